@@ -1,0 +1,56 @@
+import { effect } from '@preact/signals';
+import { useEffect, useState } from 'preact/hooks';
+import { after, every, type Stop } from './clock.ts';
+import { AnimationController } from './motion/AnimationController.ts';
+
+/** The state behind a view. Its timers, animations and effects end with it, so none acts on a screen that has gone. */
+export class Owner {
+  private readonly ends = new Set<Stop>();
+  isDisposed = false;
+
+  /** Has something end with this owner, and answers a way to end it sooner. */
+  own(end: Stop): Stop {
+    const endOnce = () => {
+      if (this.ends.delete(endOnce)) end();
+    };
+    this.ends.add(endOnce);
+    if (this.isDisposed) endOnce();
+    return endOnce;
+  }
+
+  after(ms: number, action: () => void): Stop {
+    const stop = this.own(
+      after(ms, () => {
+        stop();
+        action();
+      }),
+    );
+    return stop;
+  }
+
+  every(ms: number, action: () => void): Stop {
+    return this.own(every(ms, action));
+  }
+
+  controller(...settings: ConstructorParameters<typeof AnimationController>): AnimationController {
+    const controller = new AnimationController(...settings);
+    this.own(() => controller.dispose());
+    return controller;
+  }
+
+  effect(action: () => void): Stop {
+    return this.own(effect(action));
+  }
+
+  dispose(): void {
+    this.isDisposed = true;
+    for (const end of [...this.ends]) end();
+  }
+}
+
+/** Gives a view its state: made with the view's first drawing, disposed of when the view goes. */
+export function useOwned<State extends { dispose(): void }>(make: () => State): State {
+  const [state] = useState(make);
+  useEffect(() => () => state.dispose(), [state]);
+  return state;
+}

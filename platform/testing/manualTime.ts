@@ -1,0 +1,89 @@
+import { setTimeSource, type TimeSource } from '../clock.ts';
+
+const FRAME = 1000 / 60;
+
+/** A time that stands still until a test moves it. */
+export class ManualTime implements TimeSource {
+  private time = 0;
+  private alarm: { time: number; step: () => void } | undefined;
+  private frame: ((now: number) => void) | undefined;
+
+  /** `start` is what the device's clock shows, in milliseconds since 1970. */
+  constructor(private start: number) {
+    setTimeSource(this);
+  }
+
+  now(): number {
+    return this.time;
+  }
+
+  epoch(): number {
+    return this.start + this.time;
+  }
+
+  /** What the player does who changes the time in the phone's settings. */
+  setEpoch(epoch: number): void {
+    this.start = epoch - this.time;
+  }
+
+  wakeAt(time: number, step: () => void) {
+    const alarm = { time, step };
+    this.alarm = alarm;
+    return () => {
+      if (this.alarm === alarm) this.alarm = undefined;
+    };
+  }
+
+  requestFrame(frame: (now: number) => void): void {
+    this.frame = frame;
+  }
+
+  /** Whether anything wants to be drawn: at rest nothing does. */
+  get isFrameRequested(): boolean {
+    return this.frame !== undefined;
+  }
+
+  /** Moves the time, with every timer and frame on the way in its order, and lets promises go on in between. */
+  async advance(ms: number): Promise<void> {
+    const end = this.time + ms;
+    await settle();
+    for (;;) {
+      const nextFrame = this.frame ? (Math.floor(this.time / FRAME + 1e-6) + 1) * FRAME : Number.POSITIVE_INFINITY;
+      const nextAlarm = Math.max(this.time, this.alarm?.time ?? Number.POSITIVE_INFINITY);
+      const next = Math.min(nextFrame, nextAlarm);
+      if (next > end) break;
+      this.time = next;
+      if (next === nextAlarm) this.ring();
+      else this.draw();
+      await settle();
+    }
+    this.time = end;
+    // The last picture shows the moment that the test has asked for.
+    this.draw();
+    await settle();
+  }
+
+  private ring(): void {
+    const alarm = this.alarm;
+    this.alarm = undefined;
+    alarm?.step();
+  }
+
+  private draw(): void {
+    const frame = this.frame;
+    this.frame = undefined;
+    frame?.(this.time);
+  }
+}
+
+/** Lets everything run that waits for no time. */
+async function settle(): Promise<void> {
+  await new Promise<void>((resolve) => {
+    const channel = new MessageChannel();
+    channel.port1.onmessage = () => {
+      channel.port1.close();
+      resolve();
+    };
+    channel.port2.postMessage(undefined);
+  });
+}

@@ -1,0 +1,33 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { findChromium } from './tools/chromium.ts';
+
+const views = '**/*.test.tsx';
+const away = ['node_modules/**', 'dist/**', 'play/**'];
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        // Logic: one process for all files, since each test starts its own game.
+        test: { name: 'logic', include: ['**/*.test.ts'], exclude: away, environment: 'node', isolate: false },
+      },
+      {
+        // Views need real layout and real fingers.
+        oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
+        test: {
+          name: 'views',
+          include: [views],
+          exclude: away,
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+            instances: [{ browser: 'chromium', viewport: { width: 360, height: 780 } }],
+          },
+        },
+      },
+    ],
+  },
+});
