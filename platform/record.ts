@@ -1,0 +1,132 @@
+/**
+ * Records as files and messages hold them: short keys, one type each. Reading either gives a whole, typed record or
+ * throws with the key that is wrong, so nothing behind the edge has to look twice.
+ */
+
+export interface Kind<T> {
+  /** What a new record holds when its field says nothing else. */
+  empty(): T;
+  /** Throws when the value is none of this kind. */
+  read(value: unknown): T;
+  write(value: T): unknown;
+}
+
+interface Field<T> {
+  key: string;
+  kind: Kind<T>;
+  fresh: () => T;
+  /** Older files lack the key: it then has the value of a new record. */
+  isOptional: boolean;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a table of fields holds fields of all types.
+type Fields = Record<string, Field<any>>;
+
+/** The record that a table of fields describes. */
+export type RecordOf<F extends Fields> = { -readonly [Name in keyof F]: F[Name] extends Field<infer T> ? T : never };
+
+function plain<T>(name: string, empty: T, isOne: (value: unknown) => boolean): Kind<T> {
+  return {
+    empty: () => empty,
+    read(value) {
+      if (isOne(value)) return value as T;
+      throw new TypeError(`not ${name}`);
+    },
+    write: (value) => value,
+  };
+}
+
+export const text = plain('a text', '', (value) => typeof value === 'string');
+export const int = plain('a whole number', 0, Number.isSafeInteger);
+export const real = plain('a number', 0, Number.isFinite);
+export const bool = plain('true or false', false, (value) => typeof value === 'boolean');
+export const anything = plain<unknown>('a value', null, () => true);
+
+export function optional<T>(of: Kind<T>): Kind<T | undefined> {
+  return {
+    empty: () => undefined,
+    read: (value) => (value === null || value === undefined ? undefined : of.read(value)),
+    write: (value) => (value === undefined ? null : of.write(value)),
+  };
+}
+
+export function listOf<T>(of: Kind<T>): Kind<T[]> {
+  return {
+    empty: () => [],
+    read(value) {
+      if (!Array.isArray(value)) throw new TypeError('not a list');
+      return value.map(of.read);
+    },
+    write: (value) => value.map(of.write),
+  };
+}
+
+export function mapOf<T>(of: Kind<T>): Kind<Record<string, T>> {
+  return {
+    empty: () => ({}),
+    read(value) {
+      if (!isMap(value)) throw new TypeError('not a map');
+      return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, of.read(inner)]));
+    },
+    write: (value) => Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, of.write(inner)])),
+  };
+}
+
+/** A kind from another file, looked up when it is used: files may then be imported in any order. */
+export function later<T>(of: () => Kind<T>): Kind<T> {
+  return { empty: () => of().empty(), read: (value) => of().read(value), write: (value) => of().write(value) };
+}
+
+/** What a feature keeps under its own key of a shared record; the inner keys are the feature's. */
+export type Section = Record<string, unknown>;
+export const section: Kind<Section> = mapOf(anything);
+
+/** A field that every file holds. */
+export function must<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
+  return { key, kind, fresh: () => fresh ?? kind.empty(), isOptional: false };
+}
+
+/** A field that may be missing. */
+export function may<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
+  return { ...must(key, kind, fresh), isOptional: true };
+}
+
+export interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
+  write(record: RecordOf<F>): Section;
+}
+
+/** Fields keep their order, in the record and in what is written. */
+export function layout<F extends Fields>(fields: F): Layout<F> {
+  const table = Object.entries(fields);
+  const build = (pick: (field: Field<unknown>) => unknown) =>
+    Object.fromEntries(table.map(([name, field]) => [name, pick(field)])) as RecordOf<F>;
+  return {
+    empty: () => build((field) => field.fresh()),
+    read(value) {
+      if (!isMap(value)) throw new TypeError('not a record');
+      return build(({ key, kind, fresh, isOptional }) => {
+        const found = value[key];
+        if (isOptional && (found === undefined || found === null)) return fresh();
+        try {
+          return kind.read(found);
+        } catch (error) {
+          throw new TypeError(`"${key}": ${error instanceof Error ? error.message : error}`);
+        }
+      });
+    },
+    write: (record) => Object.fromEntries(table.map(([name, { key, kind }]) => [key, kind.write(record[name])])),
+  };
+}
+
+export function isMap(value: unknown): value is Section {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** The value of a JSON text, or nothing when it is damaged: a cache that can't be read counts as missing. */
+export function parseJson(json: string | undefined): unknown {
+  try {
+    return json ? JSON.parse(json) : undefined;
+  } catch {
+    return undefined;
+  }
+}
