@@ -1,0 +1,34 @@
+/** An AES key with its initialisation vector, both in Base64. */
+export interface CipherKey {
+  readonly key: string;
+  readonly iv: string;
+}
+
+export interface Keys {
+  /** Four of each: the second in which a message leaves says which one it uses. */
+  readonly encryption: readonly CipherKey[];
+  readonly signing: readonly string[];
+  /** Opens the downloaded puzzle packs. */
+  readonly packs: CipherKey;
+}
+
+/** What differs between the places where the game runs. The servers know it too. */
+export interface Settings {
+  /** The word for the environment in the content server's paths. */
+  readonly environment: string;
+  /** Addresses up to the path, without a slash at the end. */
+  readonly restUrl: string;
+  readonly trackUrl: string;
+  readonly contentUrl: string;
+  /** Tells in which country a player is; `service` is its name in the envelope. */
+  readonly ipLocation: { readonly url: string; readonly service: string };
+  readonly keys: Keys;
+  readonly isDeveloperToolsOn: boolean;
+}
+
+/** The key that a message of this second is written with. */
+export function keyOf<T>(keys: readonly T[], second: number): T {
+  const key = keys[second % keys.length];
+  if (key === undefined) throw new Error(`No key for the second ${second}.`);
+  return key;
+}
