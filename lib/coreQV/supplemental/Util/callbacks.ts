@@ -16,6 +16,14 @@ export const vexoInitCallback = signal<Callback>();
 /** The server has answered a request about the player's data. */
 export const myDataResponseCallback = signal<Callback<[unknown, unknown, unknown]>>();
 
+/** A message for the game itself. */
+export const flutterGameChannelCallback = signal<Callback<[Record<string, unknown>]>>();
+export const gameOnStartCb = signal<Callback>();
+export const gameOnResumeCb = signal<Callback>();
+export const gameOnPauseCb = signal<Callback>();
+/** The player has left; on a phone nothing may follow. */
+export const gameOnStopCb = signal<Callback>();
+
 export function checkAndCallUpdateUserRuntime(): void {
   updateUserRuntimeAlloc.peek()?.();
 }

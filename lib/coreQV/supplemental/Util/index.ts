@@ -2,5 +2,6 @@
 export * from './callbacks.ts';
 export * from './files.ts';
 export * from './geometry.ts';
+export * from './native.ts';
 export * from './style.ts';
 export * from './time.ts';

@@ -1,0 +1,1 @@
+export function handleNativeCall(_message: Record<string, unknown>): void {}
