@@ -23,6 +23,10 @@ export const gameOnResumeCb = signal<Callback>();
 export const gameOnPauseCb = signal<Callback>();
 /** The player has left; on a phone nothing may follow. */
 export const gameOnStopCb = signal<Callback>();
+/** The help centre that the game has opened wants to go. */
+export const closeHelpCenterCallback = signal<Callback>();
+/** A text is to be shown for a moment. */
+export const customToasterShowFun = signal<Callback<[message: string]>>();
 
 export function checkAndCallUpdateUserRuntime(): void {
   updateUserRuntimeAlloc.peek()?.();

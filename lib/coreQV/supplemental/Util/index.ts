@@ -1,7 +1,15 @@
 /** What every feature needs now and then, a room for each concern. */
+export * from './apps.ts';
 export * from './callbacks.ts';
+export * from './device.ts';
 export * from './files.ts';
 export * from './geometry.ts';
+export * from './help.ts';
+export * from './links.ts';
 export * from './native.ts';
+export * from './online.ts';
+export * from './player.ts';
 export * from './style.ts';
 export * from './time.ts';
+export * from './toasts.ts';
+export * from './values.ts';

@@ -1,0 +1,4 @@
+/** Dims the screen while a request runs. */
+export function showLoading(): void {}
+
+export function removeScreenLoader(): void {}
