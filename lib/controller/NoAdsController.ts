@@ -1,0 +1,22 @@
+// Not built yet.
+
+import { signal } from '@preact/signals';
+import { keepSection } from '../../platform/keepSection.ts';
+import type { Section } from '../../platform/record.ts';
+
+export const { loadData, saveData } = keepSection();
+
+export const isNoAdsPackageBuyer = signal(false);
+export const isPopupShownForTheDay = signal(false);
+
+export function updateRuntimes(): void {}
+export function checkAndSetSurfacingOfNoAdsPopup(_screen: string): void {}
+export function buyNoAdsPackage(): void {}
+
+export function getNoAdsObjToSync(): Section {
+  return {};
+}
+
+export function getShouldShowNoAdsOnOutro(): boolean {
+  return false;
+}

@@ -1,0 +1,7 @@
+// Not built yet.
+import { keepSection } from '../../platform/keepSection.ts';
+
+export const { loadData, saveData } = keepSection();
+
+export function updateRuntime(): void {}
+export function updateDailyInfo(): void {}

@@ -1,0 +1,10 @@
+// Not built yet.
+import type { Section } from '../../../platform/record.ts';
+
+export async function loadData(): Promise<void> {}
+export function markHelpBotVisited(): void {}
+export function sendFeedbackToServer(_feedback: Section): void {}
+
+export function getInitialRoute(): string {
+  return '/helpBotPage';
+}

@@ -1,0 +1,19 @@
+// Not built yet.
+import type { Section } from '../../../platform/record.ts';
+
+export interface MyData {
+  isOptedOut: boolean;
+  retrievalRequestStatus: string;
+  deletionRequestStatus: string;
+}
+
+/** What the player has asked for about the own data; absent until loaded. */
+export const myData = undefined as MyData | undefined;
+
+export async function init(): Promise<void> {}
+export function handleNativeCall(_message: Section): void {}
+export function checkAndtriggerStatusUpdateForDataPrivacyRequests(): void {}
+
+export function shouldAccountLockedBeShown(): boolean {
+  return false;
+}

@@ -1,0 +1,10 @@
+// Not built yet.
+/** One running competition. */
+export interface QVLeaderboardEvents {
+  leaderboardData: { leaderboardId: string; userRank: number; dataExpired: boolean };
+  /** In unix seconds. */
+  getEventEndTimestamp(options?: { withoutOffset?: boolean }): number;
+  hasEventEnded(): boolean;
+  updateMyUsername(name: string): void;
+  updateMyImage(imageName: string): void;
+}

@@ -1,0 +1,3 @@
+// Not built yet.
+export function show(): void {}
+export function closePopup(): void {}

@@ -1,0 +1,3 @@
+// Not built yet.
+export function checkAndShowPopups(): void {}
+export function refreshScreen(): void {}
