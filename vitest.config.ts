@@ -10,7 +10,14 @@ export default defineConfig({
     projects: [
       {
         // Logic: one process for all files, since each test starts its own game.
-        test: { name: 'logic', include: ['**/*.test.ts'], exclude: away, environment: 'node', isolate: false },
+        test: {
+          name: 'logic',
+          include: ['**/*.test.ts'],
+          exclude: away,
+          setupFiles: ['platform/testing/setup.ts'],
+          environment: 'node',
+          isolate: false,
+        },
       },
       {
         // Views need real layout and real fingers.

@@ -1,45 +1,72 @@
-/** The app's documents folder. Small files live in memory and are written through at once; large ones have their own storage. */
+import { epoch } from './clock.ts';
+import { DeviceDisk } from './DeviceDisk.ts';
+import { type Disk, namesIn, pathsUnder, type StoredFile } from './Disk.ts';
 
-/** Nothing on the device can hold the file. What was there before is still there. */
-export class StorageFull extends Error {
-  override name = 'StorageFull';
+export { type LargeFiles, StorageFull } from './Disk.ts';
+
+/*
+ * The app's documents folder. Small files live in memory and are kept when a write returns, so the game may be killed
+ * at any time; large ones have a storage of their own.
+ */
+
+let disk: Disk = new DeviceDisk();
+let files = new Map<string, StoredFile>();
+let opening: Promise<void> | undefined;
+
+export let large = disk.large;
+
+/** For tests: a device with other files on it. */
+export function setDisk(next: Disk): void {
+  disk = next;
+  large = next.large;
+  files = new Map();
+  opening = undefined;
 }
 
-export interface LargeFiles {
-  read(path: string): Promise<Blob | undefined>;
-  write(path: string, data: Blob | Uint8Array<ArrayBuffer>): Promise<void>;
-  exists(path: string): Promise<boolean>;
-  remove(path: string): Promise<void>;
-  list(folder: string): Promise<string[]>;
+/** Before anything reads. Whoever asks again waits for the same. */
+export function open(): Promise<void> {
+  opening ??= disk.load().then((found) => {
+    files = found;
+  });
+  return opening;
 }
 
-/** Once, before anything reads. */
-export async function open(): Promise<void> {}
-
-export function readText(_path: string): string | undefined {
-  return undefined;
+export function readText(path: string): string | undefined {
+  const data = files.get(path)?.data;
+  return data instanceof Uint8Array ? new TextDecoder().decode(data) : data;
 }
 
-export function readBytes(_path: string): Uint8Array<ArrayBuffer> | undefined {
-  return undefined;
+export function readBytes(path: string): Uint8Array<ArrayBuffer> | undefined {
+  const data = files.get(path)?.data;
+  return typeof data === 'string' ? new TextEncoder().encode(data) : data?.slice();
 }
 
 /** Replaces the whole file, or throws `StorageFull` and leaves it as it was. */
-export function write(_path: string, _data: string | Uint8Array): void {}
-
-export function exists(_path: string): boolean {
-  return false;
+export function write(path: string, data: string | Uint8Array): void {
+  const file = { data: typeof data === 'string' ? data : new Uint8Array(data), modified: epoch() };
+  disk.save(path, file);
+  files.set(path, file);
 }
 
-export function lastModified(_path: string): Date | undefined {
-  return undefined;
+/** Whether there is such a file or folder. */
+export function exists(path: string): boolean {
+  return files.has(path) || list(path).length > 0;
 }
 
-export function remove(_path: string): void {}
+export function lastModified(path: string): Date | undefined {
+  const file = files.get(path);
+  return file && new Date(file.modified);
+}
+
+/** Removes a file, or a folder with all that it holds. */
+export function remove(path: string): void {
+  for (const one of pathsUnder(files.keys(), path)) {
+    disk.save(one, undefined);
+    files.delete(one);
+  }
+}
 
 /** The names of the files and folders that stand in a folder. */
-export function list(_folder: string): string[] {
-  return [];
+export function list(folder: string): string[] {
+  return namesIn(files.keys(), folder);
 }
-
-export declare const large: LargeFiles;

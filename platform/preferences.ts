@@ -1,7 +1,16 @@
-export function get(_key: string): string | undefined {
-  return undefined;
+import * as files from './files.ts';
+
+/** Single values that outlive the game. Their names can't meet those of the app's documents, which begin with a slash. */
+const path = (key: string) => `preferences/${key}`;
+
+export function get(key: string): string | undefined {
+  return files.readText(path(key));
 }
 
-export function set(_key: string, _value: string): void {}
+export function set(key: string, value: string): void {
+  files.write(path(key), value);
+}
 
-export function remove(_key: string): void {}
+export function remove(key: string): void {
+  files.remove(path(key));
+}
