@@ -1,0 +1,107 @@
+import { vi } from 'vitest';
+import type { Handler, Host } from '../../host/index.ts';
+import type { TestDisk } from '../../platform/testing/disk.ts';
+import type { ManualTime } from '../../platform/testing/manualTime.ts';
+import { GameServer } from '../../server/index.ts';
+import { makeKeys, settingsFor } from '../../server/settings.ts';
+import type { Call } from '../../wire/envelope.ts';
+import type { Settings } from '../../wire/Settings.ts';
+
+const ORIGIN = 'http://game.test';
+const keys = makeKeys();
+
+interface Options {
+  /** What is on the device: texts by path, or the files of a game that ran before. */
+  files?: Record<string, string> | TestDisk;
+  preferences?: Record<string, string>;
+  /** What the device's clock shows: "2026-03-02T10:00", or milliseconds since 1970. */
+  now?: string | number;
+  settings?: Partial<Settings>;
+  /** How the app around the game answers, by method. */
+  host?: Record<string, Handler>;
+  /** The servers of a game that ran before, with all that they know. */
+  server?: TestServer;
+  /** Starts the game as a player does. Without it the modules stand ready, and nothing has happened yet. */
+  run?: boolean;
+}
+
+/** The game's modules by name, and the world around them. */
+export type Game = typeof import('./modules.ts') & {
+  time: ManualTime;
+  files: TestDisk;
+  /** `calls` is all that the game has asked of the app around it. */
+  host: Host & { readonly calls: { method: string; args: unknown }[] };
+  server: TestServer;
+};
+
+/** The servers, in this process. `calls` is all that has reached them. */
+class TestServer extends GameServer {
+  readonly calls: Call[] = [];
+
+  constructor() {
+    super({ keys, app: '.', onCall: (call) => this.calls.push(call) });
+  }
+}
+
+/**
+ * A game of its own: its modules are imported afresh, so nothing is left of another test's. With the files and the
+ * server of an earlier game it is the same player's next start.
+ */
+export async function startGame({
+  files,
+  preferences = {},
+  now = '2026-03-02T10:00',
+  settings,
+  host: answers = {},
+  server = new TestServer(),
+  run = false,
+}: Options = {}): Promise<Game> {
+  vi.resetModules();
+  const [{ ManualTime }, { TestDisk }, { open, setDisk }, channels, { createHost }, modules] = await Promise.all([
+    import('../../platform/testing/manualTime.ts'),
+    import('../../platform/testing/disk.ts'),
+    import('../../platform/files.ts'),
+    import('../../platform/channels.ts'),
+    import('../../host/index.ts'),
+    import('./modules.ts'),
+  ]);
+
+  const time = new ManualTime(new Date(now).getTime());
+  const disk = new TestDisk(isDisk(files) ? {} : files, time.epoch());
+  if (isDisk(files)) copyFiles(files, disk);
+  for (const [key, value] of Object.entries(preferences)) {
+    disk.save(`preferences/${key}`, { data: value, modified: time.epoch() });
+  }
+  setDisk(disk);
+  await open();
+
+  const host = { ...createHost(), calls: [] as Game['host']['calls'] };
+  for (const [method, handler] of Object.entries(answers)) host.answer(method, handler);
+  channels.connect({
+    ...host.transport,
+    call(method, args) {
+      host.calls.push({ method, args });
+      return host.transport.call(method, args);
+    },
+  });
+
+  server.now = () => time.epoch();
+  vi.stubGlobal('fetch', (input: string | URL, init?: RequestInit) =>
+    server.fetch(new Request(new URL(input, ORIGIN), init)),
+  );
+
+  const given = { ...settingsFor(ORIGIN, keys), ...settings };
+  modules.Settings.set(given);
+  if (run) await (await import('../main.ts')).main(given);
+  return { ...modules, time, files: disk, host, server };
+}
+
+function isDisk(files: Options['files']): files is TestDisk {
+  return typeof files?.readText === 'function';
+}
+
+/** A game that has ended writes no more into the files of the next. */
+function copyFiles(from: TestDisk, to: TestDisk): void {
+  for (const [path, file] of from.files) to.files.set(path, file);
+  for (const [path, blob] of from.largeFiles) to.largeFiles.set(path, blob);
+}

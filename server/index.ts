@@ -1,0 +1,115 @@
+/**
+ * Plays the game's servers on this machine: small, but with the real envelope, keys and bookkeeping.
+ *
+ * A service is a file in `services/` whose exported functions are its actions, and a line in `services/index.ts`.
+ * An action gets the data of a request that was decrypted and whose signature holds, and answers with a map of texts;
+ * structured data goes into it as JSON text. `throw new Refusal()` answers that it failed. What is to last is kept in
+ * a table, which is on the disk before the reply leaves: `server.table<Player>('players')[id] = player`.
+ *
+ * All of it also runs without a port, through `server.fetch`. There a reply can be lost, delayed or failed on purpose:
+ * after `server.lose('user/login2')` the next one never arrives, although the server has done its work.
+ */
+import { encrypt } from '../wire/encryption.ts';
+import { type Call, mayBePlain, readForm, writeReply } from '../wire/envelope.ts';
+import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
+import { type Data, isSigned } from '../wire/signing.ts';
+import { fileResponse } from './files.ts';
+import * as services from './services/index.ts';
+import { settingsFor } from './settings.ts';
+import { Tables } from './Tables.ts';
+
+type Answer = Record<string, string>;
+export type Action = (data: Data, server: GameServer) => Answer | Promise<Answer>;
+
+/** An action did not succeed: the reply says so, with what the game should know about it. */
+export class Refusal extends Error {
+  constructor(readonly data?: Answer) {
+    super('refused');
+  }
+}
+
+interface Options {
+  keys: Keys;
+  /** The folder of the built game. */
+  app: string;
+  /** Where the players' records are kept; without it, in memory. */
+  data?: string;
+  /** Hears every call that was understood. */
+  onCall?: (call: Call) => void;
+}
+
+type Trouble = (reply: Response) => Response | Promise<Response>;
+
+export class GameServer {
+  private readonly tables: Tables;
+  private readonly troubles = new Map<string, Trouble[]>();
+
+  constructor(private readonly options: Options) {
+    this.tables = new Tables(options.data);
+  }
+
+  /** Milliseconds since 1970. */
+  now = (): number => Date.now();
+
+  table<Row>(name: string): Record<string, Row> {
+    return this.tables.get<Row>(name);
+  }
+
+  async fetch(request: Request): Promise<Response> {
+    const { origin, pathname } = new URL(request.url);
+    const settings = settingsFor(origin, this.options.keys);
+    if (request.method === 'POST') return this.answer(await request.formData(), settings);
+    if (pathname === '/settings.json') return Response.json(settings);
+    const found = await fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
+    return found ?? new Response('Not found', { status: 404 });
+  }
+
+  /** The next reply to this call ("service/action") never arrives. */
+  lose(call: string): void {
+    this.disturb(call, () => new Promise(() => {}));
+  }
+
+  /** The next call fails with this status, after the server has done its work. */
+  fail(call: string, status = 500): void {
+    this.disturb(call, () => new Response('Out of order', { status }));
+  }
+
+  /** The next reply waits for the promise. */
+  delay(call: string, until: Promise<unknown>): void {
+    this.disturb(call, (reply) => until.then(() => reply));
+  }
+
+  private disturb(call: string, trouble: Trouble): void {
+    const waiting = this.troubles.get(call) ?? [];
+    this.troubles.set(call, [...waiting, trouble]);
+  }
+
+  private async answer(form: FormData, settings: Settings): Promise<Response> {
+    const { sealedAt, ...call } = readForm(form, settings.keys);
+    const { service, action, data } = call;
+    if (!isSigned(data, settings.keys) && (sealedAt !== undefined || !mayBePlain(call, settings))) {
+      return new Response('Not signed', { status: 403 });
+    }
+    this.options.onCall?.(call);
+    const reply = writeReply({ service, action, second: Math.floor(this.now() / 1000), ...(await this.act(call)) });
+    this.tables.save();
+    const key = sealedAt === undefined ? undefined : keyOf(settings.keys.encryption, sealedAt);
+    const response = new Response(key ? encrypt(reply, key) : reply, {
+      headers: { 'content-type': 'text/plain; charset=utf-8' },
+    });
+    const trouble = this.troubles.get(`${service}/${action}`)?.shift();
+    return trouble ? trouble(response) : response;
+  }
+
+  private async act({ service, action, data }: Call): Promise<{ success: boolean; data?: Answer }> {
+    const actions = (services as Record<string, Record<string, Action>>)[service];
+    const act = actions?.[action];
+    if (!act) return { success: false };
+    try {
+      return { success: true, data: await act(data, this) };
+    } catch (error) {
+      if (error instanceof Refusal) return { success: false, data: error.data };
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,1 @@
+export * as user from './user.ts';

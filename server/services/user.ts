@@ -1,0 +1,4 @@
+/** Tells the server's time, which every reply carries. */
+export function ping() {
+  return {};
+}

@@ -1,0 +1,35 @@
+import { randomBytes } from 'node:crypto';
+import { readFileSync, writeFileSync } from 'node:fs';
+import type { CipherKey, Keys, Settings } from '../wire/Settings.ts';
+
+const base64 = (bytes: number) => randomBytes(bytes).toString('base64');
+const cipherKey = (): CipherKey => ({ key: base64(32), iv: base64(16) });
+const four = <T>(make: () => T) => Array.from({ length: 4 }, make);
+
+export function makeKeys(): Keys {
+  return { encryption: four(cipherKey), signing: four(() => base64(24)), packs: cipherKey() };
+}
+
+/** The keys of this machine, made at random by whoever first asks. */
+export function loadKeys(path: string): Keys {
+  try {
+    // Fails when the file is there: two servers that start together agree on the first one's keys.
+    writeFileSync(path, JSON.stringify(makeKeys(), null, 2), { flag: 'wx', mode: 0o600 });
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
+  }
+  return JSON.parse(readFileSync(path, 'utf8'));
+}
+
+/** What the page is told: it then speaks with the origin that it came from. */
+export function settingsFor(origin: string, keys: Keys): Settings {
+  return {
+    environment: 'local',
+    restUrl: origin,
+    trackUrl: origin,
+    contentUrl: `${origin}/content`,
+    ipLocation: { url: `${origin}/ip`, service: 'ip' },
+    keys,
+    isDeveloperToolsOn: true,
+  };
+}
