@@ -146,3 +146,6 @@ const fields = {
 /** The whole saved game. */
 export type PuzzleData = RecordOf<typeof fields>;
 export const PuzzleData = layout(fields);
+
+/** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
+export const puzzleData = PuzzleData.empty();

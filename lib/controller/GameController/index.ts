@@ -1,0 +1,2 @@
+/** The running game: a room for each concern. */
+export * from './state.ts';
