@@ -1,19 +1,34 @@
 import type { ComponentChildren } from 'preact';
-import type { Shape } from './shapes.ts';
+import css from './Outline.module.css';
+import { clipOf, type Shape } from './shapes.ts';
 
 interface Props {
   shape: Shape;
   /** Any CSS background. */
   fill: string;
-  /** As in CSS: `0 4px 8px #0003`. */
+  /** As for CSS's `drop-shadow`, whose blur is half of a `box-shadow`'s: `0 4px 4px #0003`. */
   shadow?: string;
-  /** Whether the children are cut off at the outline too. The shadow never is. */
+  /** Whether the children are cut off at the outline too; they then lie in a box of its size. The shadow never is. */
   isClipped?: boolean;
   class?: string;
   children?: ComponentChildren;
 }
 
 /** A panel with an outline of its own, filled and with its shadow. */
-export function Outline({ class: name, children }: Props) {
-  return <div class={name}>{children}</div>;
+export function Outline({ shape, fill, shadow, isClipped, class: name = '', children }: Props) {
+  const clipPath = clipOf(shape);
+  return (
+    <div class={`${css.panel} ${name}`}>
+      <div class={css.shadow} style={shadow && { filter: `drop-shadow(${shadow})` }}>
+        <div class={css.face} style={{ background: fill, clipPath }} />
+      </div>
+      {isClipped ? (
+        <div class={css.clipped} style={{ clipPath }}>
+          {children}
+        </div>
+      ) : (
+        children
+      )}
+    </div>
+  );
 }

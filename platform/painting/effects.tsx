@@ -1,4 +1,7 @@
 import type { ComponentChildren } from 'preact';
+import { useId } from 'preact/hooks';
+import type { Stop } from '../clock.ts';
+import css from './effects.module.css';
 
 interface Colored {
   /** A colour or a CSS gradient. */
@@ -7,36 +10,95 @@ interface Colored {
 }
 
 /** Letters filled with a gradient. */
-export function GradientText({ class: name, children }: Colored & { children: ComponentChildren }) {
-  return <span class={name}>{children}</span>;
+export function GradientText({ fill, class: name = '', children }: Colored & { children: ComponentChildren }) {
+  return (
+    <span class={`${css.text} ${name}`} style={{ '--fill': fill }}>
+      {children}
+    </span>
+  );
 }
 
 /** A picture's outline filled with a colour or gradient. */
-export function TintedImage({ class: name }: Colored & { url: string }) {
-  return <div class={name} />;
+export function TintedImage({ url, fill, class: name = '' }: Colored & { url: string }) {
+  return <div class={`${css.tinted} ${name}`} style={{ '--fill': fill, '--picture': `url("${url}")` }} />;
 }
 
 /** Blurs what lies in it, up to sharp edges, and keeps the result while other things move. */
-export function Blurred({ class: name, children }: { sigma: number; class?: string; children: ComponentChildren }) {
-  return <div class={name}>{children}</div>;
-}
-
-/** A shadow along the inner edge of whatever its children show; for a plain box, CSS has `box-shadow: inset`. */
-export function InnerShadow({
-  class: name,
+export function Blurred({
+  sigma,
+  class: name = '',
   children,
 }: {
+  sigma: number;
+  class?: string;
+  children: ComponentChildren;
+}) {
+  const id = useId();
+  return (
+    <div class={`${css.blurred} ${name}`}>
+      <svg class={css.definition} aria-hidden="true">
+        <filter id={id} x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB">
+          <feGaussianBlur stdDeviation={sigma} />
+          {/* Towards its edges a blurred picture fades out; there it gets back its full strength. */}
+          <feComponentTransfer>
+            <feFuncA type="linear" slope="1000" />
+          </feComponentTransfer>
+        </filter>
+      </svg>
+      <div class={css.blur} style={{ filter: `url(#${id})` }}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+interface Inner {
   x: number;
   y: number;
   sigma: number;
   color: string;
   class?: string;
   children: ComponentChildren;
-}) {
-  return <div class={name}>{children}</div>;
+}
+
+/** A shadow along the inner edge of whatever its children show; for a plain box, CSS has `box-shadow: inset`. */
+export function InnerShadow({ x, y, sigma, color, class: name, children }: Inner) {
+  const id = useId();
+  return (
+    <div class={name} style={{ filter: `url(#${id})` }}>
+      <svg class={css.definition} aria-hidden="true">
+        <filter id={id} x="-0.5" y="-0.5" width="2" height="2" color-interpolation-filters="sRGB">
+          <feFlood flood-color={color} />
+          <feComposite operator="out" in2="SourceAlpha" />
+          <feGaussianBlur stdDeviation={sigma} />
+          <feOffset dx={x} dy={y} />
+          <feComposite operator="atop" in2="SourceGraphic" />
+        </filter>
+      </svg>
+      {children}
+    </div>
+  );
 }
 
 /** Shrinks its content as a whole when it is larger than its place; never enlarges it. */
-export function Fitted({ class: name, children }: { class?: string; children: ComponentChildren }) {
-  return <div class={name}>{children}</div>;
+export function Fitted({ class: name = '', children }: { class?: string; children: ComponentChildren }) {
+  return (
+    <div class={`${css.place} ${name}`}>
+      <div class={css.fitted} ref={shrink}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+function shrink(content: HTMLElement | null): Stop {
+  const place = content?.parentElement;
+  if (!place) return () => {};
+  const observer = new ResizeObserver(() => {
+    const scale = Math.min(1, place.clientWidth / content.offsetWidth, place.clientHeight / content.offsetHeight);
+    content.style.transform = scale < 1 ? `scale(${scale})` : '';
+  });
+  observer.observe(place);
+  observer.observe(content);
+  return () => observer.disconnect();
 }

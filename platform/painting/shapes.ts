@@ -1,3 +1,4 @@
+import { effect } from '@preact/signals';
 import type { Stop } from '../clock.ts';
 import type { Point } from '../motion/tweens.ts';
 
@@ -12,33 +13,79 @@ export interface Box extends Point {
   height: number;
 }
 
-/** As a `clip-path` for a box of any size. */
-export function clipOf(_shape: Shape): string {
-  return '';
+/** As a `clip-path` for a box of any size; several shapes stand beside each other. */
+export function clipOf(...shapes: Shape[]): string {
+  // Each piece returns to its beginning, so that the way to the next one and back encloses nothing.
+  const corners = shapes.flatMap((shape) => [...cornersOf(shape), shape[0] ?? []]);
+  const back = shapes.map(([start = []]) => start).reverse();
+  return `polygon(${[...corners, ...back].map((corner) => corner.map(percent).join(' ')).join()})`;
 }
 
 /** The holes below are paths in pixels, as in SVG. */
-export function circle(_center: Point, _radius: number): string {
-  return '';
+export function circle({ x, y }: Point, radius: number): string {
+  return `M${x - radius} ${y}a${radius} ${radius} 0 0 1 ${2 * radius} 0a${radius} ${radius} 0 0 1 ${-2 * radius} 0Z`;
 }
 
-export function roundedBox(_box: Box, _radius: number): string {
-  return '';
+export function roundedBox({ x, y, width, height }: Box, radius: number): string {
+  const r = Math.min(radius, width / 2, height / 2);
+  const corner = (right: number, down: number) => `a${r} ${r} 0 0 1 ${right * r} ${down * r}`;
+  const [across, down] = [width - 2 * r, height - 2 * r];
+  return `M${x + r} ${y}h${across}${corner(1, 1)}v${down}${corner(-1, 1)}h${-across}${corner(-1, -1)}v${-down}${corner(1, -1)}Z`;
 }
 
 /** A straight lane with round ends. */
-export function lane(_from: Point, _to: Point, _width: number): string {
-  return '';
+export function lane(from: Point, to: Point, width: number): string {
+  const r = width / 2;
+  const length = Math.hypot(to.x - from.x, to.y - from.y);
+  const [x, y] = length ? [((from.y - to.y) / length) * r, ((to.x - from.x) / length) * r] : [0, r];
+  const end = (at: Point, side: number) => `${at.x + side * x} ${at.y + side * y}`;
+  return `M${end(from, -1)}L${end(to, -1)}A${r} ${r} 0 0 1 ${end(to, 1)}L${end(from, 1)}A${r} ${r} 0 0 1 ${end(from, -1)}Z`;
 }
 
-export function shapeIn(_shape: Shape, _box: Box): string {
-  return '';
+export function shapeIn(shape: Shape, { x, y, width, height }: Box): string {
+  const commands = shape.map((piece, i) => {
+    const numbers = piece.map((part, j) => (j % 2 ? y + part * height : x + part * width));
+    return `${i === 0 ? 'M' : piece.length > 2 ? 'C' : 'L'}${numbers.join(' ')}`;
+  });
+  return `${commands.join('')}Z`;
 }
 
 /**
  * Cuts holes into an element, through which one sees and touches what lies behind; they follow the signals that they
  * are made from. Holes may not overlap. `<div ref={cutOut(() => [circle(center, radius.value)])}>`
  */
-export function cutOut(_holes: () => readonly string[]): (element: HTMLElement | null) => Stop {
-  return () => () => {};
+export function cutOut(holes: () => readonly string[]): (element: HTMLElement | null) => Stop {
+  return (element) => {
+    if (!element) return () => {};
+    return effect(() => {
+      element.style.clipPath = `path(evenodd, "${everything}${holes().join('')}")`;
+    });
+  };
+}
+
+/** Far larger than any screen: only the holes are cut, and nothing that stands out of the element. */
+const everything = 'M-9999-9999H9999V9999H-9999Z';
+
+const percent = (part: number) => `${Number((part * 100).toFixed(2))}%`;
+
+const steps = 16;
+
+/** A polygon fits a box of any size in every browser; so a curve becomes many short lines. */
+function cornersOf(shape: Shape): number[][] {
+  let [x = 0, y = 0] = shape[0] ?? [];
+  return shape.flatMap((piece) => {
+    const [x1 = 0, y1 = 0, x2, y2, endX = x1, endY = y1] = piece;
+    const begin = { x, y };
+    [x, y] = [endX, endY];
+    if (x2 === undefined || y2 === undefined) return [[endX, endY]];
+    return Array.from({ length: steps }, (_, i) => {
+      const t = (i + 1) / steps;
+      return [onCurve(t, begin.x, x1, x2, endX), onCurve(t, begin.y, y1, y2, endY)];
+    });
+  });
+}
+
+function onCurve(t: number, from: number, first: number, second: number, to: number): number {
+  const rest = 1 - t;
+  return rest ** 3 * from + 3 * rest * rest * t * first + 3 * rest * t * t * second + t ** 3 * to;
 }
