@@ -1,6 +1,32 @@
 import type { Stop } from './clock.ts';
 
-/** The wire to the native app around the game. */
+/*
+ * The wire between the game and the native app around it.
+ *
+ * An app embeds the game in a web view and puts an object `appBridge` on the page before the page's own scripts run:
+ * on Android by `WebViewCompat.addWebMessageListener(view, "appBridge", …)`, on iOS by a user script that hands on to a
+ * message handler. It has `postMessage(text)`, which reaches the app, and the game sets its `onmessage`, which is called
+ * with `{ data: text }` for each text of the app. The texts are JSON:
+ *
+ *   game to app   { "call": 7, "method": "qvutil", "args": { "a": "getCountry" } }
+ *   app to game   { "call": 7, "answer": "ES" }
+ *                 { "call": 7, "error": "No network" }     the method is known and has failed
+ *                 { "call": 7, "unknown": true }           there is no such method
+ *   app to game   { "message": 3, "text": "{\"route\":\"qvUtil\",\"action\":\"onPause\"}" }
+ *   game to app   { "received": 3 }                        the game has done what it had to do at once
+ *
+ * The app may send messages from the game's call of "dartChannelInitialized" on. Before it lets the page be frozen or
+ * ended, it sends "onPause" and waits until the game has received it.
+ */
+interface Bridge {
+  postMessage(text: string): void;
+  onmessage: ((event: { data: string }) => void) | null;
+}
+
+declare global {
+  var appBridge: Bridge | undefined;
+}
+
 export interface Transport {
   /** Rejects with a `HostError` when the app knows the method and refuses. */
   call(method: string, args: unknown): Promise<unknown>;
@@ -12,14 +38,59 @@ export class HostError extends Error {
   override name = 'HostError';
 }
 
-export function connect(_transport: Transport): void {}
+let transport: Transport | undefined;
+const listeners = new Set<(json: string) => void>();
+
+/** The native app around the page, where there is one. */
+export function nativeApp(): Transport | undefined {
+  const bridge = globalThis.appBridge;
+  if (!bridge) return undefined;
+  const calls = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>();
+  let lastCall = 0;
+  let listener = (_json: string) => {};
+  const post = (message: object) => bridge.postMessage(JSON.stringify(message));
+
+  bridge.onmessage = ({ data }) => {
+    const { call, answer, error, unknown, message, text } = JSON.parse(data);
+    if (message !== undefined) {
+      listener(text);
+      post({ received: message });
+      return;
+    }
+    const waiting = calls.get(call);
+    calls.delete(call);
+    if (unknown) waiting?.reject(new Error("The app doesn't know this method"));
+    else if (error !== undefined) waiting?.reject(new HostError(error));
+    else waiting?.resolve(answer);
+  };
+
+  return {
+    call(method, args) {
+      lastCall += 1;
+      post({ call: lastCall, method, args });
+      return new Promise((resolve, reject) => calls.set(lastCall, { resolve, reject }));
+    },
+    listen(onMessage) {
+      listener = onMessage;
+    },
+  };
+}
+
+export function connect(next: Transport): void {
+  transport = next;
+  next.listen((json) => {
+    for (const listener of listeners) listener(json);
+  });
+}
 
 /** Calls a method of the app around the game and gives its answer; rejects when there is none. */
-export async function invoke(_method: string, _args: object | string = {}): Promise<unknown> {
-  return undefined;
+export async function invoke(method: string, args: object | string = {}): Promise<unknown> {
+  if (!transport) throw new Error('There is no app around the game');
+  return transport.call(method, args);
 }
 
 /** Hears every message that the app sends, as the JSON text that it is. */
-export function onMessage(_listener: (json: string) => void): Stop {
-  return () => {};
+export function onMessage(listener: (json: string) => void): Stop {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
 }

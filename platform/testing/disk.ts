@@ -33,39 +33,6 @@ export class TestDisk implements Disk {
     this.files.set(path, file);
   }
 
-  readonly largeFiles = new Map<string, Blob>();
-  /** Whether writes fail from now on. */
-  isFull = false;
-
-  constructor(files: Record<string, string | Uint8Array<ArrayBuffer>> = {}, modified = 0) {
-    for (const [path, data] of Object.entries(files)) this.files.set(path, { data, modified });
-  }
-
-  /** What the game has written there. */
-  readText(path: string): string | undefined {
-    const data = this.files.get(path)?.data;
-    return data instanceof Uint8Array ? new TextDecoder().decode(data) : data;
-  }
-
-  async load(): Promise<Map<string, StoredFile>> {
-    return new Map(this.files);
-  }
-
-  save(path: string, file: StoredFile | undefined): void {
-    if (!file) {
-      this.files.delete(path);
-      return;
-    }
-    this.refuseWhenFull();
-    this.files.set(path, file);
-  }
-
-  /** What a test looks at: the text that the next start will find. */
-  readText(path: string): string | undefined {
-    const data = this.files.get(path)?.data;
-    return data instanceof Uint8Array ? new TextDecoder().decode(data) : data;
-  }
-
   readonly large: LargeFiles = {
     read: async (path) => this.largeFiles.get(path),
     write: async (path, data) => {
