@@ -18,13 +18,16 @@ export class Controller {
     readonly respHandler?: (response: JsonResponse) => unknown,
   ) {}
 
-  /** Signs the data, which changes the given map, and encrypts the whole request. */
-  sendRequest(service: string, action: string, data: Data): void {
+  /**
+   * Signs the data, which changes the given map, and encrypts the whole request. Resolves when the request is over,
+   * however it went.
+   */
+  sendRequest(service: string, action: string, data: Data): Promise<void> {
     const { keys } = Settings.get();
     const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
     // The servers decrypt by this second and check the signature by the one before: they may differ.
     const second = Util.getCurrentTimestamp();
-    this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
+    return this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
   }
 
   /** For the few services that take unsigned requests; what others are asked is not sent. */
