@@ -1,0 +1,22 @@
+import prefresh from '@prefresh/vite';
+import { defineConfig } from 'vite';
+
+export default defineConfig({
+  // Relative addresses: a native app opens the built game from a folder of its own.
+  base: './',
+  plugins: [prefresh()],
+  oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
+  css: { modules: { localsConvention: 'dashes' } },
+  build: {
+    target: 'es2022',
+    assetsDir: 'code',
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      onLog(level, log, handle) {
+        // An import that was to wait and doesn't: it would pull a whole screen into the first download for good.
+        if (log.code === 'INEFFECTIVE_DYNAMIC_IMPORT') throw new Error(log.message);
+        handle(level, log);
+      },
+    },
+  },
+});
