@@ -1,0 +1,8 @@
+// Not built yet.
+export async function init(_config: { shouldEnableClientLevelRuntimes: boolean }): Promise<void> {}
+export async function load(): Promise<void> {}
+
+/** A value by its name, as the servers have set it. */
+export function getRawRuntime(_name: string): string | undefined {
+  return undefined;
+}
