@@ -1,0 +1,26 @@
+// Not built yet.
+import { keepSection } from '../../../../platform/keepSection.ts';
+
+export interface UpdateConfig {
+  isValidUpdateInfraExp: boolean;
+  androidForceUpdateRuntimeName: string;
+  androidSoftUpdateRuntimeName: string;
+  iosForceUpdateRuntimeName: string;
+  iosSoftUpdateRuntimeName: string;
+  updateSwitchRuntimeName: string;
+  continueWithGameCallback(): void;
+}
+
+export const { loadData, saveData } = keepSection();
+
+let continueWithGame = () => {};
+
+export async function init(config: UpdateConfig): Promise<void> {
+  continueWithGame = config.continueWithGameCallback;
+}
+
+export async function checkAndShowForceUpdate(): Promise<void> {
+  continueWithGame();
+}
+
+export function checkAndShowSoftUpdate(): void {}

@@ -1,0 +1,5 @@
+// Not built yet.
+/** The outro plays on the solved puzzle. */
+export function isOutroShown(): boolean {
+  return false;
+}

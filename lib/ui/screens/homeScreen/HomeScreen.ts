@@ -1,0 +1,2 @@
+// Not built yet.
+export function loadHomeScreen(_isForced: boolean): void {}
