@@ -29,6 +29,7 @@ export function settingsFor(origin: string, keys: Keys): Settings {
     trackUrl: origin,
     contentUrl: `${origin}/content`,
     ipLocation: { url: `${origin}/ip`, service: 'ip' },
+    socialUrl: `${origin}/social`,
     keys,
     isDeveloperToolsOn: true,
   };

@@ -22,6 +22,8 @@ export interface Settings {
   readonly contentUrl: string;
   /** Tells in which country a player is; `service` is its name in the envelope. */
   readonly ipLocation: { readonly url: string; readonly service: string };
+  /** Where the social network has the pictures of its members. */
+  readonly socialUrl: string;
   readonly keys: Keys;
   readonly isDeveloperToolsOn: boolean;
 }

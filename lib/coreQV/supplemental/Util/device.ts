@@ -1,73 +1,79 @@
 import { signal } from '@preact/signals';
+import * as Config from '../Config.ts';
+import * as Positioning from '../Positioning.ts';
+import { makeNativeCallQVUtil } from './native.ts';
+import { safeInt } from './values.ts';
+
+/*
+ * What the app around the game knows about the device. It is asked once for each fact, and again as long as it leaves
+ * the answer open.
+ */
+
+const open = [undefined, null, '', 0, '0', 'false'] as unknown[];
+const answers = new Map<string, unknown>();
+
+async function ask(action: string): Promise<unknown> {
+  if (answers.has(action)) return answers.get(action);
+  const answer = await makeNativeCallQVUtil(action);
+  if (!open.includes(answer)) answers.set(action, answer);
+  return answer;
+}
+
+async function askText(action: string): Promise<string> {
+  return String((await ask(action)) ?? '');
+}
+
+async function askInt(action: string): Promise<number> {
+  return safeInt(await ask(action));
+}
+
+export const getCountry = () => askText('getCountry');
+export const getOsVersion = () => askText('getOsVersion');
+export const getDeviceModel = () => askText('getDeviceModel');
+export const getDisplayRefreshRate = () => askText('getDeviceRefreshRate');
+/** The app's version code, "0" as long as it is unknown. */
+export const getBuildVersion = async () => (await askText('versionCode')) || '0';
+/** In pixels of the device, 0 as long as it is unknown. */
+export const getDeviceWidth = () => askInt('getDeviceWidth');
+export const getDeviceHeight = () => askInt('getDeviceHeight');
+export const getTotalMemory = () => askInt('getTotalMemory');
+/** Whether the player has to allow that other apps' adverts are attributed. */
+export const isEligibleForAttFramework = async () => (await askText('isEligibleForAttFramework')) === 'true';
 
 /** These three also arrive unasked, from whoever hears of them first. */
 export const deviceId = signal('');
 export const advertiserId = signal('');
 export const adjustId = signal('');
 
-export async function getCountry(): Promise<string> {
-  return '';
-}
-
-export async function getOsVersion(): Promise<string> {
-  return '';
-}
-
-export async function getDeviceModel(): Promise<string> {
-  return '';
-}
-
-export async function getDisplayRefreshRate(): Promise<string> {
-  return '';
-}
-
-/** The app's version code. */
-export async function getBuildVersion(): Promise<string> {
-  return '0';
-}
-
 export async function getDeviceId(): Promise<string> {
-  return deviceId.peek();
+  return deviceId.peek() || askText('getDeviceId');
 }
 
 export async function getAdjustId(): Promise<string> {
-  return adjustId.peek();
+  return adjustId.peek() || askText('getAdjustId');
 }
 
+/** The game itself hears this one from the app, once the player could say no to it. */
 export async function getAdvertiserId(): Promise<string> {
-  return advertiserId.peek();
+  return advertiserId.peek() || (Config.isFlutterGame.peek() ? '' : askText('getAdvertiserId'));
 }
 
-/** In pixels of the device. */
-export async function getDeviceWidth(): Promise<number | undefined> {
-  return undefined;
-}
-
-export async function getDeviceHeight(): Promise<number | undefined> {
-  return undefined;
-}
-
-export async function getTotalMemory(): Promise<number | undefined> {
-  return undefined;
-}
-
-export async function isEligibleForAttFramework(): Promise<boolean> {
-  return false;
-}
+/** Which phone this is. The app around the game says so when it starts. */
+export const platform = signal<'android' | 'ios'>('android');
 
 export function isIOS(): boolean {
-  return false;
+  return platform.peek() === 'ios';
 }
 
 export function isAndroid(): boolean {
-  return true;
+  return platform.peek() === 'android';
 }
 
-/** "0" is Android, "1" is iOS. */
+/** As the servers number them. */
 export function getPlatformID(): string {
-  return '0';
+  return isIOS() ? '1' : '0';
 }
 
 export function isTablet(): boolean {
-  return false;
+  return Positioning.width.peek() / Positioning.height.peek() > 0.57;
 }

@@ -1,12 +1,66 @@
-/** Tells the help and privacy screens about the player. */
-export async function setTriggerParamsForHelpCenter(
-  _client: string,
-  _pnp: string,
-  _puzzlesSolved: string,
-): Promise<void> {}
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as HelpBot from '../../helpBot/HelpBot.ts';
+import * as HelpCenterFlow from '../../helpCenter/HelpCenterFlow.ts';
+import { helpPage } from '../../helpCenter/pages.ts';
+import * as Config from '../Config.ts';
+import * as Positioning from '../Positioning.ts';
+import * as User from '../standalone/User/index.ts';
+import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from './device.ts';
 
-export async function openHelpCenter(_client: string, _pnp: string, _puzzlesSolved: string): Promise<void> {}
+let isHelpCenterInitDone = false;
 
-export async function openHelpBot(_client: string, _pnp: string, _puzzlesSolved: string): Promise<void> {}
+/** What the support wants to know about player and device, under the names by which it asks. */
+async function aboutPlayer(puzzlesSolved: string) {
+  const [o, cc, m] = await Promise.all([getOsVersion(), getCountry(), getDeviceModel()]);
+  return {
+    r: User.getSyncId(),
+    pi: User.getQvId(),
+    tr: User.getTrackingId(),
+    g: String(Config.gid),
+    o,
+    a: '',
+    cc,
+    m,
+    cn: User.getChosenName(),
+    ce: User.getChosenEmail(),
+    gi: User.getGameUserInfoHash(),
+    createdAt: User.getCreated(),
+    email: User.getEmail(),
+    p: `PuzzlesSolved^${puzzlesSolved}`,
+  };
+}
 
-export async function sendFeedback(_pnp: string, _puzzle: string, _message: string): Promise<void> {}
+/** Help and privacy screens read there who the player is. `pnp` is "1" for a payer, else "0". */
+export async function setTriggerParamsForHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  const [about, v] = await Promise.all([aboutPlayer(puzzlesSolved), getBuildVersion()]);
+  const params = { route: 'helpCenter', theme: 'blue', ...about, c: client, v, issue: 'ContactUs', pnp };
+  Config.setTriggerParams(JSON.stringify(params));
+}
+
+export async function openHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  await prepareHelp(client, pnp, puzzlesSolved);
+  open('/helpCenterHome');
+}
+
+export async function openHelpBot(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  await prepareHelp(client, pnp, puzzlesSolved);
+  HelpBot.markHelpBotVisited();
+  open(HelpBot.getInitialRoute());
+}
+
+async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  await setTriggerParamsForHelpCenter(client, pnp, puzzlesSolved);
+  if (!isHelpCenterInitDone) HelpCenterFlow.init();
+  isHelpCenterInitDone = true;
+}
+
+function open(route: string): void {
+  navigation.push(helpPage(route)).closed.then(Positioning.useShortDesign());
+}
+
+/** Sends what the player thinks of the game. */
+export async function sendFeedback(pnp: string, puzzle: string, message: string): Promise<void> {
+  const [about, ver] = await Promise.all([aboutPlayer(puzzle), getBuildVersion()]);
+  const { r: refId, g: gid, cn: name } = about;
+  HelpBot.sendFeedbackToServer({ ...about, refId, gid, c: '0', cli: '0', ver, name, issue: 'feedback', pnp, message });
+}

@@ -1,5 +1,11 @@
-/** Opens a page over the game. Rejects when it can't be opened. */
-export async function launchUrl(_url: string): Promise<void> {}
+import { openLink } from '../../../../platform/links.ts';
 
-/** Opens a page or a mail outside the game. */
-export function openUrl(_url: string): void {}
+/** Opens a page over the game; rejects when it can't. */
+export async function launchUrl(url: string): Promise<void> {
+  if (!openLink(url)) throw new Error(`Could not launch ${url}`);
+}
+
+/** Leaves the game for a page or a mail. */
+export function openUrl(url: string): void {
+  openLink(url);
+}

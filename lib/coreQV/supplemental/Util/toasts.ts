@@ -1,7 +1,15 @@
-/** At the bottom of the screen, where the game has no place of its own for it. */
-export function showToast(_message: string): void {}
+import { customToasterShowFun } from './callbacks.ts';
+import { makeNativeCall } from './native.ts';
 
-export function showToastMiddle(_message: string): void {}
+/** Shows a text for a moment: where the game has its toasts, or else where the app around it has them. */
+export function showToast(message: string): void {
+  const show = customToasterShowFun.peek();
+  if (show) show(message);
+  else makeNativeCall('showNativeToast', { msg: message });
+}
 
-/** Says that the wallet is full. */
-export function showToastMiddleShort(): void {}
+export { showToast as showToastMiddle };
+
+export function showToastMiddleShort(): void {
+  showToast('You have reached the maximum coin balance possible in the game.');
+}
