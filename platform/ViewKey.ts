@@ -1,22 +1,29 @@
 import { signal } from '@preact/signals';
 import type { Stop } from './clock.ts';
 
+type Elem = HTMLElement | SVGElement;
+
 /**
  * Finds one view on the screen for whoever must know where it stands: `<div ref={key.ref}>`. The label shows in the
  * page as `data-key`, for tests and tools; two keys with the same label are still two keys.
  */
 export class ViewKey {
   /** The view's element while it is on the page. */
-  readonly element = signal<HTMLElement | SVGElement | null>(null);
+  readonly element = signal<Elem | null>(null);
+  /** While one screen fades into the next, both have a view with the key: the newer one counts. */
+  private holders: Elem[] = [];
 
   constructor(readonly label = '') {}
 
-  readonly ref = (element: HTMLElement | SVGElement | null): Stop => {
-    if (element && this.label) element.dataset.key = this.label;
-    this.element.value = element;
-    return () => {
-      // While one screen fades into the next, the new view has the key before the old one goes.
-      if (this.element.peek() === element) this.element.value = null;
-    };
+  readonly ref = (element: Elem | null): Stop => {
+    if (!element) return () => {};
+    if (this.label) element.dataset.key = this.label;
+    this.hold([...this.holders, element]);
+    return () => this.hold(this.holders.filter((other) => other !== element));
   };
+
+  private hold(holders: Elem[]): void {
+    this.holders = holders;
+    this.element.value = holders.at(-1) ?? null;
+  }
 }

@@ -1,4 +1,6 @@
-import { signal } from '@preact/signals';
+import { batch, type Signal, signal } from '@preact/signals';
+import type { Stop } from './clock.ts';
+import type { Point } from './motion/tweens.ts';
 
 /** The phone frame that the game is drawn in. Every size and position is in CSS pixels inside it. */
 
@@ -8,13 +10,85 @@ export const insets = signal({ top: 0, right: 0, bottom: 0, left: 0 });
 /** How much of the frame's lower end the keyboard hides. */
 export const keyboardHeight = signal(0);
 
+/** The frame's proportions in a window that is wider than high. */
+const PHONE = 1440 / 3120;
+
+let frame: HTMLElement | undefined;
+/** Where the frame begins in the window. */
+let corner: Point = { x: 0, y: 0 };
+let page = { width: 0, height: 0 };
+
 export function isTablet(): boolean {
-  return Math.min(size.peek().width, size.peek().height) >= 600;
+  return size.peek().width / size.peek().height > 0.57;
 }
 
 /** Makes the frame in the given element and has it follow the window. */
-export function attach(_root: HTMLElement): void {}
+export function attach(root: HTMLElement): Stop {
+  const made = document.createElement('div');
+  made.className = 'frame';
+  root.append(made);
+  frame = made;
+  page = { width: 0, height: 0 };
+  follow();
+  const end = new AbortController();
+  const { signal } = end;
+  window.addEventListener('resize', follow, { signal });
+  window.visualViewport?.addEventListener('resize', follow, { signal });
+  made.addEventListener('contextmenu', refuse, { signal });
+  made.addEventListener('dragstart', refuse, { signal });
+  return () => {
+    end.abort();
+    made.remove();
+    if (frame === made) frame = undefined;
+  };
+}
 
 export function element(): HTMLElement {
-  throw new Error('The frame is not on the page');
+  if (!frame) throw new Error('The frame is not on the page');
+  return frame;
+}
+
+/** The point of the frame at a place in the window. */
+export function pointAt(x: number, y: number): Point {
+  return { x: x - corner.x, y: y - corner.y };
+}
+
+/** A long press opens no menu and drags no picture; in a text field it selects and pastes. */
+function refuse(event: Event): void {
+  if (!isField(event.target)) event.preventDefault();
+}
+
+function isField(target: unknown): boolean {
+  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+}
+
+function follow(): void {
+  const { innerWidth, innerHeight } = window;
+  // Some web views cut the page for the keyboard. The game keeps its size and only hears of it.
+  const isCut = isField(document.activeElement) && innerWidth === page.width && innerHeight < page.height;
+  if (!isCut) page = { width: innerWidth, height: innerHeight };
+  const { width: across, height } = page;
+  const width = across > height ? Math.round(height * PHONE) : across;
+  corner = { x: Math.round((across - width) / 2), y: 0 };
+  Object.assign(element().style, { left: `${corner.x}px`, width: `${width}px`, height: `${height}px` });
+
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = getComputedStyle(element());
+  const beside = (padding: string) => Math.max(0, Number.parseFloat(padding) - corner.x);
+  const seen = window.visualViewport;
+  batch(() => {
+    change(size, { width, height });
+    change(insets, {
+      top: Number.parseFloat(paddingTop),
+      right: beside(paddingRight),
+      bottom: Number.parseFloat(paddingBottom),
+      left: beside(paddingLeft),
+    });
+    keyboardHeight.value = Math.max(0, Math.round(height - (seen ? seen.offsetTop + seen.height : innerHeight)));
+  });
+}
+
+/** Tells of it only when a number differs. */
+function change<T extends object>(of: Signal<T>, next: T): void {
+  const old = of.peek();
+  if (Object.entries(next).some(([name, value]) => old[name as keyof T] !== value)) of.value = next;
 }

@@ -1,3 +1,4 @@
+import * as frame from './frame.ts';
 import type { Point } from './motion/tweens.ts';
 import type { ViewKey } from './ViewKey.ts';
 
@@ -6,24 +7,82 @@ export interface Size {
   height: number;
 }
 
-export function sizeOf(_key: ViewKey): Size {
-  return { width: 0, height: 0 };
+/** How an element lies in the frame. */
+export interface Place {
+  /** As it is laid out, before anything scales it. */
+  size: Size;
+  center: Point;
+  /** From a point around the middle of the element to one around its middle in the frame. */
+  turn: DOMMatrixReadOnly;
 }
 
-export function cornerOf(_key: ViewKey): Point {
-  return { x: 0, y: 0 };
+const nowhere = { x: 0, y: 0 };
+
+/** The size that a view is laid out in, whatever scales it. */
+export function sizeOf(key: ViewKey): Size {
+  return find(key)?.size ?? { width: 0, height: 0 };
 }
 
-export function centerOf(_key: ViewKey): Point {
-  return { x: 0, y: 0 };
+/** Where the view's upper left corner is in the frame. */
+export function cornerOf(key: ViewKey): Point {
+  const place = find(key);
+  if (!place) return nowhere;
+  const { size, center, turn } = place;
+  const { x, y } = turn.transformPoint({ x: -size.width / 2, y: -size.height / 2 });
+  return { x: center.x + x, y: center.y + y };
+}
+
+export function centerOf(key: ViewKey): Point {
+  return find(key)?.center ?? nowhere;
 }
 
 /** Whether the point lies strictly inside the view. */
-export function contains(_key: ViewKey, _point: Point): boolean {
-  return false;
+export function contains(key: ViewKey, point: Point): boolean {
+  const place = find(key);
+  if (!place) return false;
+  const { x, y } = localIn(place, point);
+  return x > 0 && y > 0 && x < place.size.width && y < place.size.height;
 }
 
 /** Where a point of the frame lies in the view, through scaled and turned parents. */
-export function toLocal(_key: ViewKey, _point: Point): Point {
-  return { x: 0, y: 0 };
+export function toLocal(key: ViewKey, point: Point): Point {
+  const place = find(key);
+  return place ? localIn(place, point) : nowhere;
+}
+
+export function localIn({ size, center, turn }: Place, point: Point): Point {
+  const { x, y } = turn.inverse().transformPoint({ x: point.x - center.x, y: point.y - center.y });
+  return { x: x + size.width / 2, y: y + size.height / 2 };
+}
+
+/**
+ * However parents scale and turn an element, the middle of the box that the browser measures around it stays its own
+ * middle. So only their scaling and turning are gathered, and no origins and offsets.
+ */
+export function placeOf(element: Element): Place {
+  const box = element.getBoundingClientRect();
+  const { width, height } = getComputedStyle(element);
+  let turn = new DOMMatrix();
+  for (let parent: Element | null = element; parent; parent = parent.parentElement) {
+    const own = ownTurn(getComputedStyle(parent));
+    if (own) turn = new DOMMatrix(own).multiply(turn);
+  }
+  turn.e = 0;
+  turn.f = 0;
+  return {
+    // Texts on a line and parts of a drawing have no size of their own.
+    size: { width: Number.parseFloat(width) || box.width, height: Number.parseFloat(height) || box.height },
+    center: frame.pointAt(box.x + box.width / 2, box.y + box.height / 2),
+    turn,
+  };
+}
+
+function ownTurn({ rotate, scale, transform }: CSSStyleDeclaration): string {
+  const turns = [rotate === 'none' ? '' : `rotate(${rotate})`, scale === 'none' ? '' : `scale(${scale.split(' ')})`];
+  return [...turns, transform === 'none' ? '' : transform].join(' ').trim();
+}
+
+function find(key: ViewKey): Place | undefined {
+  const element = key.element.peek();
+  return element?.isConnected ? placeOf(element) : undefined;
 }

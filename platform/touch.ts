@@ -1,10 +1,17 @@
 import type { Stop } from './clock.ts';
+import * as frame from './frame.ts';
+import { localIn, type Place, placeOf } from './measure.ts';
 import type { Point } from './motion/tweens.ts';
+
+/*
+ * A finger belongs to the innermost view that wants it, from its press to its lift. To keep a view from being touched,
+ * make it `inert`: what lies behind it is then touched. To have it swallow its touches, make `inert` what lies in it.
+ */
 
 export interface Touch {
   /** Where the finger is in the frame. */
   point: Point;
-  /** Where it is in the touched view. */
+  /** Where it is in the touched view, as this lay when it was pressed. */
   local: Point;
   /** How far it has come since the last time. */
   delta: Point;
@@ -32,12 +39,162 @@ export interface TapHandlers {
 
 type Elem = HTMLElement | SVGElement | null;
 
+interface Rules {
+  down?(touch: Touch): void;
+  update?(touch: Touch): void;
+  up?(touch: Touch): void;
+  cancel?(): void;
+  removed?(): void;
+  /** How far outside the view the finger may go, in pixels. */
+  reach: number;
+}
+
+interface Press {
+  readonly element: Element;
+  readonly place: Place;
+  rules: Rules;
+  last: Point;
+  /** Whether its view has just gone, or is drawn anew and about to take the press up again. */
+  isLoose: boolean;
+}
+
+/** How far outside a button a thumb may roll and still press it. */
+const ROLL = 18;
+
+/** The fingers that are down on something, by pointer. */
+const presses = new Map<number, Press>();
+/** Presses that a view has taken: those around it leave them alone. */
+const taken = new WeakSet<Event>();
+const fingersOn = new WeakMap<Element, { first?: number; readonly others: Set<number> }>();
+
 /** Gives a view one finger from its press to its lift, wherever it goes: `<div ref={pan({...})}>`. */
-export function pan(_handlers: PanHandlers): (element: Elem) => Stop {
-  return () => () => {};
+export function pan({ down, update, end, cancel, removed }: PanHandlers): (element: Elem) => Stop {
+  return press({ down, update, up: end, cancel: cancel ?? (() => end?.()), removed, reach: Number.POSITIVE_INFINITY });
 }
 
 /** A press that ends when the finger drags away. */
-export function tap(_handlers: TapHandlers): (element: Elem) => Stop {
-  return () => () => {};
+export function tap(handlers: TapHandlers): (element: Elem) => Stop {
+  return press({ ...handlers, reach: ROLL });
+}
+
+/**
+ * Lets only one finger at a time through to what lies in a view. Tells when another is put on the view, and when it
+ * lifts or the next first one comes.
+ */
+export function oneFinger(onOther: (isDown: boolean) => void = () => {}): (element: Elem) => Stop {
+  return (element) => {
+    if (!element) return () => {};
+    const fingers = fingersOn.get(element) ?? { others: new Set() };
+    fingersOn.set(element, fingers);
+    const end = new AbortController();
+    const options = { signal: end.signal, capture: true };
+    const down = (event: Event) => {
+      const { pointerId } = event as PointerEvent;
+      const isOther = fingers.first !== undefined;
+      if (isOther) {
+        taken.add(event);
+        fingers.others.add(pointerId);
+      } else fingers.first = pointerId;
+      onOther(isOther);
+    };
+    const up = ({ pointerId }: PointerEvent) => {
+      if (pointerId === fingers.first) fingers.first = undefined;
+      else if (fingers.others.delete(pointerId)) onOther(false);
+    };
+    element.addEventListener('pointerdown', down, options);
+    window.addEventListener('pointerup', up, options);
+    window.addEventListener('pointercancel', up, options);
+    return () => end.abort();
+  };
+}
+
+function press(rules: Rules): (element: Elem) => Stop {
+  return (element) => {
+    if (!element) return () => {};
+    // A view that is drawn anew gets new handlers; the finger on it stays.
+    for (const held of presses.values()) {
+      const isOwn = held.isLoose && held.element === element && held.rules.reach === rules.reach;
+      if (isOwn) Object.assign(held, { rules, isLoose: false });
+    }
+
+    const down = (event: Event) => begin(event as PointerEvent, element, rules);
+    element.addEventListener('pointerdown', down);
+    return () => {
+      element.removeEventListener('pointerdown', down);
+      for (const [pointer, own] of presses) {
+        if (own.element === element && own.rules === rules) loosen(pointer, own);
+      }
+    };
+  };
+}
+
+function begin(event: PointerEvent, element: Element, rules: Rules): void {
+  if (taken.has(event) || event.button > 0) return;
+  taken.add(event);
+  for (const other of presses.values()) if (other.element === element) return;
+  // A mouse whose release went to another program.
+  finish(event.pointerId)?.rules.cancel?.();
+  if (presses.size === 0) listen();
+  const place = placeOf(element);
+  const last = frame.pointAt(event.clientX, event.clientY);
+  const own = { element, place, rules, last, isLoose: false };
+  presses.set(event.pointerId, own);
+  rules.down?.(touchOf(own, event));
+}
+
+function loosen(pointer: number, own: Press): void {
+  own.isLoose = true;
+  queueMicrotask(() => {
+    if (own.isLoose && finish(pointer)) own.rules.removed?.();
+  });
+}
+
+function move(event: PointerEvent): void {
+  // On a busy page one event stands for several places that the finger has passed, none of which may be left out.
+  const steps = event.getCoalescedEvents?.() ?? [];
+  for (const step of steps.length > 0 ? steps : [event]) {
+    const own = presses.get(event.pointerId);
+    if (!own) return;
+    const touch = touchOf(own, step);
+    if (isAway(own, touch.local)) finish(event.pointerId)?.rules.cancel?.();
+    else own.rules.update?.(touch);
+  }
+}
+
+function up(event: PointerEvent): void {
+  const own = finish(event.pointerId);
+  own?.rules.up?.(touchOf(own, event));
+}
+
+function cancel({ pointerId }: PointerEvent): void {
+  finish(pointerId)?.rules.cancel?.();
+}
+
+function isAway({ place: { size }, rules: { reach } }: Press, { x, y }: Point): boolean {
+  return x < -reach || y < -reach || x > size.width + reach || y > size.height + reach;
+}
+
+function touchOf(own: Press, { clientX, clientY, pointerId, timeStamp }: PointerEvent): Touch {
+  const point = frame.pointAt(clientX, clientY);
+  const delta = { x: point.x - own.last.x, y: point.y - own.last.y };
+  own.last = point;
+  return { point, local: localIn(own.place, point), delta, pointer: pointerId, time: timeStamp };
+}
+
+function finish(pointer: number): Press | undefined {
+  const own = presses.get(pointer);
+  presses.delete(pointer);
+  if (own && presses.size === 0) listening?.abort();
+  return own;
+}
+
+let listening: AbortController | undefined;
+
+/** Hears of a finger wherever it goes, also when its view is no longer there. */
+function listen(): void {
+  listening = new AbortController();
+  const options = { signal: listening.signal, capture: true };
+  window.addEventListener('pointermove', move, options);
+  window.addEventListener('pointerup', up, options);
+  window.addEventListener('pointercancel', cancel, options);
 }
