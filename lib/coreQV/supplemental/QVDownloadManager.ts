@@ -1,4 +1,6 @@
 // Not built yet.
+import { readAsset } from '../../../platform/assets.ts';
+
 export interface DownloadConfig {
   /** The version of each file that the app is packaged with. */
   filesToCheck: Record<string, number>;
@@ -23,3 +25,20 @@ export function shouldUseLocalVersionOfFile(_fileName: string) {
 export function getFileInfo(_fileName: string) {
   return { filePath: '', exists: false, fileUrl: '' };
 }
+
+export const miscWebUrl = '';
+
+/**
+ * Hands over the text of a file: the newest copy on the device, or the packaged one. A receiver that can't use the text
+ * throws.
+ */
+export async function loadData(_fileName: string, receive: (text: string) => void, assetPath: string): Promise<void> {
+  const text = await readAsset(assetPath);
+  if (text) receive(text);
+}
+
+export function isFileDownloaded(_fileName: string): boolean {
+  return false;
+}
+
+export async function downloadFile(_url: string, _fileName: string, _type: string, _version: number): Promise<void> {}
