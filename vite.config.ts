@@ -1,10 +1,12 @@
 import prefresh from '@prefresh/vite';
 import { defineConfig } from 'vite';
+import { assets } from './tools/assets.ts';
+import { pictures } from './tools/pictures/plugin.ts';
 
 export default defineConfig({
   // Relative addresses: a native app opens the built game from a folder of its own.
   base: './',
-  plugins: [prefresh()],
+  plugins: [prefresh(), assets(), pictures()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
   build: {

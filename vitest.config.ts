@@ -1,6 +1,7 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './tools/chromium.ts';
+import { pictures } from './tools/pictures/plugin.ts';
 
 const views = '**/*.test.tsx';
 const away = ['node_modules/**', 'dist/**', 'play/**'];
@@ -21,6 +22,7 @@ export default defineConfig({
       },
       {
         // Views need real layout and real fingers.
+        plugins: [pictures()],
         oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
         test: {
           name: 'views',
