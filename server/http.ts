@@ -1,20 +1,23 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { Readable } from 'node:stream';
-import type { ReadableStream } from 'node:stream/web';
+import type { AddressInfo } from 'node:net';
 import type { GameServer } from './index.ts';
 
-/** Gives the server a port; 0 chooses a free one. Rejects when the port is taken. */
-export function listen(server: GameServer, port: number): Promise<Server> {
-  const http = createServer((incoming, outgoing) => respond(server, incoming, outgoing));
+/** Resolves with the address. Port 0 chooses a free one; a taken port rejects. */
+export function listen(http: Server, port: number): Promise<string> {
   return new Promise((resolve, reject) => {
     http.once('error', reject);
-    http.listen(port, () => resolve(http));
+    http.listen(port, () => resolve(`http://localhost:${(http.address() as AddressInfo).port}`));
   });
+}
+
+/** Serves the built game and its servers on one origin. */
+export function serveBuilt(server: GameServer): Server {
+  return createServer((incoming, outgoing) => respond(server, incoming, outgoing));
 }
 
 export async function respond(server: GameServer, incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
   try {
-    const response = await server.fetch(requestOf(incoming));
+    const response = await server.fetch(await requestOf(incoming));
     outgoing.writeHead(response.status, Object.fromEntries(response.headers));
     outgoing.end(new Uint8Array(await response.arrayBuffer()));
   } catch (error) {
@@ -23,12 +26,8 @@ export async function respond(server: GameServer, incoming: IncomingMessage, out
   }
 }
 
-function requestOf(incoming: IncomingMessage): Request {
-  const { method, headers } = incoming;
-  const hasBody = method !== 'GET' && method !== 'HEAD';
-  return new Request(new URL(incoming.url ?? '/', `http://${headers.host}`), {
-    method,
-    headers: headers as Record<string, string>,
-    ...(hasBody && { body: Readable.toWeb(incoming) as ReadableStream, duplex: 'half' }),
-  });
+async function requestOf(incoming: IncomingMessage): Promise<Request> {
+  const { method = 'GET', headers, url = '/' } = incoming;
+  const body = method === 'POST' ? Buffer.concat(await incoming.toArray()) : undefined;
+  return new Request(new URL(url, `http://${headers.host}`), { method, body, headers: headers as HeadersInit });
 }

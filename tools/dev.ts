@@ -1,25 +1,7 @@
-import { createServer } from 'vite';
-import { respond } from '../server/http.ts';
-import { isTaken, openServer, port } from './server.ts';
+import { openServer, serve } from './server.ts';
+import { serveSources } from './sources.ts';
 
-/** Serves the game from its sources, next to its servers: what is saved in the editor is there at once. */
+/** What is saved in the editor is on the page at once. */
 export async function main(): Promise<void> {
-  const server = openServer('.');
-  const vite = await createServer({
-    server: { port, strictPort: true, host: true },
-    plugins: [
-      {
-        name: 'game-servers',
-        configureServer({ middlewares }) {
-          middlewares.use((incoming, outgoing, next) => {
-            const isForServers = incoming.method === 'POST' || /^\/(settings\.json|content\/)/.test(incoming.url ?? '');
-            if (isForServers) respond(server, incoming, outgoing);
-            else next();
-          });
-        },
-      },
-    ],
-  });
-  await vite.listen().catch(isTaken);
-  vite.printUrls();
+  console.log(`Word Search, from its sources: ${await serve(await serveSources(openServer('.')))}`);
 }

@@ -1,12 +1,12 @@
 import { accessSync, constants, mkdirSync } from 'node:fs';
+import type { Server } from 'node:http';
 import { join, resolve } from 'node:path';
+import { listen } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { loadKeys } from '../server/settings.ts';
 import { Obstacle } from './Obstacle.ts';
 
-export const port = readPort();
-
-/** The game's servers with what they knew when they last ran. DATA names the folder of their records. */
+/** The game's servers with all that they knew when they last ran. DATA names the folder of their records. */
 export function openServer(app: string): GameServer {
   const data = resolve(process.env.DATA || 'data');
   try {
@@ -18,16 +18,16 @@ export function openServer(app: string): GameServer {
   return new GameServer({ app, keys: loadKeys(join(data, 'keys.json')), data });
 }
 
-function readPort(): number {
+/** Opens the port that PORT names, and answers the address. */
+export async function serve(http: Server): Promise<string> {
   const port = Number(process.env.PORT || 8080);
-  if (Number.isInteger(port) && port >= 0 && port < 65536) return port;
-  throw new Obstacle(`PORT is "${process.env.PORT}", which is no port.`);
-}
-
-/** Says in one line that somebody else has the port. */
-export function isTaken(error: unknown): never {
-  if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE') {
+  if (!(Number.isInteger(port) && port >= 0 && port < 65536)) {
+    throw new Obstacle(`PORT is "${process.env.PORT}", which is no port.`);
+  }
+  try {
+    return await listen(http, port);
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     throw new Obstacle(`Port ${port} is taken. PORT chooses another one.`);
   }
-  throw error;
 }

@@ -1,12 +1,11 @@
-import type { AddressInfo } from 'node:net';
 import { build } from 'vite';
-import { listen } from '../server/http.ts';
-import { isTaken, openServer, port } from './server.ts';
+import { serveBuilt } from '../server/http.ts';
+import { openServer, serve } from './server.ts';
 
 /** Builds the game and serves it together with its servers. */
 export async function main(): Promise<void> {
-  const server = openServer('dist');
-  const http = await listen(server, port).catch(isTaken);
+  // Whatever is in the way is told before the build.
+  const address = await serve(serveBuilt(openServer('dist')));
   await build({ logLevel: 'warn' });
-  console.log(`Word Search: http://localhost:${(http.address() as AddressInfo).port}`);
+  console.log(`Word Search: ${address}`);
 }

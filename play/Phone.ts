@@ -1,0 +1,94 @@
+import { type CDPSession, chromium, type Page } from 'playwright-core';
+import { listen, serveBuilt } from '../server/http.ts';
+import { GameServer } from '../server/index.ts';
+import { makeKeys } from '../server/settings.ts';
+import { findChromium } from '../tools/chromium.ts';
+import { serveSources } from '../tools/sources.ts';
+
+interface Options {
+  width?: number;
+  height?: number;
+  /** The folder of the built game; without it, the game runs from its sources. */
+  built?: string;
+  /** What is on the phone: texts by path. */
+  files?: Record<string, string>;
+}
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** A phone with the game on it: touched by real fingers, photographed, looked into. */
+export class Phone {
+  private constructor(
+    readonly page: Page,
+    readonly server: GameServer,
+    private readonly fingers: CDPSession,
+    private readonly end: () => Promise<void>,
+  ) {}
+
+  static async open({ width = 360, height = 780, built, files = {} }: Options = {}): Promise<Phone> {
+    const server = new GameServer({ app: built ?? '.', keys: makeKeys() });
+    const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
+    const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
+    const context = await browser.newContext({
+      viewport: { width, height },
+      deviceScaleFactor: 2,
+      hasTouch: true,
+      isMobile: true,
+      storageState: {
+        cookies: [],
+        origins: [{ origin, localStorage: Object.entries(files).map(fileItem) }],
+      },
+    });
+    const page = await context.newPage();
+    page.on('pageerror', (error) => console.error(error));
+    await page.goto(origin);
+    return new Phone(page, server, await context.newCDPSession(page), async () => {
+      await browser.close();
+      http.close();
+    });
+  }
+
+  /** A view by its key, or a point on the screen. */
+  async tap(place: string | Point): Promise<void> {
+    await this.drag([typeof place === 'string' ? await this.middleOf(place) : place]);
+  }
+
+  /** A finger goes down at the first point, through all of them, and up at the last. */
+  async drag([first, ...rest]: Point[]): Promise<void> {
+    if (!first) return;
+    await this.touch('touchStart', [first]);
+    for (const point of rest) await this.touch('touchMove', [point]);
+    await this.touch('touchEnd', []);
+  }
+
+  async middleOf(key: string): Promise<Point> {
+    const box = await this.page.locator(`[data-key="${key}"]`).last().boundingBox();
+    if (!box) throw new Error(`"${key}" is not on the screen`);
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  }
+
+  /** One of the game's files, as it is on the phone. */
+  async readText(path: string): Promise<string | undefined> {
+    const kept = await this.page.evaluate((key) => localStorage.getItem(key), `file:${path}`);
+    return kept?.split(' ').slice(3).join(' ');
+  }
+
+  photograph(path: string): Promise<Buffer> {
+    return this.page.screenshot({ path });
+  }
+
+  close(): Promise<void> {
+    return this.end();
+  }
+
+  private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {
+    await this.fingers.send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+}
+
+function fileItem([path, text]: [string, string]) {
+  return { name: `file:${path}`, value: `1 1 text ${text}` };
+}
