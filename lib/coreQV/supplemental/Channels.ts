@@ -1,9 +1,111 @@
 import * as channels from '../../../platform/channels.ts';
+import { isMap, parseJson, type Section } from '../../../platform/record.ts';
+import * as AdMonetization from '../../../taviq/AdMonetization.ts';
+import * as Vexo from '../../../vexo/Vexo.ts';
+import * as ChatController from '../chat/ChatController.ts';
+import * as ContactsController from '../contacts/ContactsController.ts';
+import * as GiftController from '../gift/GiftController.ts';
+import * as MatchmakingController from '../matchmaking/MatchmakingController.ts';
+import * as BoggleController from '../minigames/boggle/BoggleController.ts';
+import * as GuessTheBlankController from '../minigames/guessTheBlank/GuessTheBlankController.ts';
+import * as LetterHuntController from '../minigames/letterHunt/LetterHuntController.ts';
+import * as LetterRushController from '../minigames/letterRush/LetterRushController.ts';
+import * as MiniGamesController from '../minigames/MiniGamesController.ts';
+import * as VirezOdaruvController from '../minigames/virezOdaruv/VirezOdaruvController.ts';
+import * as WordSearchController from '../minigames/wordSearch/WordSearchController.ts';
+import * as MyDataApp from '../myData/MyDataApp.ts';
+import * as NotifPermission from '../notifs/NotifPermission.ts';
+import * as PushNotifController from '../notifs/PushNotifController.ts';
+import * as QVXpromoAdsController from '../qvXpromoAds/QVXpromoAdsController.ts';
+import * as TeamController from '../team/TeamController.ts';
+import * as QVContentController from './content/QVContentController.ts';
+import * as Log from './Log.ts';
+import * as StoreController from './StoreController.ts';
+import * as AppleController from './standalone/AppleController.ts';
+import * as FacebookController from './standalone/FacebookController.ts';
+import * as Util from './Util/index.ts';
 
-/** The game is ready to hear the app around it. */
-export async function init(): Promise<void> {}
+type Handler = (message: Section, json: string) => unknown;
+
+/** Who serves which route of the app's messages. All other routes open a root application. */
+const routes = new Map<string, Handler>([
+  ['mediation', (message) => AdMonetization.route(message)],
+  ['qvUtil', (message) => Util.handleNativeCall(message)],
+  ['native', (message) => Util.flutterGameChannelCallback.peek()?.(message)],
+  ['config', (_, json) => configure(json)],
+  ['vexo', (_, json) => Vexo.route(json)],
+  ['store', (_, json) => StoreController.handleNativeCall(json)],
+  ['chat', (message) => ChatController.handleNativeCall(message)],
+  ['team', (message) => TeamController.handleNativeCall(message)],
+  ['matchmaking', (message) => MatchmakingController.handleNativeCall(message)],
+  ['gift', (message) => GiftController.handleNativeCall(message)],
+  ['QVContent', (message) => QVContentController.handleNativeCall(message)],
+  [
+    'LetterRush',
+    (message) => {
+      LetterRushController.handleNativeCall(message);
+      MiniGamesController.handleNativeCall(message);
+    },
+  ],
+  ['Boggle', (message) => BoggleController.handleNativeCall(message)],
+  ['WordSearch', (message) => WordSearchController.handleNativeCall(message)],
+  ['facebook', (message) => FacebookController.handleNativeCall(message)],
+  ['qvlogin', (message) => AppleController.handleNativeCall(message)],
+  ['data_privacy', (message) => MyDataApp.handleNativeCall(message)],
+  ['Security', () => Log.d('Security: Case of no matches for action')],
+  ['push_notif', (message) => PushNotifController.handleNativeCall(message)],
+  ['contacts', (message) => ContactsController.handleNativeCall(message)],
+  ['LetterHunt', (message) => LetterHuntController.handleNativeCall(message)],
+  ['VirezOdaruv', (message) => VirezOdaruvController.handleNativeCall(message)],
+  ['GuessTheBlank', (message) => GuessTheBlankController.handleNativeCall(message)],
+  ['QVXpromoAds', (message) => QVXpromoAdsController.handleNativeCall(message)],
+  ['notifPermission', (message) => NotifPermission.handleNativeCall(message)],
+]);
+
+/** Hears the app around the game from now on, and tells it so. */
+export async function init(): Promise<void> {
+  channels.onMessage(handle);
+  await makeNativeCall('dartChannelInitialized', {});
+  Vexo.setChannels();
+  AdMonetization.setChannels();
+}
 
 /** Calls a method of the app around the game. What fails is logged and reads as no answer. */
-export async function makeNativeCall(method: string, args: Record<string, unknown>): Promise<unknown> {
-  return channels.invoke(method, args);
+export async function makeNativeCall(method: string, args: Section): Promise<unknown> {
+  try {
+    return await channels.invoke(method, args);
+  } catch (error) {
+    if (error instanceof channels.HostError) Log.e(`Failed to get info: ${method} '${error.message}'.`);
+    else Log.e(`Exception on native call: ${method} ${error}`);
+  }
+}
+
+function handle(json: string): void {
+  let route = '';
+  try {
+    const message = parseJson(json);
+    if (!isMap(message)) throw new TypeError('not a message');
+    if (typeof message.route !== 'string') throw new TypeError('a message without a route');
+    route = message.route;
+    // The values stay out of the log: there are tokens and passwords among them.
+    Log.d(`Receiving message=${route} ${message.action ?? message.type ?? ''} (${Object.keys(message).join(', ')})`);
+    const serve = routes.get(route) ?? open;
+    serve(message, json);
+    Log.d(`Data Send Form Native Side : ${route}`);
+  } catch (error) {
+    // What can't be parsed is quoted by the parser's own errors.
+    const text = error instanceof SyntaxError ? error.name : `${error}`;
+    Util.sendTracking('ad_tracking', 'init_flutter_error', text, route);
+    Log.e(`channels: Error parsing message on handle e=${text}`);
+  }
+}
+
+function configure(json: string): void {
+  Util.processRouteMessages(json);
+  Util.loadData();
+  Util.sendTracking('ad_tracking', 'init_flutter', 'channel_init');
+}
+
+function open(_: Section, json: string): void {
+  Util.handleRouting(Util.processRouteMessages(json));
 }

@@ -1,4 +1,15 @@
+import type { Section } from '../../../../platform/record.ts';
+import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import * as Channels from '../Channels.ts';
+import * as Config from '../Config.ts';
+import * as QVServerTime from '../QVServerTime.ts';
+import * as QVUpdateInfra from '../standalone/QVUpdateInfra.ts';
+import * as Track from '../standalone/Track/index.ts';
+import * as User from '../standalone/User/index.ts';
+import * as Timers from '../Timers.ts';
+import { gameOnPauseCb, gameOnResumeCb, gameOnStartCb, gameOnStopCb } from './callbacks.ts';
+import { isIOS } from './device.ts';
+import { getCurrentTimestamp } from './time.ts';
 
 export { makeNativeCall } from '../Channels.ts';
 
@@ -6,19 +17,47 @@ export { makeNativeCall } from '../Channels.ts';
 export let appResumeTime = 0;
 
 /** Asks the app around the game for one of its facts or services. */
-export async function makeNativeCallQVUtil(action: string): Promise<unknown> {
+export function makeNativeCallQVUtil(action: string): Promise<unknown> {
   return Channels.makeNativeCall('qvutil', { a: action });
 }
-
-/** Tracks an event wherever it can be kept: here, or with the native game whose module this is. */
-export function sendTracking(_k: string, _p = '', _c = '', _o = '', _f = '', _g = '', _s = '', _co = '1'): void {}
 
 /** A cross-promotion video was asked for and there is none. */
 export function showNativeToast(): void {
   Channels.makeNativeCall('showNativeToast', { msg: 'No videos available' });
 }
 
-/** What the app around the game says about its own life. */
-export function handleNativeCall(_message: Record<string, unknown>): void {
-  appResumeTime = 0;
+/** Tracks an event wherever it can be kept: here, or with the native game whose module this is. */
+export function sendTracking(k: string, p = '', c = '', o = '', f = '', g = '', s = '', co = '1'): void {
+  if (Config.isFlutterGame.peek()) Track.trackCounter(k, p, c, o, f, g, s, co);
+  else Channels.makeNativeCall('sendTrackingFlutter', { k, p, c, o, f, g, s, co, app: '' });
+}
+
+/** What the app around the game tells of its own life, and of the device. */
+const actions = new Map<unknown, (message: Section) => void>([
+  ['onStart', () => gameOnStartCb.peek()?.()],
+  ['onResume', onResume],
+  ['onPause', () => gameOnPauseCb.peek()?.()],
+  // While the app is active, something of its own only covers the game.
+  ['onStop', ({ appActive }) => appActive || onStop()],
+  ['tracking', ({ data }) => Track.processNativeTracking(String(data))],
+  ['firebaseAppInstanceId', ({ data }) => User.setFirebaseAppInstanceId(String(data))],
+  ['updateInfraResumeGameFlow', () => QVUpdateInfra.resumeGameFlow()],
+]);
+
+export function handleNativeCall(message: Section): void {
+  actions.get(message.action)?.(message);
+}
+
+function onResume(): void {
+  appResumeTime = getCurrentTimestamp();
+  Timers.startTimer();
+  // The device's clock may have been set while the game was away.
+  if (Config.isFlutterGame.peek() && isIOS()) QVServerTime.refresh();
+  gameOnResumeCb.peek()?.();
+}
+
+function onStop(): void {
+  AdMonetization.saveData();
+  Timers.stopTimer();
+  gameOnStopCb.peek()?.();
 }

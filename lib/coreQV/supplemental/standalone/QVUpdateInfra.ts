@@ -23,4 +23,7 @@ export async function checkAndShowForceUpdate(): Promise<void> {
   continueWithGame();
 }
 
+/** The app around the game has dealt with the update. */
+export function resumeGameFlow(): void {}
+
 export function checkAndShowSoftUpdate(): void {}

@@ -1,4 +1,4 @@
 /** Who the player is: the identity record, and the account on the game's servers. */
-export * from './login.ts';
+export * from './account.ts';
 export * from './privacy.ts';
 export * from './record.ts';

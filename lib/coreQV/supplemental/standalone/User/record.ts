@@ -1,27 +1,127 @@
-import { create } from '@bufbuild/protobuf';
-import { UserDataSchema } from '../../../../../wire/records/gen/UserData_pb.ts';
+import { create, equals, fromBinary, toBinary } from '@bufbuild/protobuf';
+import { type UserData, UserDataSchema } from '../../../../../wire/records/gen/UserData_pb.ts';
+import * as Base62 from '../../Base62.ts';
+import * as Config from '../../Config.ts';
+import * as Log from '../../Log.ts';
+import { ProtoBufStorage } from '../../ProtoBufStorage.ts';
+import * as Util from '../../Util/index.ts';
+import * as Analytics from '../Analytics.ts';
+import { checkPrivacyFirstSession, findCountry } from './privacy.ts';
 
-/** Empty until `init` has loaded it. */
-export const userData = create(UserDataSchema);
+/** Who the player is. Empty until `init` has loaded it. */
+export let userData = create(UserDataSchema);
+let isLoaded = false;
+let saved: UserData | undefined;
 
 /** Loads the identity, or makes one. Tells whether the player is new. */
 export async function init(): Promise<boolean> {
-  return false;
+  if (isLoaded) return false;
+  await findCountry();
+  const known = read();
+  // The app around the game may have told this before anybody could be known.
+  const { firebaseAppInstanceId } = userData;
+  userData = known ?? newcomer();
+  isLoaded = true;
+  learn({ firebaseAppInstanceId: firebaseAppInstanceId || undefined });
+  learnDeviceIds();
+  if (!known) checkPrivacyFirstSession();
+  return !known;
+}
+
+function read(): UserData | undefined {
+  const bytes = new ProtoBufStorage('user.pb').readFile();
+  if (!bytes) return undefined;
+  try {
+    return fromBinary(UserDataSchema, bytes);
+  } catch (error) {
+    // The account is still in there, for somebody who can get it out.
+    new ProtoBufStorage('damaged-user.pb').writeFile(bytes);
+    Analytics.logException(error);
+  }
+}
+
+function newcomer(): UserData {
+  return create(UserDataSchema, {
+    trackingId: generateTrackingId(),
+    applicablePrivacyLaw: 'unknown',
+    privacyVersionChecked: '0',
+  });
+}
+
+/** Up to five characters, a dash, and up to four. */
+export function generateTrackingId(): string {
+  const part = (length: number) => Base62.fromBase10(Util.getRandomIntInRange(0, 62 ** length - 1));
+  return `${part(5)}-${part(4)}`;
+}
+
+async function learnDeviceIds(): Promise<void> {
+  const ids = [Util.getDeviceId(), Util.getAdvertiserId(), Util.getAdjustId()];
+  const [deviceId, advertiserId, adjustId] = await Promise.all(ids);
+  learn({
+    deviceId: userData.deviceId || deviceId,
+    advertiserId: userData.advertiserId || advertiserId,
+    adjustId: userData.adjustId || adjustId,
+  });
+}
+
+/** Takes over what is told about the player, and leaves what isn't. It is on the device before anything else happens. */
+export function learn(news: Partial<UserData>): void {
+  const told = Object.entries(news).filter(([, value]) => value !== undefined);
+  Object.assign(userData, Object.fromEntries(told));
+  saveData();
+  if (isLoaded) setUserConfig();
+}
+
+/** Writes the identity, if anything has changed. */
+export function saveData(): void {
+  // The access token is a secret. It lasts as long as the game runs; then the app around the game has a fresh one.
+  const record = { ...userData, fbAccessToken: '' };
+  if (!isLoaded || (saved && equals(UserDataSchema, record, saved))) return;
+  try {
+    new ProtoBufStorage('user.pb').writeFile(toBinary(UserDataSchema, record));
+    saved = record;
+  } catch (error) {
+    Analytics.logException(error);
+  }
+}
+
+/** Tells the core services who the player is. */
+function setUserConfig(): void {
+  const { qvId, email, trackingId, gameUserInfoHash, created } = userData;
+  Config.setUserInfo({
+    refId: qvId,
+    trackingId,
+    infoHash: gameUserInfoHash,
+    createdAt: created,
+    email: email || userData.chosenEmail,
+    name: userData.name || userData.chosenName,
+    country: userData.chosenCountry.toLowerCase(),
+    // It opens the chat, and is made anew from what chat and game both know instead of being kept.
+    chatPassword: [email, Config.gid, created, trackingId, gameUserInfoHash].join(':'),
+    fbId: userData.fbid,
+    fbAccessToken: userData.fbAccessToken,
+    fbPermissions: userData.fbPermissions,
+    connectQvIds: userData.connectQvIds.join(),
+    connectNetworks: userData.connectNetworks.join(),
+  });
 }
 
 /** Whether the identity has been loaded. */
 export function isUserDataValid(): boolean {
-  return false;
+  if (!isLoaded) Log.d('user: data is invalid (not loaded yet)');
+  return isLoaded;
 }
 
-export function saveData(): void {}
+/** The app around the game has heard from the analytics service. */
+export function setFirebaseAppInstanceId(firebaseAppInstanceId: string): void {
+  learn({ firebaseAppInstanceId });
+}
 
 export const getQvId = () => userData.qvId;
 export const getSyncId = () => userData.syncId;
 export const getTrackingId = () => userData.trackingId;
 export const getAdjustId = () => userData.adjustId;
 export const getAdvertiserId = () => userData.advertiserId;
-export const getFirebaseAppInstanceId = () => userData.firebaseAppInstanceId;
 export const getCreated = () => userData.created;
 export const getName = () => userData.name;
 export const getEmail = () => userData.email;
@@ -37,7 +137,6 @@ export function isLoggedIn(): boolean {
 
 /** Adds to a request what proves the player to other servers; what it has already stays. Gives the same map back. */
 export function getGameUserInfoHashParams<T extends Record<string, unknown>>(params: T): T {
-  return params;
+  const { qvId: pi, email, created: createdAt, trackingId: tr, gameUserInfoHash: gi } = userData;
+  return Object.assign(params, { pi, email, g: `${Config.gid}`, createdAt, tr, gi, ...params });
 }
-
-export function setFirebaseAppInstanceId(_id: string): void {}

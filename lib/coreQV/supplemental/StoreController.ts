@@ -1,0 +1,4 @@
+// Not built yet.
+
+/** Takes a whole message as JSON. */
+export function handleNativeCall(_message: string): void {}

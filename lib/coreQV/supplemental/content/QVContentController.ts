@@ -1,0 +1,4 @@
+// Not built yet.
+import type { Section } from '../../../../platform/record.ts';
+
+export function handleNativeCall(_message: Section): void {}
