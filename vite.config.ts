@@ -1,12 +1,13 @@
 import prefresh from '@prefresh/vite';
 import { defineConfig } from 'vite';
+import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
 export default defineConfig({
   // Relative addresses: a native app opens the built game from a folder of its own.
   base: './',
-  plugins: [prefresh(), assets(), pictures()],
+  plugins: [prefresh(), animationFiles(), assets(), pictures()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
   build: {

@@ -1,5 +1,6 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { animationFiles } from './tools/animationFiles.ts';
 import { findChromium } from './tools/chromium.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
@@ -22,7 +23,7 @@ export default defineConfig({
       },
       {
         // Views need real layout and real fingers.
-        plugins: [pictures()],
+        plugins: [animationFiles(), pictures()],
         oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
         test: {
           name: 'views',

@@ -41,6 +41,7 @@ let timers: Timer[] = [];
 let alarm: { time: number; stop: Stop } | undefined;
 let isFrameRequested = false;
 const frames = new Set<(now: number) => void>();
+const companions = new Set<() => void>();
 let frameEnds: (() => void)[] = [];
 
 /** For tests: another time begins, and nothing waits in it yet. */
@@ -52,6 +53,7 @@ export function setTimeSource(next: TimeSource): void {
   alarm = undefined;
   isFrameRequested = false;
   frames.clear();
+  companions.clear();
   frameEnds = [];
 }
 
@@ -86,6 +88,12 @@ export function onFrame(action: (now: number) => void): Stop {
   frames.add(action);
   requestFrame();
   return () => frames.delete(action);
+}
+
+/** Calls in every frame that somebody else asks for: to keep up with what may move, without being what keeps it awake. */
+export function alongFrames(action: () => void): Stop {
+  companions.add(action);
+  return () => companions.delete(action);
 }
 
 /** Runs once when the next frame's views stand: the moment to measure them. */
@@ -168,6 +176,7 @@ function frame(at: number): void {
   standAt(at);
   runTimers();
   for (const action of frames) run(() => action(time));
+  companions.forEach(run);
   if (frameEnds.length > 0) {
     const ends = frameEnds;
     frameEnds = [];

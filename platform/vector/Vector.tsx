@@ -1,4 +1,5 @@
-import type { Fit, Player } from './Player.ts';
+import { useLayoutEffect, useRef, useState } from 'preact/hooks';
+import { type Fit, Player } from './Player.ts';
 
 interface Props {
   /** The file: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr". */
@@ -14,6 +15,26 @@ interface Props {
 }
 
 /** A vector animation as large as its place. */
-export function Vector({ class: name }: Props) {
-  return <div class={name} />;
+export function Vector({ name, animation, player: given, fit, class: className, onEnd }: Props) {
+  const [own] = useState(() => given ?? new Player());
+  const player = given ?? own;
+  const place = useRef<HTMLDivElement>(null);
+  const whenEnded = useRef(onEnd);
+  whenEnded.current = onEnd;
+
+  useLayoutEffect(() => {
+    player.open(name);
+    return place.current ? player.showIn(place.current, fit) : undefined;
+  }, [player, name, fit]);
+
+  useLayoutEffect(() => {
+    if (!animation) return;
+    let isHere = true;
+    player.play(animation).then((isWhole) => isWhole && isHere && whenEnded.current?.());
+    return () => {
+      isHere = false;
+    };
+  }, [player, name, animation]);
+
+  return <div class={className} ref={place} />;
 }

@@ -1,0 +1,122 @@
+import type { AnimationFile, Drawing, Film } from './film.ts';
+import type { Cell } from './painter.ts';
+import type { Thread } from './threads.ts';
+
+const inMemory = 16;
+let count = 0;
+let sheets: Sheet[] = [];
+
+/** All pictures of a film in the colours of a variant, on one bitmap: one for each would take far longer to make. */
+export class Sheet {
+  readonly number = ++count;
+  private wanted = 0;
+  private made = 0;
+  private readonly waiting = new Set<() => void>();
+
+  private constructor(
+    private readonly film: Film,
+    private readonly variant: string,
+    private readonly thread: Thread,
+  ) {}
+
+  static of(film: Film, variant: string, thread: Thread): Sheet {
+    const sheet =
+      sheets.find((sheet) => sheet.film === film && sheet.variant === variant && sheet.thread === thread) ??
+      new Sheet(film, variant, thread);
+    // The last used come last; a canvas keeps what it shows of one that is given up.
+    sheets = [...sheets.filter((other) => other !== sheet), sheet];
+    if (sheets.length > inMemory) sheets.shift()?.close();
+    return sheet;
+  }
+
+  /**
+   * Has it made anew if it lacks pixels to a unit, though not at every step of a growing view, and tells when a sharper
+   * one is there.
+   */
+  sharpen(pixels: number, isSettled: boolean, ready: () => void): void {
+    if (pixels > this.wanted * (isSettled ? 1.1 : 2.5)) {
+      this.wanted = pixels;
+      this.make(pixels).catch((error) => console.warn('No pictures for an animation:', error));
+    }
+    if (this.made < this.wanted) this.waiting.add(ready);
+  }
+
+  private close(): void {
+    this.wanted = 0;
+    this.thread({ closedSheet: this.number });
+    this.tell();
+  }
+
+  private async make(pixels: number): Promise<void> {
+    const { file, pictures } = this.film;
+    const defs = new Set<string>();
+    const cells: Cell[] = [];
+    let [svg, left, top, bottom, right] = ['', 0, 0, 0, 0];
+    for (const [index, { drawing, color }] of pictures.entries()) {
+      const picture = read(drawing, file);
+      const [width, height] = picture.box.slice(2).map((length) => Math.ceil(length * pixels));
+      if (left + width > 2048) [left, top] = [0, bottom];
+      const place = `x="${left}" y="${top}" width="${width}" height="${height}" viewBox="${picture.viewBox}"`;
+      svg += `<svg ${place} preserveAspectRatio="none" color="${color}">${withOwnIds(picture.markup, index)}</svg>`;
+      defs.add(picture.defs);
+      cells.push([left, top, width, height, ...picture.box]);
+      left += width + 2;
+      right = Math.max(right, left);
+      bottom = Math.max(bottom, top + height + 2);
+    }
+    const colors = file.variants?.[this.variant]?.colors ?? {};
+    const inside = [...defs, svg].join('').replace(/#\w{6}/g, (old) => colors[old] ?? old);
+    const image = new Image();
+    const whole = `<svg xmlns="http://www.w3.org/2000/svg" width="${right}" height="${bottom}">${inside}</svg>`;
+    image.src = `data:image/svg+xml,${encodeURIComponent(whole)}`;
+    await image.decode();
+    const bitmap = await createImageBitmap(image);
+    if (pixels !== this.wanted) {
+      bitmap.close(); // a sharper one is on its way, or nobody needs it any more
+      return;
+    }
+    this.thread({ sheet: this.number, bitmap, cells }, [bitmap]);
+    this.made = pixels;
+    this.tell();
+  }
+
+  private tell(): void {
+    for (const ready of this.waiting) ready();
+    this.waiting.clear();
+  }
+}
+
+interface Picture {
+  markup: string;
+  /** What the markup refers to and may share with others. */
+  defs: string;
+  viewBox: string;
+  /** Around the pivot, in the animation's units. */
+  box: readonly [number, number, number, number];
+}
+
+function read({ svg = '', art, part, pivot, scale = 1, box }: Drawing, file: AnimationFile): Picture {
+  let markup = [svg].flat().join('');
+  let defs = [file.defs ?? ''].flat().join('');
+  let drawn = box;
+  if (art) {
+    const picture = new DOMParser().parseFromString(file.art?.[art] ?? '', 'image/svg+xml').documentElement;
+    drawn ??= picture.getAttribute('viewBox')?.split(' ').map(Number) as unknown as Drawing['box'];
+    markup = (part ? picture.querySelector(`#${part}`)?.outerHTML : picture.innerHTML) ?? '';
+    defs += picture.querySelector('defs')?.outerHTML ?? '';
+  }
+  const [x, y, width, height] = drawn ?? [0, 0, 0, 0];
+  const [pivotX, pivotY] = pivot ?? [x + width / 2, y + height / 2];
+  return {
+    markup,
+    defs,
+    viewBox: [x, y, width, height].join(' '),
+    box: [(x - pivotX) * scale, (y - pivotY) * scale, width * scale, height * scale],
+  };
+}
+
+/** Drawings are written apart and may use the same ids. */
+function withOwnIds(markup: string, index: number): string {
+  const ids = new Set([...markup.matchAll(/\bid=["']([\w-]+)/g)].map(([, id]) => id));
+  return markup.replace(/(\bid=["']|#)([\w-]+)/g, (all, before, id) => (ids.has(id) ? `${before}${id}.${index}` : all));
+}

@@ -1,0 +1,81 @@
+import { after, alongFrames, type Stop } from '../clock.ts';
+import type { Film } from './film.ts';
+import type { Sheet } from './Sheet.ts';
+import { onPage, type Thread } from './threads.ts';
+
+export type Fit = 'contain' | 'cover' | 'fill';
+
+let count = 0;
+
+/** A canvas that fills an element of the page, with as many pixels as it takes there. */
+export class View {
+  private readonly number = ++count;
+  private readonly canvas = document.createElement('canvas');
+  private readonly ends: Stop[];
+  private laid = { width: 0, height: 0 };
+  private width = 0;
+  private height = 0;
+  private isSettled = false;
+  private nextLook?: Stop;
+
+  constructor(
+    element: Element,
+    private readonly fit: Fit,
+    private readonly thread: Thread,
+    private readonly changed: () => void,
+  ) {
+    this.canvas.style.cssText = 'display: block; width: 100%; height: 100%; pointer-events: none';
+    element.append(this.canvas);
+    const canvas = thread === onPage ? this.canvas : this.canvas.transferControlToOffscreen();
+    thread({ stage: this.number, canvas }, 'style' in canvas ? [] : [canvas]);
+    const observer = new ResizeObserver(([{ contentRect }]) => {
+      this.laid = contentRect;
+      this.look();
+    });
+    observer.observe(this.canvas);
+    // Parents that scale it tell nobody.
+    const stopWatching = alongFrames(() => {
+      this.nextLook ??= after(100, () => this.look());
+    });
+    this.ends = [() => observer.disconnect(), stopWatching, () => this.nextLook?.()];
+  }
+
+  get isSeen(): boolean {
+    return this.width > 0 && this.height > 0;
+  }
+
+  /** Shows pictures of a sheet, which is made anew when it isn't sharp enough. */
+  show({ file: { size } }: Film, sheetFor: (thread: Thread) => Sheet, pictures: readonly number[]): void {
+    if (!this.isSeen) return;
+    const sheet = sheetFor(this.thread);
+    const whole = [this.width / size[0], this.height / size[1]];
+    const even = this.fit === 'cover' ? Math.max(...whole) : Math.min(...whole);
+    const scale = this.fit === 'fill' ? whole : [even, even];
+    const corner = [(this.width - size[0] * scale[0]) / 2, (this.height - size[1] * scale[1]) / 2];
+    sheet.sharpen(Math.max(...scale), this.isSettled, this.changed);
+    this.thread(
+      new Float32Array([this.number, sheet.number, this.width, this.height, ...scale, ...corner, ...pictures]),
+    );
+  }
+
+  close(): void {
+    for (const end of this.ends) end();
+    this.canvas.remove();
+    this.thread({ closedStage: this.number });
+  }
+
+  private look(): void {
+    this.nextLook?.();
+    this.nextLook = undefined;
+    const shown = this.canvas.getBoundingClientRect();
+    // What grows out of nothing is as sharp from the start as at its full size.
+    const grown = Math.sqrt((shown.width * shown.height) / (this.laid.width * this.laid.height)) || 1;
+    const pixels = devicePixelRatio * Math.max(1, grown);
+    const [width, height] = [this.laid.width, this.laid.height].map((length) => Math.round(length * pixels));
+    const isNew = width !== this.width || height !== this.height;
+    if (!isNew && this.isSettled) return;
+    this.isSettled = !isNew;
+    [this.width, this.height] = [width, height];
+    this.changed();
+  }
+}

@@ -1,0 +1,3 @@
+import { type Job, paint } from './painter.ts';
+
+addEventListener('message', (event: MessageEvent<Job>) => paint(event.data));
