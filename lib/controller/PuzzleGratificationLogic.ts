@@ -4,3 +4,4 @@ import { keepSection } from '../../platform/keepSection.ts';
 export const { loadData, saveData } = keepSection();
 
 export function updateRuntime(): void {}
+export function resetDataForMainPuzzle(): void {}

@@ -13,3 +13,6 @@ export function getBonusWordLevelData(): string {
 
 export function handleGameSyncResponse(_action: string, _data: Section): void {}
 export function handleSyncReqResponse(_action: string, _data: Section): void {}
+
+/** Takes over a progress that another device has sent, as JSON. */
+export function setMPPData(_json: string): void {}

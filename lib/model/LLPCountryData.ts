@@ -1,2 +1,90 @@
-// Not built yet.
-export async function loadCountryData(): Promise<void> {}
+import { after } from '../../platform/clock.ts';
+import { int, layout, listOf, must, type RecordOf, text } from '../../platform/record.ts';
+import * as GameController from '../controller/GameController/index.ts';
+import * as StampCollectionController from '../controller/StampCollectionController.ts';
+import * as Log from '../coreQV/supplemental/Log.ts';
+import * as QVDownloadManager from '../coreQV/supplemental/QVDownloadManager.ts';
+import * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
+import * as Util from '../coreQV/supplemental/Util/index.ts';
+
+const fields = {
+  /** From 1, in the order of the journey. */
+  number: must('i', int),
+  /** Part of its pictures' names. */
+  code: must('cc', text),
+  name: must('c', text),
+  levels: must('pc', int),
+  /** The country's last level. */
+  lastLevel: must('co', int),
+  colorTheme: must('bc', text),
+};
+const countries = listOf(layout(fields));
+
+export type Country = RecordOf<typeof fields>;
+
+/** The app holds the pictures of this many countries; the others come when the player gets near them. */
+export const PACKAGED_COUNTRIES = 13;
+
+export let data: readonly Country[] = [];
+export let isDataLoaded = false;
+let hasRetriedFlags = false;
+
+export async function loadCountryData(): Promise<void> {
+  await QVDownloadManager.loadData('countriesInfo.json', markDataLoaded, 'assets/configs/countriesInfo.json');
+}
+
+export function markDataLoaded(json: string): void {
+  if (!json) return;
+  data = countries.read(JSON.parse(json));
+  checkAndDownloadCountryFlags();
+  isDataLoaded = true;
+  Util.checkAndCallVexoInit();
+  StampCollectionController.init();
+}
+
+export function getTotalCountries(): number {
+  return data.length;
+}
+
+/** Fetches the flags that the app was not packaged with, and all of them anew when there is a newer drawing. */
+function checkAndDownloadCountryFlags(): void {
+  const { puzzleData } = GameController;
+  const wanted = QVRuntime.getRawRuntime('cofv');
+  const version = Util.safeInt(wanted);
+  const isStale = puzzleData.lastDownloadedFlagVersion < version;
+  if (isStale) puzzleData.totalAvailableFlags = PACKAGED_COUNTRIES;
+  Log.d(`flagsdb: check and download country flags called:${puzzleData.totalAvailableFlags}`);
+
+  const missing = data
+    .slice(puzzleData.totalAvailableFlags)
+    .map((country) => `${country.code}.png`)
+    .filter((flag) => isStale || !isOnDevice(flag));
+  if (wanted === undefined && missing.length > 0) {
+    after(10_000, retryFlags);
+  } else {
+    for (const flag of missing) {
+      Log.d(`flagsdb: downloading flag ${flag} ${version}`);
+      const url = `${QVDownloadManager.miscWebUrl}countryInfo/flags/v${version}/${flag}`;
+      QVDownloadManager.downloadFile(url, flag, 'png', version);
+      puzzleData.lastDownloadedFlagVersion = version;
+    }
+  }
+  if (wanted === undefined || missing.length === 0) {
+    puzzleData.totalAvailableFlags = Math.max(puzzleData.totalAvailableFlags, data.length);
+  }
+  hasRetriedFlags = false;
+  GameController.saveData();
+}
+
+function retryFlags(): void {
+  if (hasRetriedFlags) return;
+  hasRetriedFlags = true;
+  checkAndDownloadCountryFlags();
+}
+
+function isOnDevice(file: string): boolean {
+  if (!QVDownloadManager.isFileDownloaded(file)) return false;
+  const { exists } = QVDownloadManager.getFileInfo(file);
+  if (!exists) QVDownloadManager.setDownloadsMapUndefinedForFile(file, '');
+  return exists;
+}

@@ -1,6 +1,131 @@
-// Not built yet.
-export async function init(): Promise<void> {}
-export async function loadDictionary(): Promise<void> {}
-export async function loadMainPuzzleContent(): Promise<void> {}
-/** Settles which of the puzzle files a new player gets. */
-export function setNewUserContentVariant(): void {}
+import { anything, int, layout, listOf, must, type RecordOf, text } from '../../../platform/record.ts';
+import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
+import * as Log from '../../coreQV/supplemental/Log.ts';
+import * as QVDownloadManager from '../../coreQV/supplemental/QVDownloadManager.ts';
+import * as QVRuntime from '../../coreQV/supplemental/standalone/QVRuntime.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
+import * as LLPCountryData from '../../model/LLPCountryData.ts';
+import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
+import * as GameController from '../GameController/index.ts';
+
+/** A puzzle as the content files hold it. */
+const fields = {
+  id: must('i', int),
+  columns: must('c', int),
+  rows: must('r', int),
+  themeWord: must('tw', text),
+  /** The letters, row by row. */
+  grid: must('g', text),
+  /** WORD:cell:similarity or WORD:cell:similarity:direction, joined by "-". */
+  answers: must('aw', text),
+  /** The cells that belong to no answer, joined by "-". */
+  dummies: must('dl', text),
+};
+const contentPuzzle = layout(fields);
+const contentFile = listOf(anything);
+
+type ContentPuzzle = RecordOf<typeof fields>;
+
+/** Its guide points at one word after the other, so they share no letter. */
+const firstPuzzleContent: ContentPuzzle = {
+  id: 1,
+  columns: 4,
+  rows: 4,
+  themeWord: 'HOUSE PETS',
+  grid: 'EUTDKALOCRPGFISH',
+  answers: 'CAT:8:0.90-DOG:3:0.91-FISH:12:0.85',
+  dummies: '0-1-4-6-9-10',
+};
+
+/** The main puzzles by id: 1, 2, 3 … without gaps. */
+export let puzzleContent: ReadonlyMap<number, PuzzleRecord> = new Map();
+/** The words that count as bonus words, in lower case. */
+export const dictionary = new Set<string>();
+export let isContentLoaded = false;
+/** The variant whose puzzles are loaded. */
+let currVar = 0;
+
+export async function init(): Promise<void> {
+  loadDictionary();
+  await loadPuzzles();
+  await GameController.updateCountryRelatedData();
+}
+
+export async function loadPuzzles(): Promise<void> {
+  await loadMainPuzzleContent();
+  await LLPCountryData.loadCountryData();
+}
+
+export async function loadMainPuzzleContent(): Promise<void> {
+  currVar = getExpVar() === 1 ? 1 : 0;
+  const file = `ws_content_${currVar}.json`;
+  await QVDownloadManager.loadData(file, markDataLoaded, `assets/puzzles/${file}`);
+}
+
+/** Throws when the text is no content file; what was loaded before then stays. */
+export function markDataLoaded(json: string): void {
+  if (!json) return;
+  const puzzles = contentFile.read(JSON.parse(json)).map(contentPuzzle.read);
+  if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
+  puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, prepare(puzzle)]));
+  isContentLoaded = true;
+  Util.checkAndCallVexoInit();
+  Log.d('Main puzzles loaded');
+}
+
+function prepare({ columns, rows, themeWord, grid, answers, dummies }: ContentPuzzle): PuzzleRecord {
+  const entries = answers.split('-');
+  return {
+    columns,
+    rows,
+    themeWord,
+    letters: [...grid],
+    answerWords: entries.map(wordOf),
+    answerPositions: entries.toSorted((a, b) => wordOf(b).length - wordOf(a).length),
+    dummyPositions: dummies.split('-'),
+    isCoreLoop: false,
+    showsHintsOnGrid: false,
+    hiddenWords: undefined,
+  };
+}
+
+function wordOf(entry: string): string {
+  return entry.slice(0, entry.indexOf(':'));
+}
+
+export async function loadDictionary(): Promise<void> {
+  await QVDownloadManager.loadData('dictionary.txt', markDictionaryDataLoaded, 'assets/dictionary.txt');
+}
+
+export function markDictionaryDataLoaded(words: string): void {
+  if (!words) return;
+  for (const word of words.split(',')) dictionary.add(word);
+}
+
+/** Which set of puzzles the player has: 0 is classic, from 1 on the core-loop rules hold. */
+export function getExpVar(): number {
+  return GameController.puzzleData.contentVariant;
+}
+
+export function setNewUserContentVariant(): void {
+  GameController.puzzleData.contentVariant = ExperimentManager.getChosenVariant('content');
+}
+
+export function isEligibleForCoreLoopRevampChanges(): boolean {
+  return getExpVar() >= 1;
+}
+
+export function shouldShowHintOnPuzzleGrid(): boolean {
+  return Util.safeInt(QVRuntime.getRawRuntime('sh')) === 1;
+}
+
+/** Another variant may have come with a sync or an experiment; its puzzles begin after the one just solved. */
+export function checkAndLoadContent(): void {
+  if (getExpVar() === currVar) return;
+  currVar = getExpVar();
+  init();
+}
+
+export function getTotalPuzzles(): number {
+  return puzzleContent.size;
+}

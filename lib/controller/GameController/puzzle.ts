@@ -1,25 +1,129 @@
-// Not built yet.
-/** Loads the current puzzle, and tells whether it is there. */
+import { batch } from '@preact/signals';
+import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
+import * as Log from '../../coreQV/supplemental/Log.ts';
+import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
+import * as GameSyncSpecific from '../../gamespecific/GameSyncSpecific.ts';
+import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
+import * as GameContent from '../GameContent/index.ts';
+import * as HiddenWordsController from '../HiddenWordsController.ts';
+import { updateCountryImage, updateCountryValues } from './country.ts';
+import { resetLineColorsNotSelected } from './lineColors.ts';
+import { getSolvedByAccordingToVariant } from './solvedBy.ts';
+import * as state from './state.ts';
+import { puzzleData } from './state.ts';
+
+/** Loads the current puzzle, with the player's progress if it was begun, and tells whether there is one. */
 export function loadPuzzle(): boolean {
-  return false;
+  const total = GameContent.getTotalPuzzles();
+  // Who has solved them all begins again with the first.
+  const id = total > 0 ? ((puzzleData.currentPuzzle - 1) % total) + 1 : 0;
+  const [savedId] = Object.keys(puzzleData.currGridData);
+  const puzzle = puzzleData.currGridData[id] ?? prepare(id);
+  if (!puzzle) {
+    Log.d(`WordSearch: Unable to find puzzle at index: ${puzzleData.currentPuzzle}`);
+    return false;
+  }
+  batch(() => {
+    show(puzzle, id);
+    puzzleData.currGridData = { [id]: puzzle };
+    if (savedId !== undefined && savedId !== String(id)) resetPuzzleData();
+    updateCountryValues();
+    RiverRace.setRiverRaceWords(puzzle.answerWords, id);
+    state.isCurrentPuzzleLoaded.value = true;
+  });
+  return true;
 }
 
-export function isContentOver(): boolean {
-  return false;
+/** Settles by which rules a puzzle is played; from then on it keeps them, whatever becomes of the experiments. */
+function prepare(id: number): PuzzleRecord | undefined {
+  const puzzle = GameContent.puzzleContent.get(id);
+  if (!puzzle) return;
+  const isCoreLoop = GameContent.isEligibleForCoreLoopRevampChanges();
+  return {
+    ...puzzle,
+    isCoreLoop,
+    showsHintsOnGrid: isCoreLoop && GameContent.shouldShowHintOnPuzzleGrid(),
+    hiddenWords: isCoreLoop ? undefined : hiddenWordsOf(puzzle, id, false),
+  };
 }
 
-export function getBwCurrentThreshold(): number {
-  return 0;
+function hiddenWordsOf({ rows, columns, answerPositions }: PuzzleRecord, id: number, isCoreLoop: boolean): string[] {
+  return HiddenWordsController.getHiddenWordsListForPuzzle(id, rows, columns, answerPositions, isCoreLoop);
 }
 
-export function resetLineColorsNotSelected(): void {}
-export function refreshGameScreen(): void {}
-
-export function windHintButtonEnabled(): boolean {
-  return false;
+function show(puzzle: PuzzleRecord, id: number): void {
+  const entries = puzzle.answerPositions.map((entry) => entry.split(':'));
+  const positions = entries.map(([word = '', cell]) => [word, Number.parseInt(cell ?? '', 10) || 0] as const);
+  const directions = entries.flatMap(([word = '', , , direction]) => (direction ? [[word, Number(direction)]] : []));
+  state.letters.value = puzzle.letters;
+  state.themeWord.value = puzzle.themeWord;
+  state.answerWords.value = puzzle.answerWords;
+  state.rows.value = puzzle.rows;
+  state.cols.value = puzzle.columns;
+  state.awPosList.value = Object.fromEntries(positions);
+  state.awDirectionList.value = Object.fromEntries(directions);
+  state.awStartPositions.value = positions.map(([, cell]) => cell);
+  state.dlPos.value = puzzle.dummyPositions.map(Number);
+  state.showHintOnPuzzleGrid.value = puzzle.showsHintsOnGrid;
+  state.isPuzzleEligibleForCoreLoopChanges.value = puzzle.isCoreLoop;
+  // Where hints go letter by letter, the order is that in which they visit the words.
+  state.hiddenWordsList.value = puzzle.hiddenWords ?? (puzzle.isCoreLoop ? hiddenWordsOf(puzzle, id, true) : []);
 }
 
-/** 1 asks for normal hints, 2 for wind, 3 for burst hints. */
-export function freeFtueHintsToGrant(_hintType: number): number {
-  return 0;
+/** Forgets what was found in a puzzle. The caller saves. */
+export function resetPuzzleData(): void {
+  puzzleData.currentLevelWisdomScore = 0;
+  puzzleData.foundWords = {};
+  puzzleData.bonusWordsFound = [];
+  puzzleData.bonusWordsFoundLevel = [];
+  puzzleData.foundWordsLinesData = [];
+  puzzleData.windHintDummyLetterPos = [];
+  puzzleData.puzzleGratificationCount = 0;
+  resetLineColorsNotSelected();
+  puzzleData.rotateMatrixAngle = 0;
+  resetHintData();
+  setCurrPuzzleWindHintsVal(true);
+}
+
+export function resetHintData(): void {
+  if (state.isPuzzleEligibleForCoreLoopChanges.peek()) {
+    puzzleData.hintsData = {};
+    puzzleData.lastHintRevealedIndex = -1;
+  }
+  puzzleData.hintWordFound = {};
+}
+
+/** The more letters belong to no answer, the more of them may be blown away. */
+export function setCurrPuzzleWindHintsVal(force: boolean): void {
+  if (!force && puzzleData.currentPuzzle !== 1) return;
+  const dummies = state.dlPos.peek().length;
+  puzzleData.totalWindHintsAvailable = dummies <= 7 ? 1 : dummies <= 12 ? 2 : 3;
+  puzzleData.windHintsUsed = 0;
+}
+
+/** What the puzzle screen shows and tracks stays that of its puzzle until the next one begins. */
+export function updateCurrentLevelShown(): void {
+  batch(() => {
+    state.currentLevelToShow.value = puzzleData.currentPuzzle;
+    state.solvedByLogicToShow.value = getSolvedByAccordingToVariant();
+    state.currentCountryLevelToShow.value = LLPController.getCurrentLevelCountry();
+  });
+}
+
+export function getCurrentLevelShown(): string {
+  return String(state.currentLevelToShow.peek());
+}
+
+export function getCurrentCountryLevelShown(): string {
+  return String(state.currentCountryLevelToShow.peek());
+}
+
+/** A progress that another device has sent waits until no puzzle is being played. */
+export function checkAndRestoreProgressData(): void {
+  if (!puzzleData.progressToRestore) return;
+  GameSyncSpecific.setMPPData(puzzleData.mainPuzzleProgress);
+  puzzleData.progressToRestore = false;
+  loadPuzzle();
+  updateCountryImage();
+  updateCountryValues();
 }

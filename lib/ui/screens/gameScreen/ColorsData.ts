@@ -20,3 +20,16 @@ export const data = {
 } satisfies Record<string, ColorSet>;
 
 export type ColorTheme = keyof typeof data;
+
+export function isTheme(code: string): code is ColorTheme {
+  return code in data;
+}
+
+/** The praise that belongs to a theme. */
+export const pgData = {
+  OR: 'Incredible',
+  SB: 'Awesome',
+  RE: 'Sensational',
+  PK: 'Perfect',
+  PR: 'Fantastic',
+} satisfies Partial<Record<ColorTheme, string>>;

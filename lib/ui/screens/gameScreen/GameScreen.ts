@@ -3,3 +3,8 @@
 export function isOutroShown(): boolean {
   return false;
 }
+
+/** Nothing lies over the puzzle: no outro, no tutorial. */
+export function isPuzzleScreenVisible(): boolean {
+  return false;
+}

@@ -1,0 +1,64 @@
+import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
+import * as Track from '../../coreQV/supplemental/standalone/Track/index.ts';
+import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
+import * as GameUtil from '../../GameUtil/index.ts';
+import * as GameAds from '../../gamespecific/GameAds.ts';
+import * as VexoFeatures from '../../VexoFeatures.ts';
+import * as DealsLogic from '../DealsLogic.ts';
+import * as GameContent from '../GameContent/index.ts';
+import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
+import * as RateUsController from '../RateUsController.ts';
+import * as StampCollectionController from '../StampCollectionController.ts';
+import * as UXNudgesController from '../UXNudgesController.ts';
+import * as WelcomeRewardLogic from '../WelcomeRewardLogic.ts';
+import { saveData } from './save.ts';
+import * as state from './state.ts';
+import { puzzleData } from './state.ts';
+
+/**
+ * Settles the solved puzzle: the next one begins, and every feature that counts hears of it. The order matters, since
+ * some look at what the earlier ones have left. Called once for each solved puzzle; what was found in it stays until
+ * the next one is loaded, because the outro shows it.
+ */
+export function completePuzzle(): void {
+  const solved = puzzleData.currentPuzzle;
+  puzzleData.currentPuzzle++;
+  PuzzleGratificationLogic.resetDataForMainPuzzle();
+  state.isCurrentPuzzleLoaded.value = false;
+  VexoFeatures.checkAndIncDailyMainPuzzleClearsCount();
+  puzzleData.puzzlesClearedTodayCount++;
+  GameAds.checkAndUnlockW2e();
+  // Both numbers still tell of the country as it was before this puzzle.
+  const wasLastOfCountry = state.levelInCurrentCountry.peek() - state.levelsCompletedInCurrentCountry.peek() === 1;
+  if (wasLastOfCountry) StampCollectionController.countryComplete();
+  updateTournament();
+  RiverRace.completePuzzle();
+  LLPController.setCurrentLevel(puzzleData.currentPuzzle);
+  UXNudgesController.puzzleComplete();
+  saveData();
+  GameContent.checkAndLoadContent();
+  GameUtil.triggerEvents('puzzle_clear', solved);
+  VexoFeatures.updateAllQuests();
+  RateUsController.canSurfaceRateUsOnPuzzleScreen.value = true;
+  WelcomeRewardLogic.setCanSurfaceWelcomeRewardPopup(true);
+  DealsLogic.completePuzzleActions();
+  GameAds.updateInterstitialRuntimes();
+  GameAds.puzzlesCompletedSinceLastIntestitial.value++;
+  Track.saveData();
+}
+
+function updateTournament(): void {
+  WisdomTournament.checkAndSetUserClearedEligibilityPuzzle();
+  if (puzzleData.currentPuzzle === WisdomTournament.unlockPuzzle) {
+    Track.trackCounter(
+      'leaderboard',
+      WisdomTournament.wisdomTournamentEventObj?.leaderboardData.leaderboardId ?? '',
+      'eligible',
+    );
+  }
+  WisdomTournament.updateScore();
+  if (!WisdomTournament.getIsEventStartedOnClient()) {
+    WisdomTournament.checkAndStartWisdomTournament({ fromPuzzleComplete: true });
+  }
+}

@@ -1,0 +1,120 @@
+import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import * as GameContent from '../GameContent/index.ts';
+import type { HintPosition } from '../HintLogic/index.ts';
+import { saveData } from './save.ts';
+import * as state from './state.ts';
+import { puzzleData } from './state.ts';
+
+// Which words a puzzle holds.
+
+export function isValidWord(word: string): boolean {
+  return state.answerWords.peek().includes(word);
+}
+
+/** The first puzzle has none, so that its guide isn't interrupted. */
+export function isBonusWord(word: string): boolean {
+  return puzzleData.currentPuzzle > 1 && GameContent.dictionary.has(word.toLowerCase());
+}
+
+export function isHiddenWord(word: string): boolean {
+  return state.hiddenWordsList.peek().includes(word.toUpperCase());
+}
+
+/** Found by the player, or shown by a hint. */
+export function isWordSolved(word: string): boolean {
+  return isValidWord(word) && (word in puzzleData.foundWords || word in getHintedWords());
+}
+
+export function isPuzzleCompleted(): boolean {
+  const found = Object.keys(puzzleData.foundWords);
+  const [first] = found;
+  const isOfAnotherPuzzle = first !== undefined && !isValidWord(first);
+  return isOfAnotherPuzzle || found.length >= getTotalWords();
+}
+
+export function getTotalWords(): number {
+  return state.answerWords.peek().length;
+}
+
+export function getTotalFoundWords(): number {
+  return Object.keys(puzzleData.foundWords).length;
+}
+
+export function getNumberOfUnsolvedWords(): number {
+  return getTotalWords() - getTotalFoundWords() - Object.keys(getHintedWords()).length;
+}
+
+export function getLongestUnsolvedWord(): string {
+  return Object.keys(state.awPosList.peek()).find((word) => word && !isWordSolved(word)) ?? '';
+}
+
+/** The only word left, if there is one only. */
+export function getLastWord(): string {
+  if (getNumberOfUnsolvedWords() !== 1) return '';
+  return state.answerWords.peek().find((word) => !isWordSolved(word)) ?? '';
+}
+
+// What the player has found.
+
+export function addFoundWord(word: string): void {
+  puzzleData.foundWords[word] = '1';
+  saveData();
+}
+
+export function updateCurrentLevelWisdomScore(points: number): void {
+  puzzleData.currentLevelWisdomScore += points;
+  WisdomTournament.increaseCurrentPuzzleScore(points);
+  saveData();
+}
+
+// What hints have shown.
+
+/** By the rules of the loaded puzzle: letter by letter, or word by word. */
+export function getHintedWords(): Readonly<Record<string, unknown>> {
+  return state.isPuzzleEligibleForCoreLoopChanges.peek() ? puzzleData.hintsData : puzzleData.hintWordFound;
+}
+
+/** Notes that a hint has shown a word or one of its letters. The caller saves. */
+export function setHintWordsFound(word: string, cell: number, colorIndex: number, hint: HintPosition): void {
+  if (state.isPuzzleEligibleForCoreLoopChanges.peek()) {
+    const hinted = puzzleData.hintsData[word];
+    if (hinted) {
+      hinted.letters[hint.li] = 1;
+    } else {
+      const letters = Array.from(word, (_, i) => (i === 0 ? 1 : 0));
+      puzzleData.hintsData[word] = { letters, colorIndex, position: cell };
+    }
+    puzzleData.lastHintRevealedIndex = hint.wi;
+  }
+  puzzleData.hintWordFound[word] = { position: cell, color: colorIndex };
+}
+
+export function getHintWordFoundColor(word: string): number {
+  const { hintsData, hintWordFound } = puzzleData;
+  const isCoreLoop = state.isPuzzleEligibleForCoreLoopChanges.peek();
+  return (isCoreLoop ? hintsData[word]?.colorIndex : hintWordFound[word]?.color) ?? 0;
+}
+
+/** The player has found the word all the same. */
+export function removeWordInHintWordFound(word: string): void {
+  if (state.isPuzzleEligibleForCoreLoopChanges.peek()) delete puzzleData.hintsData[word];
+  delete puzzleData.hintWordFound[word];
+}
+
+/** The caller saves. */
+export function incWindHintUsed(isAll: boolean): void {
+  if (isAll) puzzleData.windHintsUsed = puzzleData.totalWindHintsAvailable;
+  puzzleData.windHintsUsed++;
+}
+
+// The grid may be turned by half. Everything is noted by the cells of the content.
+
+export function isMatrixRotated180(): boolean {
+  return puzzleData.rotateMatrixAngle !== 0;
+}
+
+/** The cell of the content that is seen at a cell of the grid, and the other way round. */
+export function getMatrixLetterIndex(index: number): number {
+  const total = state.letters.peek().length;
+  return index < 0 || index >= total || !isMatrixRotated180() ? index : total - 1 - index;
+}

@@ -1,0 +1,44 @@
+import * as QVThemes from '../../../controller/QVThemes.ts';
+import { data, PACKAGED_COUNTRIES } from '../../../model/LLPCountryData.ts';
+import * as QVDownloadManager from '../../supplemental/QVDownloadManager.ts';
+import { getCurrentLevel, getCurrentLevelCountry } from './countries.ts';
+
+/** How many levels ahead a country's background is fetched. */
+const LOOK_AHEAD = 200;
+
+/** The address of a country's background; one for all until its own has come. */
+export function getBGImageAsset(country: number): string {
+  const { number = 1, code = '' } = data[country - 1] ?? {};
+  if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/bgs/${number}_${code}.webp`);
+  return downloaded(`${number}_${code}.webp`) ?? QVThemes.url('home_bg.webp');
+}
+
+export function getCurrentCountryBGAsset(): string {
+  return getBGImageAsset(getCurrentLevelCountry());
+}
+
+/** The address of a country's flag; a plain one until its own has come. */
+export function getFlagImageAsset(country: number): string {
+  const { number = 1, code = '' } = data[country - 1] ?? {};
+  if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/flags/${code}.png`);
+  return downloaded(`${code}.png`) ?? QVThemes.url('default_flag.png');
+}
+
+export function getCurrentCountryFlagAsset(): string {
+  return getFlagImageAsset(getCurrentLevelCountry());
+}
+
+function downloaded(file: string): string | undefined {
+  if (!QVDownloadManager.isFileDownloaded(file)) return;
+  const { exists, filePath } = QVDownloadManager.getFileInfo(file);
+  if (exists) return filePath;
+  QVDownloadManager.setDownloadsMapUndefinedForFile(file, '');
+}
+
+/** Backgrounds are named after their country's number, and fetched when the player gets near. */
+export function isCountryBGReadyToDownload(fileName: string, version: number): boolean {
+  if (!QVDownloadManager.versionCheck(fileName, version)) return false;
+  const country = data[Number.parseInt(fileName, 10) - 1];
+  const before = country ? country.lastLevel - country.levels : 0;
+  return before > 0 && before - getCurrentLevel() <= LOOK_AHEAD;
+}
