@@ -1,14 +1,15 @@
+import './platform/base.css';
 import { h, render } from 'preact';
+import { MainApp } from './lib/MainApp.tsx';
 import { main } from './lib/main.ts';
 import * as channels from './platform/channels.ts';
 import * as frame from './platform/frame.ts';
-import { Root } from './platform/navigation/Root.tsx';
 
 async function start(): Promise<void> {
-  channels.connect(channels.nativeApp() ?? (await import('./host/index.ts')).createHost().transport);
+  channels.connect(channels.nativeApp() ?? (await import('./host/inBrowser.ts')).playApp());
   frame.attach(document.body);
-  render(h(Root, {}), frame.element());
-  // A native app brings the file beside the page; a local server makes it.
+  render(h(MainApp, {}), frame.element());
+  // A native app brings this file beside the page; the servers on this machine make it.
   await main(await (await fetch('settings.json')).json());
 }
 

@@ -1,20 +1,84 @@
 import { HostError, type Transport } from '../platform/channels.ts';
+import { after } from '../platform/clock.ts';
+import { adverts } from './adverts.ts';
+import { device } from './device.ts';
+import { lifecycle } from './lifecycle.ts';
+import { logins } from './logins.ts';
+import { notifications } from './notifications.ts';
+import { store } from './store.ts';
 
 /** Answers one method of the game; what it throws is the app's refusal. */
 export type Handler = (args: Record<string, unknown>) => unknown;
 
+/** What can come of each thing that the player is asked. */
+export interface Outcomes {
+  purchase: 'bought' | 'pending' | 'canceled' | 'failed';
+  /** Refused by the advertisers: there is none. */
+  advert: 'watched' | 'closed' | 'refused';
+  notifications: 'allowed' | 'denied' | 'dismissed';
+  login: 'done' | 'canceled';
+  update: 'installed' | 'postponed';
+}
+
+/** What comes of a question when there is no page to ask on, and no test has decided. */
+const usual: Outcomes = {
+  purchase: 'bought',
+  advert: 'watched',
+  notifications: 'allowed',
+  login: 'done',
+  update: 'installed',
+};
+
+/** What the app shows above the game. */
+export interface Face {
+  ask<Name extends keyof Outcomes>(question: Name, details: Record<string, string>): Promise<Outcomes[Name]>;
+  toast(text: string): void;
+  setBanner(isShown: boolean): void;
+}
+
 export interface Host {
   readonly transport: Transport;
   answer(method: string, handler: Handler): void;
-  /** Posts a message to the game. */
-  send(message: object): void;
+  /** Posts a message to the game, or to one of the platform's features. */
+  send(message: object, channel?: string): void;
+  /** What the device says of itself, by the name that the game asks for. */
+  readonly facts: Record<string, string>;
+  /** Covers the game with a question and hands on what comes of it, before the game goes on. */
+  ask<Name extends keyof Outcomes>(
+    question: Name,
+    details: Record<string, string>,
+    onOutcome: (outcome: Outcomes[Name]) => void,
+  ): void;
+  /** Decides what comes of the next such question, which then isn't shown. */
+  next<Name extends keyof Outcomes>(question: Name, outcome: Outcomes[Name]): void;
+  /** Decides it for all questions to come. */
+  always<Name extends keyof Outcomes>(question: Name, outcome: Outcomes[Name]): void;
+  /** What `always` has decided. */
+  decided<Name extends keyof Outcomes>(question: Name): Outcomes[Name] | undefined;
+  readonly face: Face | undefined;
+  /** The player leaves the game for something else, and comes back. */
+  leave(): void;
+  comeBack(): void;
 }
 
-/** An app around the game that knows no method yet. */
-export function createHost(): Host {
+const features = [lifecycle, device, notifications, logins, store, adverts];
+
+/** Plays the native app around the game. Without a face it asks nobody: so it stands in tests. */
+export function createHost(face?: Face): Host {
   const handlers = new Map<string, Handler>();
-  let listener = (_json: string) => {};
-  return {
+  const nextOutcomes: { question: string; outcome: string }[] = [];
+  const allOutcomes: Partial<Outcomes> = {};
+  let listener: Parameters<Transport['listen']>[0] = () => {};
+
+  async function outcomeOf<Name extends keyof Outcomes>(question: Name, details: Record<string, string>) {
+    const index = nextOutcomes.findIndex((next) => next.question === question);
+    if (index >= 0) return nextOutcomes.splice(index, 1)[0]?.outcome as Outcomes[Name];
+    return allOutcomes[question] ?? face?.ask(question, details) ?? usual[question];
+  }
+
+  const tell = (action: string, more = {}) => host.send({ route: 'qvUtil', action, ...more });
+
+  const host: Host = {
     transport: {
       async call(method, args) {
         const handler = handlers.get(method);
@@ -30,6 +94,29 @@ export function createHost(): Host {
       },
     },
     answer: (method, handler) => void handlers.set(method, handler),
-    send: (message) => listener(JSON.stringify(message)),
+    send: (message, channel) => listener(JSON.stringify(message), channel),
+    facts: {},
+    ask(question, details, onOutcome) {
+      // A call that leads to a question is answered before the question comes up.
+      after(0, async () => {
+        tell('onPause');
+        onOutcome(await outcomeOf(question, details));
+        tell('onResume');
+      });
+    },
+    next: (question, outcome) => void nextOutcomes.push({ question, outcome }),
+    always: (question, outcome) => Object.assign(allOutcomes, { [question]: outcome }),
+    decided: (question) => allOutcomes[question],
+    face,
+    leave() {
+      tell('onPause');
+      tell('onStop', { appActive: false });
+    },
+    comeBack() {
+      tell('onStart');
+      tell('onResume');
+    },
   };
+  for (const feature of features) feature(host);
+  return host;
 }

@@ -13,6 +13,7 @@ import type { Stop } from './clock.ts';
  *                 { "call": 7, "error": "No network" }     the method is known and has failed
  *                 { "call": 7, "unknown": true }           there is no such method
  *   app to game   { "message": 3, "text": "{\"route\":\"qvUtil\",\"action\":\"onPause\"}" }
+ *                 { "message": 4, "channel": "purchases", "text": "[…]" }     for one of the platform's own features
  *   game to app   { "received": 3 }                        the game has done what it had to do at once
  *
  * The app may send messages from the game's call of "dartChannelInitialized" on. Before it lets the page be frozen or
@@ -30,8 +31,11 @@ declare global {
 export interface Transport {
   /** Rejects with a `HostError` when the app knows the method and refuses. */
   call(method: string, args: unknown): Promise<unknown>;
-  listen(onMessage: (json: string) => void): void;
+  listen(onMessage: Listener): void;
 }
+
+/** The game's own channel has no name. */
+type Listener = (json: string, channel?: string) => void;
 
 /** The app's own refusal, as opposed to an app that isn't there or doesn't know the method. */
 export class HostError extends Error {
@@ -39,7 +43,7 @@ export class HostError extends Error {
 }
 
 let transport: Transport | undefined;
-const listeners = new Set<(json: string) => void>();
+const listeners = new Map<(json: string) => void, string>();
 
 /** The native app around the page, where there is one. */
 export function nativeApp(): Transport | undefined {
@@ -47,13 +51,13 @@ export function nativeApp(): Transport | undefined {
   if (!bridge) return undefined;
   const calls = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>();
   let lastCall = 0;
-  let listener = (_json: string) => {};
+  let listener: Listener = () => {};
   const post = (message: object) => bridge.postMessage(JSON.stringify(message));
 
   bridge.onmessage = ({ data }) => {
-    const { call, answer, error, unknown, message, text } = JSON.parse(data);
+    const { call, answer, error, unknown, message, channel, text } = JSON.parse(data);
     if (message !== undefined) {
-      listener(text);
+      listener(text, channel);
       post({ received: message });
       return;
     }
@@ -78,8 +82,8 @@ export function nativeApp(): Transport | undefined {
 
 export function connect(next: Transport): void {
   transport = next;
-  next.listen((json) => {
-    for (const listener of listeners) listener(json);
+  next.listen((json, channel = '') => {
+    for (const [listener, wanted] of listeners) if (wanted === channel) listener(json);
   });
 }
 
@@ -89,8 +93,8 @@ export async function invoke(method: string, args: object | string = {}): Promis
   return transport.call(method, args);
 }
 
-/** Hears every message that the app sends, as the JSON text that it is. */
-export function onMessage(listener: (json: string) => void): Stop {
-  listeners.add(listener);
+/** Hears every message that the app sends on a channel, as the JSON text that it is. */
+export function onMessage(listener: (json: string) => void, channel = ''): Stop {
+  listeners.set(listener, channel);
   return () => listeners.delete(listener);
 }

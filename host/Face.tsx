@@ -1,0 +1,211 @@
+import { signal } from '@preact/signals';
+import { type ComponentChildren, type ComponentType, render, type VNode } from 'preact';
+import { after, type Stop } from '../platform/clock.ts';
+import { element } from '../platform/frame.ts';
+import { Owner, useOwned } from '../platform/Owner.ts';
+import css from './Face.module.css';
+import type { Outcomes } from './index.ts';
+
+type Details = Record<string, string>;
+
+interface Props<Outcome> {
+  details: Details;
+  onOutcome(outcome: Outcome): void;
+}
+
+const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
+  purchase: ({ details: { product = '', price }, onOutcome }) => (
+    <Card isSheet icon="bag" title={nameOf(product)} text="Word Search" onLeave={() => onOutcome('canceled')}>
+      <Choice isMain onTap={() => onOutcome('bought')}>
+        Buy for {price}
+      </Choice>
+      <div class={css.pair}>
+        <Choice onTap={() => onOutcome('pending')}>Pay in cash</Choice>
+        <Choice onTap={() => onOutcome('failed')}>Use an old card</Choice>
+      </div>
+    </Card>
+  ),
+  notifications: ({ onOutcome }) => (
+    <Card icon="bell" title="Allow Word Search to send you notifications?" onLeave={() => onOutcome('dismissed')}>
+      <Choice isMain onTap={() => onOutcome('allowed')}>
+        Allow
+      </Choice>
+      <Choice onTap={() => onOutcome('denied')}>Don't allow</Choice>
+    </Card>
+  ),
+  login: ({ details: { name, email }, onOutcome }) => (
+    <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={() => onOutcome('canceled')}>
+      <Choice isMain onTap={() => onOutcome('done')}>
+        Continue
+      </Choice>
+      <Choice onTap={() => onOutcome('canceled')}>Cancel</Choice>
+    </Card>
+  ),
+  update: ({ details: { isForced }, onOutcome }) => (
+    <Card icon="arrow" title="A new version is ready" text="It takes only a moment.">
+      <Choice isMain onTap={() => onOutcome('installed')}>
+        Update
+      </Choice>
+      {!isForced && <Choice onTap={() => onOutcome('postponed')}>Later</Choice>}
+    </Card>
+  ),
+  advert: Advert,
+};
+
+/** In a box of 24 × 24. */
+const icons = {
+  bag: 'M5.5 8.5h13l1 11.5h-15zM8.5 11V7.5a3.5 3.5 0 0 1 7 0V11',
+  bell: 'M6.5 16.5V11a5.5 5.5 0 0 1 11 0v5.5l1.5 1.5H5zM10 20.5h4M12 5.5V4',
+  person: 'M12 12a4 4 0 1 0 0-8 4 4 0 0 0 0 8zM4.5 20a7.5 5.5 0 0 1 15 0z',
+  arrow: 'M12 4v10.5M7.5 10.5 12 15l4.5-4.5M5.5 19.5h13',
+};
+
+function nameOf(product: string): string {
+  const [, kind, amount] = /(\w+?)_(\d+)$/.exec(product) ?? [];
+  return kind === 'coins' ? `${amount} coins` : 'No adverts';
+}
+
+interface CardProps {
+  icon: keyof typeof icons;
+  title: string;
+  text?: string | undefined;
+  /** A sheet stands at the lower edge. */
+  isSheet?: boolean;
+  /** The player taps beside the card. */
+  onLeave?: () => void;
+  children: ComponentChildren;
+}
+
+function Card({ icon, title, text, isSheet, onLeave, children }: CardProps) {
+  return (
+    <div class={isSheet ? css.atEdge : css.inMiddle}>
+      <button type="button" class={css.shade} aria-label="Close" onClick={onLeave} />
+      <section class={css.card}>
+        <svg class={css.icon} viewBox="0 0 24 24" aria-hidden="true">
+          <path d={icons[icon]} />
+        </svg>
+        <h2>{title}</h2>
+        {text && <p>{text}</p>}
+        {children}
+      </section>
+    </div>
+  );
+}
+
+function Choice({ isMain, onTap, children }: { isMain?: boolean; onTap(): void; children: ComponentChildren }) {
+  return (
+    <button type="button" class={isMain ? css.main : css.choice} onClick={onTap}>
+      {children}
+    </button>
+  );
+}
+
+class AdvertState extends Owner {
+  readonly secondsLeft = signal(5);
+
+  constructor() {
+    super();
+    const stop = this.every(1000, () => {
+      this.secondsLeft.value -= 1;
+      if (this.secondsLeft.peek() === 0) stop();
+    });
+  }
+}
+
+function Advert({ onOutcome }: Props<Outcomes['advert']>) {
+  const { secondsLeft } = useOwned(() => new AdvertState());
+  const isOver = secondsLeft.value === 0;
+  return (
+    <section class={css.advert}>
+      <header>
+        <span>Advert</span>
+        {!isOver && (
+          <button type="button" class={css.pill} onClick={() => onOutcome('refused')}>
+            Have it fail
+          </button>
+        )}
+        <button
+          type="button"
+          class={css.pill}
+          aria-label="Close"
+          onClick={() => onOutcome(isOver ? 'watched' : 'closed')}
+        >
+          {isOver ? 'Done' : secondsLeft}
+          <b>✕</b>
+        </button>
+      </header>
+      <svg viewBox="-100 -100 200 200" aria-hidden="true">
+        <circle r="96" fill="#ffc21a" />
+        <circle r="84" fill="#fff6cf" />
+        {[0, 45, 90, 135, 180, 225, 270, 315].map((turn) => (
+          <path key={turn} transform={`rotate(${turn})`} d="M0-9C9-30 24-52 27-66A72 72 0 0 0-27-66C-24-52-9-30 0-9z" />
+        ))}
+      </svg>
+      <h2>Lemonade</h2>
+      <p>Cold, sour and made up.</p>
+    </section>
+  );
+}
+
+const shown = signal<readonly VNode[]>([]);
+let asked = 0;
+const toastText = signal('');
+const isBannerShown = signal(false);
+let layer: HTMLElement | undefined;
+
+function Layer() {
+  return (
+    <div class={css.face}>
+      {isBannerShown.value && <aside class={css.banner}>Lemonade — cold, sour and made up</aside>}
+      {shown.value}
+      {toastText.value && (
+        <output key={toastText.value} class={css.toast}>
+          {toastText}
+        </output>
+      )}
+    </div>
+  );
+}
+
+function open(): void {
+  if (layer?.isConnected) return;
+  layer = document.createElement('div');
+  layer.className = css.layer ?? '';
+  element().append(layer);
+  render(<Layer />, layer);
+}
+
+export function ask<Name extends keyof Outcomes>(name: Name, details: Details): Promise<Outcomes[Name]> {
+  open();
+  const Question = questions[name] as ComponentType<Props<Outcomes[Name]>>;
+  asked += 1;
+  return new Promise((resolve) => {
+    const question = (
+      <Question
+        key={asked}
+        details={details}
+        onOutcome={(outcome) => {
+          shown.value = shown.peek().filter((other) => other !== question);
+          resolve(outcome);
+        }}
+      />
+    );
+    shown.value = [...shown.peek(), question];
+  });
+}
+
+let endToast: Stop | undefined;
+
+export function toast(text: string): void {
+  open();
+  endToast?.();
+  toastText.value = text;
+  endToast = after(2500, () => {
+    toastText.value = '';
+  });
+}
+
+export function setBanner(isShown: boolean): void {
+  open();
+  isBannerShown.value = isShown;
+}

@@ -1,0 +1,72 @@
+import { after } from '../platform/clock.ts';
+import * as preferences from '../platform/preferences.ts';
+import type { Host } from './index.ts';
+
+/** Facts of the device, and the services of its system. */
+export function device(host: Host): void {
+  Object.assign(host.facts, {
+    versionCode: '100',
+    getCountry: 'US',
+    getOsVersion: '14',
+    getDeviceModel: 'Browser',
+    getDeviceRefreshRate: '60',
+    getTotalMemory: '4096',
+    isOnline: 'true',
+    ...screenSize(),
+  });
+
+  const services: Record<string, (args: Record<string, unknown>) => unknown> = {
+    getDeviceId: () => idOf('device'),
+    getAdvertiserId: () => idOf('advertiser'),
+    getAdjustId: () => idOf('install'),
+    forceUpdate: ({ type }) => offerUpdate(type === '2'),
+  };
+  host.answer('qvutil', (args) => services[`${args.a}`]?.(args) ?? host.facts[`${args.a}`]);
+  host.answer('showNativeToast', ({ msg }) => host.face?.toast(`${msg}`));
+  // Rows that other parts of the app want tracked go the game's own way to the servers.
+  host.answer('sendTrackingFlutter', (row) => {
+    const fields = ['k', 'p', 'c', 'o', 'f', 'g', 's', 'co', 'app'].map((key) => row[key] ?? '');
+    host.send({ route: 'qvUtil', action: 'tracking', data: fields.join(':') });
+  });
+  host.answer('gameSpecific', ({ a }) => {
+    if (a !== 'adjustPurchaseVerification') return;
+    after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));
+  });
+  // What only tells the app something.
+  for (const method of ['updateNameEmail', 'acceptPrivacyPolicy', 'updateQuestNotifs']) {
+    host.answer(method, () => undefined);
+  }
+
+  function offerUpdate(isForced: boolean): string {
+    host.ask('update', isForced ? { isForced: 'true' } : {}, (outcome) => {
+      if (outcome === 'installed') host.send({ route: 'qvUtil', action: 'updateInfraResumeGameFlow' });
+    });
+    return 'true';
+  }
+}
+
+/** Tells what the phone's services find out in their own time. */
+export function tellIds(host: Host): void {
+  host.send({
+    route: 'native',
+    action: 'blockingCalls',
+    advertiserId: idOf('advertiser'),
+    isLimitAdTracking: false,
+    deviceId: idOf('device'),
+  });
+  host.send({ route: 'qvUtil', action: 'firebaseAppInstanceId', data: idOf('analytics') });
+}
+
+/** Made by chance once, and then this device's for good. */
+function idOf(what: string): string {
+  const key = `host.${what}Id`;
+  const id = preferences.get(key) ?? Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10)).join('');
+  preferences.set(key, id);
+  return id;
+}
+
+function screenSize() {
+  if (typeof screen === 'undefined') return { getDeviceWidth: '1080', getDeviceHeight: '2340' };
+  const pixels = (length: number) => `${Math.round(length * devicePixelRatio)}`;
+  return { getDeviceWidth: pixels(screen.width), getDeviceHeight: pixels(screen.height) };
+}

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test } from 'vitest';
+import { connect, invoke, onMessage } from '../platform/channels.ts';
+import { open, setDisk } from '../platform/files.ts';
+import * as purchases from '../platform/purchases.ts';
+import { TestDisk } from '../platform/testing/disk.ts';
+import { ManualTime } from '../platform/testing/manualTime.ts';
+import { createHost, type Host } from './index.ts';
+
+let time: ManualTime;
+let disk: TestDisk;
+let host: Host;
+let heard: string[];
+
+async function start() {
+  time = new ManualTime(0);
+  setDisk(disk);
+  await open();
+  host = createHost();
+  connect(host.transport);
+  heard = [];
+}
+
+onMessage((json) => {
+  const { method, action, type, permStatus = '' } = JSON.parse(json);
+  heard.push(`${method ?? action ?? type}${permStatus}`);
+});
+
+beforeEach(async () => {
+  disk = new TestDisk();
+  await start();
+});
+
+test('tells of the start only once the game can hear', async () => {
+  await time.advance(1000);
+  expect(heard).toEqual([]);
+  await invoke('dartChannelInitialized');
+  expect(heard).toEqual([]);
+  await time.advance(0);
+  expect(heard).toEqual(['onStart', 'onResume', 'blockingCalls', 'firebaseAppInstanceId']);
+});
+
+test('answers first, then pauses the game for the question and hands on what came of it', async () => {
+  const ask = (a: string) => invoke('QVNotifPermAndroid', { a });
+  host.next('notifications', 'denied');
+  expect(await ask('requestNotifPermissionPopup')).toBe('true');
+  expect(heard).toEqual([]);
+  await time.advance(0);
+  expect(heard).toEqual(['onPause', 'callBackOnRequestPermissionResult0', 'onResume']);
+  expect(await ask('tappedOnDontAllowOnce')).toBe('true');
+  await ask('requestNotifPermissionPopup');
+  await time.advance(0);
+  expect(await ask('areNotificationsEnabled')).toBe('true');
+  expect(await ask('requestNotifPermissionPopup')).toBe('false');
+});
+
+test('keeps what was paid for until the game has used it up, also over a restart', async () => {
+  const updates: string[] = [];
+  const stop = purchases.onUpdate((all) => updates.push(...all.map(({ status }) => status)));
+  for (const outcome of ['canceled', 'failed', 'pending', 'bought'] as const) {
+    host.next('purchase', outcome);
+    await purchases.buy('game.coins_250');
+    await time.advance(0);
+  }
+  expect(updates).toEqual(['canceled', 'error', 'pending', 'purchased']);
+  await time.advance(60_000);
+  expect(updates.at(-1)).toBe('purchased');
+  stop();
+
+  await start();
+  const [first, second] = await purchases.owned();
+  if (!first || !second) return expect.fail('A purchase is lost');
+  await purchases.consume(first);
+  await start();
+  expect(await purchases.owned()).toEqual([second]);
+  await expect(purchases.buy('game.castle')).rejects.toThrow('castle');
+});
+
+test('grants a video only when it was watched, and says beforehand when there is none', async () => {
+  const show = () => invoke('mediation', { a: 'showAnyRVPlacementAvailable', placementNames: 'VIDEO_1:VIDEO_2' });
+  for (const outcome of ['watched', 'closed', 'refused'] as const) {
+    host.next('advert', outcome);
+    expect(await show()).toBe(true);
+    await time.advance(0);
+  }
+  expect(heard.filter((name) => /Video/.test(name))).toEqual([
+    'grantVideoReward',
+    'rewardedVideoClosed',
+    'rewardedVideoViewFail',
+  ]);
+  host.always('advert', 'refused');
+  expect(await invoke('mediation', { a: 'isAnyPlacementAvailable' })).toBe(false);
+  expect(await show()).toBe(false);
+});

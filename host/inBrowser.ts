@@ -1,0 +1,23 @@
+import type { Transport } from '../platform/channels.ts';
+import { createHost, type Face, type Host } from './index.ts';
+import { followPage } from './lifecycle.ts';
+
+declare global {
+  /** For tests and the console: `host.next('advert', 'refused')`. */
+  var host: Host | undefined;
+}
+
+/** Loaded when there is something to show. */
+const face: Face = {
+  ask: async (question, details) => (await import('./Face.tsx')).ask(question, details),
+  toast: async (text) => (await import('./Face.tsx')).toast(text),
+  setBanner: async (isShown) => (await import('./Face.tsx')).setBanner(isShown),
+};
+
+/** Plays the native app around the game in a plain browser. */
+export function playApp(): Transport {
+  const host = createHost(face);
+  followPage(host);
+  globalThis.host = host;
+  return host.transport;
+}

@@ -1,0 +1,26 @@
+import * as preferences from '../platform/preferences.ts';
+import type { Host } from './index.ts';
+
+const ACCOUNT = { id: '1000200030004000', name: 'Robin Fields', gender: '', email: 'robin@example.com' };
+const LOGGED_IN = 'host.isLoggedIn';
+
+/** The social network's login. Who has logged in once stays so, with a new token each time. */
+export function logins(host: Host): void {
+  const isLoggedIn = () => preferences.get(LOGGED_IN) === 'true';
+  const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });
+
+  const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
+    isLoggedIn,
+    login: () =>
+      host.ask('login', { name: ACCOUNT.name, email: ACCOUNT.email }, (outcome) => {
+        if (outcome === 'done') preferences.set(LOGGED_IN, 'true');
+        tell('login', outcome === 'done' ? { success: 0, ...ACCOUNT } : { success: 1 });
+      }),
+    refreshToken() {
+      if (!isLoggedIn()) return;
+      const accessToken = Math.random().toString(36).slice(2);
+      tell('refreshToken', { accessToken, permissions: 'public_profile,email' });
+    },
+  };
+  host.answer('facebook', (args) => actions[`${args.a}`]?.(args));
+}
