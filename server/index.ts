@@ -38,6 +38,9 @@ interface Options {
   onCall?: (call: Call) => void;
 }
 
+/** A login is answered by what the game is to save. */
+const replyNames: Record<string, string> = { login2: 'save' };
+
 type Trouble = (reply: Response) => Response | Promise<Response>;
 
 export class GameServer {
@@ -91,7 +94,12 @@ export class GameServer {
       return new Response('Not signed', { status: 403 });
     }
     this.options.onCall?.(call);
-    const reply = writeReply({ service, action, second: Math.floor(this.now() / 1000), ...(await this.act(call)) });
+    const reply = writeReply({
+      service,
+      action: replyNames[action] ?? action,
+      second: Math.floor(this.now() / 1000),
+      ...(await this.act(call)),
+    });
     this.tables.save();
     const key = sealedAt === undefined ? undefined : keyOf(settings.keys.encryption, sealedAt);
     const response = new Response(key ? encrypt(reply, key) : reply, {

@@ -1,1 +1,4 @@
+export * as dau_mapping from './dauMapping.ts';
+export * as ip from './ip.ts';
+export * as track from './track.ts';
 export * as user from './user.ts';

@@ -1,4 +1,48 @@
+import type { Data } from '../../wire/signing.ts';
+import type { GameServer } from '../index.ts';
+import { newPlayer, type Player, playerOf, updatePlayer, writePlayer } from '../players.ts';
+
 /** Tells the server's time, which every reply carries. */
 export function ping() {
+  return {};
+}
+
+/** Gives a new player an account, and one who logs in with a social network the account that belongs to it. */
+export function login2(data: Data, server: GameServer) {
+  const players = Object.values(server.table<Player>('players'));
+  const [trackingId, deviceId] = [`${data.trackingRefId}`, `${data.deviceId}`];
+  // A game that never got its answer asks again, and isn't to get a second account.
+  const asking = players.find((player) => player.trackingId === trackingId && player.deviceId === deviceId);
+  const player = data.refId
+    ? playerOf(server, data.refId, data.gi)
+    : (asking ?? newPlayer(server, trackingId, deviceId));
+  updatePlayer(server, player, data);
+
+  const login = { '1': `facebook ${data.fbid}`, '3': `apple ${data.appleid}` }[`${data.lt}`];
+  const owner = login && players.find(({ logins }) => logins.includes(login));
+  if (login && !owner) player.logins.push(login);
+  const older = owner && owner !== player ? owner : undefined;
+
+  return {
+    user: writePlayer(player),
+    xid: player.xpromoId,
+    gpsid: player.gpsid,
+    xh: player.xpromoHash,
+    gi: player.hash,
+    agi: older ? older.hash : '',
+    additionalUser: older ? writePlayer(older) : '',
+  };
+}
+
+export function updateChosen2(data: Data, server: GameServer) {
+  updatePlayer(server, playerOf(server, data.refId, data.gi), data);
+  return {};
+}
+
+export const markPayer2 = updateChosen2;
+
+/** The player goes on with another account's state. */
+export function updateSyncId(data: Data, server: GameServer) {
+  playerOf(server, data.refId, data.gi);
   return {};
 }

@@ -1,0 +1,67 @@
+import { randomUUID } from 'node:crypto';
+import type { Data } from '../wire/signing.ts';
+import { type GameServer, Refusal } from './index.ts';
+
+/** An account. Times are unix seconds. */
+export interface Player {
+  qvId: string;
+  syncId: string;
+  gpsid: string;
+  xpromoId: string;
+  xpromoHash: string;
+  /** Whoever has it is this player. */
+  hash: string;
+  /** The game that asked for the account. */
+  trackingId: string;
+  deviceId: string;
+  created: number;
+  lastUpdate: number;
+  isPayer: boolean;
+  /** Logins of social networks, by which the player finds the account from another device. */
+  logins: string[];
+  details: Partial<Record<(typeof details)[number], string>>;
+}
+
+const details = ['name', 'email', 'gender', 'chosenName', 'chosenEmail'] as const;
+
+/** The player with this id, who must prove it by the hash from the last login. */
+export function playerOf(server: GameServer, id: unknown, hash: unknown): Player {
+  const player = server.table<Player>('players')[`${id}`];
+  if (player?.hash !== hash) throw new Refusal();
+  return player;
+}
+
+export function newPlayer(server: GameServer, trackingId: string, deviceId: string): Player {
+  const now = Math.floor(server.now() / 1000);
+  const player: Player = {
+    qvId: randomUUID(),
+    syncId: randomUUID(),
+    gpsid: randomUUID(),
+    xpromoId: randomUUID(),
+    xpromoHash: randomUUID(),
+    hash: randomUUID(),
+    trackingId,
+    deviceId,
+    created: now,
+    lastUpdate: now,
+    isPayer: false,
+    logins: [],
+    details: {},
+  };
+  server.table<Player>('players')[player.qvId] = player;
+  return player;
+}
+
+/** Takes over what a game says about its player. What it leaves empty stays. */
+export function updatePlayer(server: GameServer, player: Player, data: Data): void {
+  for (const name of details) if (data[name]) player.details[name] = `${data[name]}`;
+  player.isPayer ||= data.isPayer === '1';
+  player.lastUpdate = Math.floor(server.now() / 1000);
+}
+
+/** The account as the game reads it. */
+export function writePlayer({ qvId, created, lastUpdate, isPayer, syncId, details }: Player): string {
+  const { email, chosenEmail, name, chosenName, gender } = details;
+  const fields = [qvId, created, lastUpdate, isPayer ? 1 : 0, syncId, '', '', email, chosenEmail, name, chosenName];
+  return [...fields, gender, ''].map((field = '') => `${field}`.replaceAll('^', ' ')).join('^');
+}

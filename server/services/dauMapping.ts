@@ -1,0 +1,8 @@
+import type { Data } from '../../wire/signing.ts';
+import type { GameServer } from '../index.ts';
+
+/** Keeps under which ids a player is known elsewhere. */
+export function sync({ hInfo, hTs, hEngine, ...ids }: Data, server: GameServer) {
+  server.table<Data>('ids')[`${ids.qv_id}`] = ids;
+  return {};
+}
