@@ -75,8 +75,7 @@ export async function populateAdjustId(): Promise<void> {
   }
   Util.adjustId.value = id;
   if (!User.isUserDataValid() || User.getAdjustId()) return;
-  User.userData.adjustId = id;
-  User.saveData();
+  User.learn({ adjustId: id });
   Util.checkAndCallVexoInit();
 }
 

@@ -1,4 +1,8 @@
+import { type Signal, signal } from '@preact/signals';
 import type { CSSProperties } from 'preact';
+import * as clock from '../../../../platform/clock.ts';
+import { Owner, useOwned } from '../../../../platform/Owner.ts';
+import * as Util from '../Util/index.ts';
 
 interface Props {
   /** The count pauses while this is false. */
@@ -16,7 +20,44 @@ interface Props {
   style?: CSSProperties;
 }
 
+class Countdown extends Owner {
+  readonly time: Signal<number>;
+  private counted = clock.epoch();
+
+  constructor(public props: Props) {
+    super();
+    this.time = signal(props.timeAtStart);
+    if (props.timeAtStart <= 0) this.after(0, () => this.props.finishCallback?.());
+    else this.every(1000, () => this.count());
+  }
+
+  /** Counts by the clock, since a phone in a pocket leaves seconds out. */
+  private count(): void {
+    const seconds = Math.round((clock.epoch() - this.counted) / 1000);
+    this.counted += seconds * 1000;
+    if (!this.props.eventStarted) return;
+    this.time.value = Math.max(0, this.time.peek() - seconds);
+    if (this.time.peek() > 0) return;
+    this.dispose();
+    this.props.finishCallback?.();
+  }
+}
+
+const minutes = (seconds: number) => Util.getFormattedTimeInMinutes(seconds, true);
+
 /** Counts down, second by second. */
-export function QVTimer(_props: Props) {
-  return <span />;
+export function QVTimer(props: Props) {
+  const state = useOwned(() => new Countdown(props));
+  state.props = props;
+  const { prefixText = '', timeFormat, timeUp } = props;
+  const format =
+    props.timerFormatter ??
+    { 1: Util.getFormattedTimeWithUnits, 2: minutes, 3: Util.getFormattedTimeWithFirstTwoUnits }[timeFormat ?? 0] ??
+    Util.getFormattedTime;
+  const time = state.time.value;
+  return (
+    <span class={props.class} style={props.style}>
+      {time === 0 && timeUp ? timeUp : prefixText + format(time)}
+    </span>
+  );
 }
