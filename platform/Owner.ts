@@ -1,5 +1,5 @@
 import { effect } from '@preact/signals';
-import { useEffect, useState } from 'preact/hooks';
+import { useLayoutEffect, useState } from 'preact/hooks';
 import { after, every, type Stop } from './clock.ts';
 import { AnimationController } from './motion/AnimationController.ts';
 
@@ -51,6 +51,7 @@ export class Owner {
 /** Gives a view its state: made with the view's first drawing, disposed of when the view goes. */
 export function useOwned<State extends { dispose(): void }>(make: () => State): State {
   const [state] = useState(make);
-  useEffect(() => () => state.dispose(), [state]);
+  // At once: a view that goes before its first frame is over has timers too.
+  useLayoutEffect(() => () => state.dispose(), [state]);
   return state;
 }

@@ -1,4 +1,84 @@
+import type { ComponentChildren } from 'preact';
+import { useLayoutEffect, useMemo } from 'preact/hooks';
+import { afterFrame } from '../clock.ts';
+import type { AnimationController } from '../motion/AnimationController.ts';
+import { easeInOut, easeOut } from '../motion/curves.ts';
+import { moves } from '../motion/moves.ts';
+import { refs } from '../refs.ts';
+import { tap } from '../touch.ts';
+import { type App, apps, dropReplaced } from './apps.ts';
+import { back, drawing, followBrowser } from './back.ts';
+import type { Layer } from './Layer.ts';
+import css from './Root.module.css';
+import { RouteContext } from './route.ts';
+import { load } from './views.ts';
+import '../base.css';
+
 /** Draws the whole game: pages, dialogs, sheets and overlays. Rendered once into the phone frame. */
 export function Root() {
-  return <div />;
+  useLayoutEffect(followBrowser, []);
+  return apps.value.map((app, i) => <Running key={app} app={app} next={apps.value[i + 1]} />);
+}
+
+/** An application, hidden from when the next one stands. */
+function Running({ app, next }: { app: App; next?: App }) {
+  const isCovered = next?.pages.value[0]?.enter.status === 'completed';
+  return (
+    <div class={`${css.layer} ${isCovered ? css.covered : ''}`} inert={next !== undefined}>
+      {[...app.pages.value, ...app.above.value].map((layer) => (
+        <Shown key={layer} app={app} layer={layer} />
+      ))}
+    </div>
+  );
+}
+
+function Shown({ app, layer }: { app: App; layer: Layer }) {
+  const { kind, page, enter, covered, isOpen } = layer;
+  const View = load(page.view).view.value;
+  useLayoutEffect(() => {
+    // Drawing a screen for the first time may take long: its way in begins when that is done.
+    if (View) return afterFrame(() => layer.begin(() => dropReplaced(app.pages, layer)));
+    load(page.view).ready.catch(() => layer.close());
+  }, [View]);
+  drawing(layer);
+  // The same element each time, so that opening a page draws no other page anew.
+  const content = useMemo(() => View && <View {...page.props} />, [View]);
+  const fade = useMemo(() => fadeOf(layer), [layer]);
+  const classes = [
+    css.layer,
+    covered.status === 'completed' && css.covered,
+    fade && enter.status !== 'completed' && css.fading,
+    kind === 'overlay' && css.overlay,
+  ];
+  return (
+    <RouteContext.Provider value={layer}>
+      <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} ref={fade}>
+        {kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content}
+      </div>
+    </RouteContext.Provider>
+  );
+}
+
+function fadeOf({ page, enter }: Layer) {
+  const { transition } = page;
+  if (transition === 'none') return undefined;
+  return moves({ opacity: () => (transition === 'fade' ? easeInOut(enter.value) : enter.value) });
+}
+
+function Sheet({ enter, children }: { enter: AnimationController; children: ComponentChildren }) {
+  const motion = useMemo(
+    () => ({
+      shade: refs(moves({ opacity: () => enter.value }), tap({ up: () => void back() })),
+      panel: moves({ transform: () => `translateY(${100 - 100 * easeOut(enter.value)}%)` }),
+    }),
+    [enter],
+  );
+  return (
+    <>
+      <div class={css.shade} ref={motion.shade} />
+      <div class={css.panel} ref={motion.panel}>
+        {children}
+      </div>
+    </>
+  );
 }

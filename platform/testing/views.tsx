@@ -4,6 +4,7 @@ import { cdp, page } from 'vitest/browser';
 import { afterFrame } from '../clock.ts';
 import * as frame from '../frame.ts';
 import type { Point } from '../motion/tweens.ts';
+import { closeAll } from '../navigation/apps.ts';
 import { Root } from '../navigation/Root.tsx';
 import '../base.css';
 
@@ -19,6 +20,7 @@ export async function show(view: ComponentChildren = <Root />, { width = 360, he
   const root = frame.element();
   render(view, root);
   onTestFinished(() => {
+    closeAll();
     render(null, root);
     detach();
   });

@@ -1,0 +1,86 @@
+import { signal } from '@preact/signals';
+import { AnimationController } from '../motion/AnimationController.ts';
+
+export interface Page {
+  /** The route name that observers hear. */
+  name?: string;
+  /** The view's name in the list of views. */
+  view: string;
+  props?: object;
+  /** 'fade' eases in and out, 'linear' does not, 'none' shows the page at once. */
+  transition?: 'fade' | 'linear' | 'none';
+  duration?: number;
+  reverseDuration?: number;
+}
+
+/** A page on the stack: what its opener left out is filled in. */
+export type OpenPage = Page & Required<Pick<Page, 'transition' | 'duration' | 'reverseDuration'>>;
+
+/** What was opened, to close exactly this and nothing else. */
+export interface Handle {
+  readonly isOpen: boolean;
+  /** Resolves with the result as soon as it is closed, by whomever. */
+  readonly closed: Promise<unknown>;
+  close(result?: unknown): void;
+}
+
+export class Opened implements Handle {
+  private readonly open = signal(true);
+  private resolve: (result: unknown) => void = () => {};
+  readonly closed = new Promise<unknown>((resolve) => {
+    this.resolve = resolve;
+  });
+
+  /** `leave` takes it off the screen. */
+  constructor(private readonly leave: () => void) {}
+
+  get isOpen(): boolean {
+    return this.open.value;
+  }
+
+  close(result?: unknown): void {
+    if (!this.open.peek()) return;
+    this.end(result);
+    this.leave();
+  }
+
+  /** Counts as closed, but stays on the screen for whoever has ended it. */
+  end(result?: unknown): void {
+    this.open.value = false;
+    this.resolve(result);
+  }
+}
+
+/** One view above others, from its opening until the last of it has left the screen. */
+export class Layer extends Opened {
+  readonly enter: AnimationController;
+  /** Runs with the `enter` of the page above. */
+  readonly covered = new AnimationController(0);
+  /** The page that it covers, and those that it covers for good. */
+  below: Layer | undefined;
+  replaced: readonly Layer[] = [];
+
+  constructor(
+    readonly kind: 'page' | 'dialog' | 'sheet' | 'overlay',
+    readonly page: OpenPage,
+    leave: (layer: Layer) => void,
+    readonly mayClose = () => true,
+  ) {
+    super(() => leave(this));
+    this.enter = new AnimationController(page.duration, { reverseDuration: page.reverseDuration });
+  }
+
+  /** Its view stands: from now on it moves in. */
+  begin(onEnd: () => void): void {
+    if (!this.isOpen) return;
+    this.enter.forward().then(onEnd);
+    if (!this.below) return;
+    this.below.covered.duration = this.page.duration;
+    this.below.covered.forward();
+  }
+
+  dispose(): void {
+    this.enter.dispose();
+    this.covered.dispose();
+  }
+}

@@ -1,0 +1,73 @@
+import type { Stop } from '../clock.ts';
+import { apps, lastOpen, running } from './apps.ts';
+import type { Layer } from './Layer.ts';
+import { pop } from './pages.ts';
+
+type Handler = () => 'handled' | 'pass';
+
+let handlers: { readonly handler: Handler; readonly layer: Layer | undefined }[] = [];
+let drawn: Layer | undefined;
+
+/** What a view asks for while it is first drawn is asked for by its own layer, also when another lies above. */
+export function drawing(layer: Layer): void {
+  drawn = layer;
+  queueMicrotask(() => {
+    drawn = undefined;
+  });
+}
+
+/** Has a screen or dialog decide on Back while it is the uppermost. The newest handler is asked first. */
+export function onBack(handler: Handler): Stop {
+  const own = { handler, layer: drawn ?? uppermost() };
+  handlers = [own, ...handlers];
+  return () => {
+    handlers = handlers.filter((other) => other !== own);
+  };
+}
+
+/** What browser, Escape and host call. Answers whether the game had a use for it; if not, the host closes the app. */
+export function back(): boolean {
+  const layer = uppermost();
+  const own = handlers.filter((other) => other.layer === layer);
+  if (own.some(({ handler }) => handler() === 'handled')) return true;
+  if (layer && layer.kind !== 'page') {
+    if (layer.mayClose()) layer.close();
+    return true;
+  }
+  if (pop()) return true;
+  if (apps.peek().length === 1) return false;
+  running().close();
+  return true;
+}
+
+function uppermost(): Layer | undefined {
+  const { pages, above } = running();
+  return above.peek().findLast((layer) => layer.isOpen && layer.kind !== 'overlay') ?? lastOpen(pages);
+}
+
+/** How often Back may be pressed without a touch in between before the browser leaves the game. */
+const STEPS = 3;
+
+/** Leads Back and Escape of a browser to `back`. */
+export function followBrowser(): Stop {
+  const end = new AbortController();
+  const options = { signal: end.signal };
+  let step = stepOf(history.state);
+  // A browser only goes back to steps that were made with a touch.
+  const refill = () => {
+    while (step < STEPS) history.pushState({ step: ++step }, '');
+  };
+  const move = ({ state }: PopStateEvent) => {
+    const isBack = stepOf(state) < step;
+    step = stepOf(state);
+    if (isBack && !back()) history.go(-step - 1);
+  };
+  window.addEventListener('pointerup', refill, { ...options, capture: true });
+  window.addEventListener('popstate', move, options);
+  window.addEventListener('keydown', (event) => void (event.key === 'Escape' && back()), options);
+  return () => end.abort();
+}
+
+function stepOf(state: unknown): number {
+  return (state as { step?: number } | null)?.step ?? 0;
+}

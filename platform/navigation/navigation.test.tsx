@@ -1,0 +1,150 @@
+import { useState } from 'preact/hooks';
+import { beforeEach, expect, test } from 'vitest';
+import { find, frames, show, tap } from '../testing/views.tsx';
+import { pan } from '../touch.ts';
+import { ViewKey } from '../ViewKey.ts';
+import * as navigation from './index.ts';
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const keys = new Map<string, ViewKey>();
+const routes = new Map<string, ReturnType<typeof navigation.useRoute>>();
+let touched: string[] = [];
+let drawn: string[] = [];
+
+/** A screen that shows its name, counts its touches and asks for Back as it is told. */
+function Screen({ name, onBack }: { name: string; onBack?: () => 'handled' | 'pass' }) {
+  routes.set(name, navigation.useRoute());
+  drawn.push(name);
+  const [key] = useState(() => {
+    if (onBack) navigation.onBack(onBack);
+    keys.set(name, new ViewKey(name));
+    return keys.get(name);
+  });
+  const touch = pan({ down: () => void touched.push(name) });
+  return (
+    <div ref={key?.ref} style="position: absolute; inset: 0">
+      <div data-touch ref={touch} style="height: 100%" />
+    </div>
+  );
+}
+
+const page = (name: string, props = {}) => ({ view: 'Screen', name, props: { name, ...props }, duration: 50 });
+const names = () => navigation.stack().map(({ name }) => name);
+const isPainted = (name: string) => find(name).checkVisibility({ visibilityProperty: true, opacityProperty: true });
+const isThere = (name: string) => document.querySelector(`[data-key="${name}"]`) !== null;
+
+beforeEach(async () => {
+  touched = [];
+  drawn = [];
+  navigation.setViews({ Screen: async () => ({ Screen }) });
+  await navigation.preload('Screen');
+  await show();
+});
+
+test('a page fades in over another, which stays as it is, unseen, until it is uncovered', async () => {
+  navigation.push(page('a'));
+  await wait(100);
+  navigation.push(page('b'));
+  await Promise.resolve();
+  expect(isThere('b')).toBe(true);
+  await frames(2);
+  expect([isPainted('a'), isPainted('b')]).toEqual([true, true]);
+  expect(routes.get('a')?.covered.value).toBeCloseTo(routes.get('b')?.enter.value ?? 0);
+  await wait(100);
+  expect([isPainted('a'), isPainted('b')]).toEqual([false, true]);
+  navigation.pop();
+  await frames(2);
+  await tap(find('a'));
+  expect(touched).toEqual(['a']);
+  await wait(100);
+  expect(isThere('b')).toBe(false);
+  expect(drawn).toEqual(['a', 'b']);
+  expect(navigation.pop()).toBe(false);
+});
+
+test('a handle closes its own page, wherever that is; observers hear only what the player sees', async () => {
+  const heard: string[] = [];
+  const note = (event: string) => (now: navigation.OpenPage, other?: navigation.OpenPage) =>
+    void heard.push(`${event} ${now.name} ${other?.name ?? ''}`);
+  const stop = navigation.observe({ pushed: note('pushed'), replaced: note('replaced'), uncovered: note('uncovered') });
+  navigation.push(page('a'));
+  const b = navigation.push(page('b'));
+  const c = navigation.push(page('c'));
+  b.close('done');
+  expect(await b.closed).toBe('done');
+  expect(names()).toEqual(['a', 'c']);
+  const dialog = navigation.showDialog({ view: 'Screen', props: { name: 'dialog' } });
+  navigation.replace(page('d'));
+  expect(c.isOpen).toBe(false);
+  expect(dialog.isOpen).toBe(true);
+  navigation.pop();
+  navigation.replaceAll(page('e'));
+  expect(dialog.isOpen).toBe(false);
+  expect(names()).toEqual(['e']);
+  await wait(400);
+  expect(['a', 'b', 'c', 'd', 'e', 'dialog'].filter(isThere)).toEqual(['e']);
+  expect(heard).toEqual(['pushed a ', 'pushed b a', 'pushed c b', 'replaced d c', 'uncovered a d', 'pushed e ']);
+  stop();
+});
+
+test('a dialog covers what opens below it; once closed it is seen for a while and no longer touched', async () => {
+  navigation.push(page('a'));
+  const dialog = navigation.showDialog({ view: 'Screen', props: { name: 'dialog' }, duration: 200 });
+  const overlay = navigation.insertOverlay('Screen', { name: 'overlay' });
+  navigation.push(page('b'));
+  await wait(100);
+  await tap(find('b'));
+  dialog.close();
+  await tap(find('b'));
+  expect(touched).toEqual(['dialog', 'b']);
+  expect(isPainted('dialog')).toBe(true);
+  overlay.close();
+  await wait(200);
+  expect([isThere('dialog'), isThere('overlay')]).toEqual([false, false]);
+});
+
+test('Back asks the uppermost and its newest handler, also when a browser sends it', async () => {
+  const asked: string[] = [];
+  const ask = (name: string, answer: 'handled' | 'pass') => ({
+    onBack: () => {
+      asked.push(name);
+      return answer;
+    },
+  });
+  navigation.push(page('a', ask('a', 'handled')));
+  navigation.push(page('b', ask('b', 'pass')));
+  navigation.push(page('c'));
+  const dialog = navigation.showDialog({ view: 'Screen', props: { name: 'dialog', ...ask('dialog', 'handled') } });
+  await frames();
+  await tap(find('dialog'));
+  history.back();
+  await wait(50);
+  expect([asked, dialog.isOpen]).toEqual([['dialog'], true]);
+  dialog.close();
+  history.back();
+  await wait(50);
+  expect(names()).toEqual(['a', 'b']);
+  window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  expect(names()).toEqual(['a']);
+  expect(navigation.back()).toBe(true);
+  expect(asked).toEqual(['dialog', 'b', 'a']);
+});
+
+test('an application takes the place of the running one and gives it back as it was', async () => {
+  navigation.push(page('a'));
+  navigation.push(page('b'));
+  const toast = navigation.insertOverlay('Screen', { name: 'toast' });
+  await wait(100);
+  const app = navigation.runApp(page('app'));
+  navigation.push(page('inner'));
+  await wait(100);
+  expect(names()).toEqual(['app', 'inner']);
+  expect([isPainted('b'), isPainted('toast'), isPainted('inner')]).toEqual([false, false, true]);
+  navigation.back();
+  navigation.back();
+  expect(app.isOpen).toBe(false);
+  await frames();
+  expect(names()).toEqual(['a', 'b']);
+  expect([isPainted('b'), toast.isOpen]).toEqual([true, true]);
+  expect(drawn.filter((name) => name === 'b')).toEqual(['b']);
+});

@@ -1,0 +1,41 @@
+import { type Signal, signal } from '@preact/signals';
+import type { ComponentType } from 'preact';
+
+type Imports = Record<string, () => Promise<object>>;
+
+interface Loading {
+  readonly view: Signal<ComponentType | undefined>;
+  readonly ready: Promise<void>;
+}
+
+let imports: Imports = {};
+const views = new Map<string, Loading>();
+
+/** The views by name; each import's export of the same name is the view. */
+export function setViews(next: Imports): void {
+  imports = next;
+  views.clear();
+}
+
+/** Loads views before they are asked for: they then open in the same frame. */
+export async function preload(...names: string[]): Promise<void> {
+  await Promise.all(names.map((name) => load(name).ready));
+}
+
+export function load(name: string): Loading {
+  const known = views.get(name);
+  if (known) return known;
+  const view = signal<ComponentType | undefined>(undefined);
+  const loading = { view, ready: read(name, view) };
+  views.set(name, loading);
+  // The next who needs it tries again.
+  loading.ready.catch(() => views.delete(name));
+  return loading;
+}
+
+async function read(name: string, view: Signal<ComponentType | undefined>): Promise<void> {
+  const module = await imports[name]?.();
+  const found = module && (module as Record<string, ComponentType>)[name];
+  if (!found) throw new Error(`No view is called ${name}`);
+  view.value = found;
+}
