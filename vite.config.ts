@@ -7,7 +7,7 @@ import { pictures } from './tools/pictures/plugin.ts';
 export default defineConfig({
   // Relative addresses: a native app opens the built game from a folder of its own.
   base: './',
-  plugins: [prefresh(), animationFiles(), assets(), pictures()],
+  plugins: [await prefresh(), animationFiles(), assets(), pictures()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
   build: {

@@ -12,6 +12,8 @@ interface Options {
   built?: string;
   /** What is on the phone: texts by path. */
   files?: Record<string, string>;
+  /** Whether the game's time stands still between the calls of `wait`, so that every picture shows its exact moment. */
+  isStill?: boolean;
 }
 
 interface Point {
@@ -25,10 +27,12 @@ export class Phone {
     readonly page: Page,
     readonly server: GameServer,
     private readonly fingers: CDPSession,
-    private readonly end: () => Promise<void>,
+    private readonly isStill: boolean,
+    /** Switches the phone off. */
+    readonly close: () => Promise<void>,
   ) {}
 
-  static async open({ width = 360, height = 780, built, files = {} }: Options = {}): Promise<Phone> {
+  static async open({ width = 360, height = 780, built, files = {}, isStill = false }: Options = {}): Promise<Phone> {
     const server = new GameServer({ app: built ?? '.', keys: makeKeys() });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
@@ -37,18 +41,22 @@ export class Phone {
       deviceScaleFactor: 2,
       hasTouch: true,
       isMobile: true,
-      storageState: {
-        cookies: [],
-        origins: [{ origin, localStorage: Object.entries(files).map(fileItem) }],
-      },
+      storageState: { cookies: [], origins: [{ origin, localStorage: Object.entries(files).map(fileItem) }] },
     });
     const page = await context.newPage();
     page.on('pageerror', (error) => console.error(error));
-    await page.goto(origin);
-    return new Phone(page, server, await context.newCDPSession(page), async () => {
+    if (isStill) await page.clock.install();
+    await page.goto(origin, { waitUntil: 'networkidle' });
+    if (isStill) await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+    return new Phone(page, server, await context.newCDPSession(page), isStill, async () => {
       await browser.close();
       http.close();
     });
+  }
+
+  /** Lets the game's time go on. */
+  async wait(ms: number): Promise<void> {
+    await (this.isStill ? this.page.clock.runFor(ms) : this.page.waitForTimeout(ms));
   }
 
   /** A view by its key, or a point on the screen. */
@@ -76,12 +84,17 @@ export class Phone {
     return kept?.split(' ').slice(3).join(' ');
   }
 
-  photograph(path: string): Promise<Buffer> {
-    return this.page.screenshot({ path });
+  /** Runs code in the game; it finds the game's modules by name in `game`, and `navigation`. Only for a game from its sources. */
+  run(code: string): Promise<unknown> {
+    return this.page.evaluate(`(async () => {
+      const game = await import('/lib/testing/modules.ts');
+      const navigation = await import('/platform/navigation/index.ts');
+      ${code}
+    })()`);
   }
 
-  close(): Promise<void> {
-    return this.end();
+  photograph(path: string): Promise<Buffer> {
+    return this.page.screenshot({ path });
   }
 
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {

@@ -1,0 +1,61 @@
+import { Phone } from '../play/Phone.ts';
+import { Obstacle } from './Obstacle.ts';
+
+const help = `Photographs the game as it runs from its sources:
+
+  npm run shot -- 360x640 STEP…
+
+  open:VIEW              shows a page by its name in lib/ui/views.ts; open:VIEW,{"a":1} gives it properties
+  dialog:VIEW            likewise a dialog
+  tap:KEY, tap:180,400   touches a view by its data-key, or a point
+  drag:90,400,270,400    draws a finger from point to point
+  do:CODE                runs code that finds the modules of lib/testing/modules.ts in "game"
+  file:PATH=TEXT         is on the phone before the game starts
+  wait:MS                lets the game's time go on; in between it stands still
+  NAME.png               takes a picture`;
+
+const steps: Record<string, (phone: Phone, value: string) => Promise<unknown>> = {
+  open: (phone, view) => phone.run(`navigation.push(${opening(view)})`),
+  dialog: (phone, view) => phone.run(`navigation.showDialog(${opening(view)})`),
+  tap: (phone, place) => phone.tap(points(place)[0] ?? place),
+  drag: (phone, way) => phone.drag(points(way)),
+  do: (phone, code) => phone.run(code),
+  wait: (phone, ms) => phone.wait(Number(ms)),
+};
+
+export async function main(args: string[]): Promise<void> {
+  const [, width, height] = args[0]?.match(/^(\d+)x(\d+)$/) ?? [];
+  if (!width) throw new Obstacle(help);
+  const files = args.map((arg) => arg.match(/^file:(.+?)=(.*)$/s)).filter((match) => match !== null);
+  const phone = await Phone.open({
+    width: Number(width),
+    height: Number(height),
+    files: Object.fromEntries(files.map(([, path, text]) => [path, text])),
+    isStill: true,
+  });
+  try {
+    for (const arg of args.slice(1)) {
+      const [, name = '', value = ''] = arg.match(/^(\w+):(.*)$/s) ?? [];
+      if (arg.endsWith('.png')) await phone.photograph(arg);
+      else if (name !== 'file') await (steps[name] ?? refuse(arg))(phone, value);
+    }
+  } finally {
+    await phone.close();
+  }
+}
+
+/** "StoreScreen" or "StoreScreen,{…}" as what navigation is asked for. */
+function opening(text: string): string {
+  const [, view, props = '{}'] = text.match(/^(\w+),?(.*)$/s) ?? [];
+  return `{ name: '${view}', view: '${view}', props: ${props || '{}'} }`;
+}
+
+function points(text: string) {
+  const numbers = text.split(',').map(Number);
+  if (numbers.some(Number.isNaN)) return [];
+  return numbers.flatMap((x, i) => (i % 2 ? [] : [{ x, y: numbers[i + 1] ?? 0 }]));
+}
+
+function refuse(step: string): never {
+  throw new Obstacle(`There is no step "${step}".\n\n${help}`);
+}
