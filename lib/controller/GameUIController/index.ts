@@ -5,3 +5,7 @@ export function switchPuzzleScreens(): void {}
 export function normalHintButtonEnabled(): boolean {
   return false;
 }
+
+export function isDailyChallengeScreen(): boolean {
+  return false;
+}
