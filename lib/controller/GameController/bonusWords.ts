@@ -1,22 +1,38 @@
 import { batch } from '@preact/signals';
-import { getBwCurrentThreshold } from './meter.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
 
-/** The meter that bonus words fill with their letters, as the puzzle shows it. */
+/** Bonus words fill a meter with their letters, level by level. */
+
+export function getBwCurrentThreshold(): number {
+  return atLevel(state.bwThreshold.value);
+}
 
 export function getBwPreviousThreshold(): number {
-  const level = Math.max(0, state.currentBwThreshold.value - 1);
-  return state.bwThreshold.value[level] ?? getBwCurrentThreshold();
+  return atLevel(state.bwThreshold.value, Math.max(0, state.currentBwThreshold.value - 1));
+}
+
+/** Coins for a full meter. */
+export function getBwGrant(): number {
+  return atLevel(state.bwThresholdReward.value);
+}
+
+/** The last entry counts for all further levels, also when the servers have shortened the list. */
+function atLevel(list: readonly number[], level = state.currentBwThreshold.value): number {
+  return list[level] ?? list.at(-1) ?? 0;
 }
 
 export function getBwProgressRatio(progress: number): number {
   return progress / getBwCurrentThreshold();
 }
 
-/** Words on their way to the meter count already. */
 export function isBwLevelComplete(): boolean {
-  return Math.max(state.bwCurrentProgress.value, state.bwUpdatedProgress.value) >= getBwCurrentThreshold();
+  return latestProgress() >= getBwCurrentThreshold();
+}
+
+/** Words on their way to the meter count already. */
+function latestProgress(): number {
+  return Math.max(state.bwCurrentProgress.value, state.bwUpdatedProgress.value);
 }
 
 export function checkAndSetShouldShowBonusWordDotNotif(): void {
@@ -28,6 +44,18 @@ export function updateBwCurrentProgress(): void {
   batch(() => {
     state.bwPreviousProgress.value = state.bwCurrentProgress.peek();
     state.bwCurrentProgress.value = state.bwUpdatedProgress.peek();
+  });
+  saveData();
+}
+
+/** The player has claimed a full meter: what was too much for it begins the next level. */
+export function carryForwardCurrentProgress(): void {
+  batch(() => {
+    const progress = latestProgress() - getBwCurrentThreshold();
+    state.bwCurrentProgress.value = progress;
+    state.bwUpdatedProgress.value = progress;
+    const last = state.bwThreshold.peek().length - 1;
+    if (state.currentBwThreshold.peek() < last) state.currentBwThreshold.value++;
   });
   saveData();
 }

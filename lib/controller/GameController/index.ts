@@ -5,7 +5,6 @@ export * from './completion.ts';
 export * from './country.ts';
 export * from './lineColors.ts';
 export * from './load.ts';
-export * from './meter.ts';
 export * from './outro.ts';
 export * from './player.ts';
 export * from './prompts.ts';
