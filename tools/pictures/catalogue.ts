@@ -49,7 +49,11 @@ function countries(): Entry[] {
       ]);
       return countryBackground(code, country);
     };
-    const flag = () => readFile(join(ROOT, 'node_modules/flag-icons/flags/1x1', `${code}.svg`), 'utf8');
+    const flag = async () => {
+      const svg = await readFile(join(ROOT, 'node_modules/flag-icons/flags/1x1', `${code}.svg`), 'utf8');
+      // The stars of a flag can hang on an invisible line; resvg leaves them out when it has no colour at all.
+      return svg.replace('fill="none" marker', 'fill-opacity="0" marker');
+    };
     return [
       [`llp/bgs/${i}_${cc}.webp`, { width: 1440, isPackaged, svg: background }],
       [`llp/flags/${cc}.png`, { width: 160, isPackaged, svg: flag }],
