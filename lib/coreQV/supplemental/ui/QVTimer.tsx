@@ -43,21 +43,21 @@ class Countdown extends Owner {
   }
 }
 
-const minutes = (seconds: number) => Util.getFormattedTimeInMinutes(seconds, true);
+function formatOf(timeFormat?: number): (seconds: number) => string {
+  if (timeFormat === 1) return Util.getFormattedTimeWithUnits;
+  if (timeFormat === 2) return (seconds) => Util.getFormattedTimeInMinutes(seconds, true);
+  return timeFormat === 3 ? Util.getFormattedTimeWithFirstTwoUnits : Util.getFormattedTime;
+}
 
 /** Counts down, second by second. */
 export function QVTimer(props: Props) {
   const state = useOwned(() => new Countdown(props));
   state.props = props;
-  const { prefixText = '', timeFormat, timeUp } = props;
-  const format =
-    props.timerFormatter ??
-    { 1: Util.getFormattedTimeWithUnits, 2: minutes, 3: Util.getFormattedTimeWithFirstTwoUnits }[timeFormat ?? 0] ??
-    Util.getFormattedTime;
+  const { prefixText = '', timeFormat, timerFormatter = formatOf(timeFormat), timeUp } = props;
   const time = state.time.value;
   return (
     <span class={props.class} style={props.style}>
-      {time === 0 && timeUp ? timeUp : prefixText + format(time)}
+      {time === 0 && timeUp ? timeUp : prefixText + timerFormatter(time)}
     </span>
   );
 }
