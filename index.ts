@@ -4,13 +4,15 @@ import { MainApp } from './lib/MainApp.tsx';
 import { main } from './lib/main.ts';
 import * as channels from './platform/channels.ts';
 import * as frame from './platform/frame.ts';
+import { fontsReady } from './platform/text.ts';
 
 async function start(): Promise<void> {
   channels.connect(channels.nativeApp() ?? (await import('./host/inBrowser.ts')).playApp());
   frame.attach(document.body);
   render(h(MainApp, {}), frame.element());
   // A native app brings this file beside the page; the servers on this machine make it.
-  await main(await (await fetch('settings.json')).json());
+  const [settings] = await Promise.all([fetch('settings.json'), fontsReady()]);
+  await main(await settings.json());
 }
 
 start();
