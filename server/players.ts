@@ -55,6 +55,7 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
 /** Takes over what a game says about its player. What it leaves empty stays. */
 export function updatePlayer(server: GameServer, player: Player, data: Data): void {
   for (const name of details) if (data[name]) player.details[name] = `${data[name]}`;
+  player.deviceId ||= `${data.deviceId}`;
   player.isPayer ||= data.isPayer === '1';
   player.lastUpdate = Math.floor(server.now() / 1000);
 }

@@ -12,7 +12,7 @@ export function login2(data: Data, server: GameServer) {
   const players = Object.values(server.table<Player>('players'));
   const [trackingId, deviceId] = [`${data.trackingRefId}`, `${data.deviceId}`];
   // A game that never got its answer asks again, and isn't to get a second account.
-  const asking = players.find((player) => player.trackingId === trackingId && player.deviceId === deviceId);
+  const asking = players.find((one) => one.trackingId === trackingId && ['', deviceId].includes(one.deviceId));
   const player = data.refId
     ? playerOf(server, data.refId, data.gi)
     : (asking ?? newPlayer(server, trackingId, deviceId));
