@@ -7,6 +7,8 @@ import * as EconomySpecific from './gamespecific/EconomySpecific.ts';
 import * as GameAds from './gamespecific/GameAds.ts';
 import * as BasePopup from './ui/popups/BasePopup.ts';
 
+export * from './screenTracking.ts';
+
 /*
  * What happens in the game is told in rows of seven words, from the general to the special: kingdom, phylum, class,
  * order, family, genus, species. Most rows name country and level as phylum and class, or the day's puzzle.

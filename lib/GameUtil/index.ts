@@ -1,2 +1,10 @@
 /** Between the game and the core services: a room for each concern. */
+export * from './analytics.ts';
+export * from './consent.ts';
+export * from './days.ts';
+export * from './help.ts';
+export * from './install.ts';
+export * from './lifecycle.ts';
+export * from './messages.ts';
 export * from './milestones.ts';
+export * from './tick.ts';

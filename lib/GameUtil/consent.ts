@@ -1,0 +1,24 @@
+import { signal } from '@preact/signals';
+import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
+import * as Util from '../coreQV/supplemental/Util/index.ts';
+import * as TrackUtil from '../TrackUtil.ts';
+
+/* iOS asks the player whether other apps' adverts may be attributed to the own device. */
+
+/** What the player has answered: 3 is yes, −1 not known yet. */
+export const currentAttStatus = signal(-1);
+
+/** Has the question shown, if it may be asked; the answer comes as a message. */
+export async function requestATTPermission(): Promise<boolean> {
+  if (currentAttStatus.peek() !== -1 || !Util.isIOS() || !(await Util.isEligibleForAttFramework())) return false;
+  TrackUtil.sendDialogTracking('ios14_idfa', 'view', '', '');
+  Util.makeNativeCallQVUtil('requestATTPermission');
+  return true;
+}
+
+export async function sendATTStatusTracking(): Promise<void> {
+  if (!Util.isIOS() || Number.parseInt(await Util.getOsVersion(), 10) < 14) return;
+  Track.trackCounter('ios14_idfa', 'permission_status', 'fetch_att_status', 'apple');
+  const status = await Util.makeNativeCallQVUtil('getATTStatus');
+  Track.trackCounter('ios14_idfa', 'permission_status', String(status ?? ''), 'apple');
+}

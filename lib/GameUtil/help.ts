@@ -1,0 +1,53 @@
+import * as navigation from '../../platform/navigation/index.ts';
+import * as CustomRouteObserver from '../CustomRouteObserver.ts';
+import * as GameController from '../controller/GameController/index.ts';
+import * as LLPController from '../coreQV/llp/LLPController/index.ts';
+import * as MyDataApp from '../coreQV/myData/MyDataApp.ts';
+import * as Util from '../coreQV/supplemental/Util/index.ts';
+import * as CCPAAccountLockedPopup from '../ui/popups/privacy/CCPAAccountLockedPopup.ts';
+import * as HomeScreen from '../ui/screens/homeScreen/HomeScreen.ts';
+import { makeGameSpecificNativeCall } from './messages.ts';
+
+/** Where the player comes back to, and whether the help centre had something new for him. */
+let helpCenterOpenedFromRoute: string | undefined;
+let isJewelNotifShown = false;
+
+export function openHelpCenter(): void {
+  leaveFor(Util.openHelpCenter);
+}
+
+export function openHelpBot(): void {
+  leaveFor(Util.openHelpBot);
+}
+
+function leaveFor(open: typeof Util.openHelpCenter): void {
+  const { puzzleData } = GameController;
+  helpCenterOpenedFromRoute = CustomRouteObserver.screenName.peek();
+  isJewelNotifShown = puzzleData.shouldShowHCJewelNotif;
+  open(Util.getPlatformID(), puzzleData.isPayer ? '1' : '0', String(puzzleData.currentPuzzle));
+  puzzleData.shouldShowHCJewelNotif = false;
+}
+
+export function closeHelpCenter(): void {
+  if (helpCenterOpenedFromRoute === undefined) return;
+  navigation.popUntil(helpCenterOpenedFromRoute);
+  if (GameController.puzzleData.shouldShowHCJewelNotif === isJewelNotifShown) return;
+  if (helpCenterOpenedFromRoute === '/LandingPageRevamp') LLPController.refreshLLPScreen();
+  if (helpCenterOpenedFromRoute === '/HomeScreen') HomeScreen.loadHomeScreen(true);
+}
+
+/** The servers have answered what the player wants done with his data; the statuses are those from before. */
+export function myDataResponseCallbacks(_action: unknown, deletionBefore: unknown, retrievalBefore: unknown): void {
+  const { retrievalRequestStatus, deletionRequestStatus } = MyDataApp.myData ?? {};
+  if (retrievalRequestStatus === 'success' && retrievalBefore !== 'success') {
+    GameController.puzzleData.shouldShowHCJewelNotif = true;
+    GameController.saveData();
+  }
+  if (deletionBefore === 'requested' && deletionRequestStatus === 'user-cancelled') {
+    CCPAAccountLockedPopup.closePopup();
+  }
+}
+
+export function sendTestNotif(): void {
+  if (Util.isAndroid()) makeGameSpecificNativeCall('sendTestNotif');
+}

@@ -1,0 +1,32 @@
+import { signal } from '@preact/signals';
+import * as GameController from '../controller/GameController/index.ts';
+import * as Log from '../coreQV/supplemental/Log.ts';
+import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
+import * as User from '../coreQV/supplemental/standalone/User/index.ts';
+import * as Util from '../coreQV/supplemental/Util/index.ts';
+import { setFirebaseAnalyticsTrackingId } from './analytics.ts';
+import { triggerEvents } from './milestones.ts';
+
+/** The game was installed just now. */
+export const isFirstLaunch = signal(false);
+
+export function firstLaunch(): void {
+  isFirstLaunch.value = true;
+  GameController.puzzleData.installTime = Util.getCurrentTimestamp();
+  triggerEvents('install_launch');
+  setFirebaseAnalyticsTrackingId();
+}
+
+/** Tells the attribution service of a new player: once for each account, the first of which has no id yet. */
+export function trackInstallEvent(number: 1 | 2): void {
+  const { adjustInstallEventsTriggered: told } = GameController.puzzleData;
+  const [refid, syncId, eventName] = [User.getTrackingId(), User.getSyncId(), `custom_install_${number}`];
+  if (told[syncId]) {
+    Track.trackCounterImmediate('adjust_event', eventName, 'already_triggered');
+    Log.d('adjust install event already triggered for this sync id');
+    return;
+  }
+  Util.makeNativeCall('gameSpecific', { a: 'adjustCustomInstall', refid, syncId, eventName });
+  Track.trackCounterImmediate('adjust_event', eventName);
+  told[syncId] = true;
+}

@@ -1,0 +1,63 @@
+import { signal } from '@preact/signals';
+import { bool, layout, may, optional, type Section, text } from '../../platform/record.ts';
+import * as GameController from '../controller/GameController/index.ts';
+import * as Payments from '../controller/Payments.ts';
+import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
+import * as User from '../coreQV/supplemental/standalone/User/index.ts';
+import * as Util from '../coreQV/supplemental/Util/index.ts';
+import * as TrackUtil from '../TrackUtil.ts';
+import { currentAttStatus, sendATTStatusTracking } from './consent.ts';
+
+/* What only this game and the app around it have to say to each other. */
+
+/** Whether the player wants no adverts by interest; open until the app has told. */
+export const isLimitTracking = signal<boolean | undefined>();
+
+/** Asks the app for something. */
+export function makeGameSpecificNativeCall(action: string): Promise<unknown> {
+  return Util.makeNativeCall('gameSpecific', { a: action });
+}
+
+const deviceIds = layout({
+  advertiserId: may('advertiserId', optional(text)),
+  isLimitAdTracking: may('isLimitAdTracking', optional(bool)),
+  deviceId: may('deviceId', optional(text)),
+});
+
+const answers: Record<string, (message: Section) => void> = {
+  blockingCalls(message) {
+    const { advertiserId, isLimitAdTracking, deviceId } = deviceIds.read(message);
+    const { puzzleData } = GameController;
+    Util.advertiserId.value = puzzleData.advertiserId = advertiserId ?? Util.advertiserId.peek();
+    isLimitTracking.value = puzzleData.limitAdTracking = isLimitAdTracking ?? isLimitTracking.peek();
+    Util.deviceId.value = deviceId ?? Util.deviceId.peek();
+    if (User.isUserDataValid()) {
+      User.learn({ advertiserId: advertiserId || undefined, deviceId: deviceId || undefined });
+    }
+    Util.checkAndCallVexoInit();
+    Track.trackCounterImmediate('limit_ad_tracking', '', String(isLimitTracking.peek() ?? null));
+  },
+
+  adjustPurchaseVerification({ status }) {
+    if (typeof status === 'string') Payments.adjustPurchaseVerificationCallback(status);
+  },
+
+  attFramework({ status }) {
+    if (typeof status !== 'number') return;
+    currentAttStatus.value = status;
+    TrackUtil.sendDialogTracking('ios14_idfa', status === 3 ? 'turn_on' : 'turn_off', '', '');
+    sendATTStatusTracking();
+    GameController.continueWithLoadingScreen();
+  },
+
+  notifPermissionResponse({ status }) {
+    if (typeof status !== 'boolean') return;
+    TrackUtil.sendDialogTracking('notif_permission', status ? 'allow' : 'dont_allow', '', '');
+    Track.trackCounter('local', status ? 'permission' : 'no_permission');
+    GameController.continueWithLoadingScreen();
+  },
+};
+
+export function gameSpecificChannelCallback(message: Section): void {
+  answers[String(message.action)]?.(message);
+}

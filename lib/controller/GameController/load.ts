@@ -1,0 +1,91 @@
+import * as preferences from '../../../platform/preferences.ts';
+import { parseJson, section } from '../../../platform/record.ts';
+import * as NotifPermission from '../../coreQV/notifs/NotifPermission.ts';
+import { StringStorage } from '../../coreQV/supplemental/StringStorage.ts';
+import * as Track from '../../coreQV/supplemental/standalone/Track/index.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
+import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
+import * as GameUtil from '../../GameUtil/index.ts';
+import { PuzzleData } from '../../model/PuzzleData.ts';
+import * as GameConstants from '../GameConstants.ts';
+import * as GameContent from '../GameContent/index.ts';
+import { resetLineColorsNotSelected } from './lineColors.ts';
+import { setProfilePictureName } from './player.ts';
+import { attempt } from './records.ts';
+import { SAVE_COPY, SAVE_FILE } from './save.ts';
+import { getFeatures, type SectionName } from './sections.ts';
+import * as state from './state.ts';
+
+/** Brings back the saved game, or what can be saved of it. Only when nothing can be read does a new one begin. */
+export function loadData(): void {
+  const file = new StringStorage(SAVE_FILE);
+  if (!takeUp(SAVE_FILE, file.readFile()) && !(file.fileExists() && takeUp(SAVE_COPY, readCopy()))) {
+    Track.trackCounter('runtime', 'gameData', 'load', '', String(file.fileExists()));
+    newUserActions();
+  }
+
+  const { puzzleData } = state;
+  // The app around the game may have told them before there was a record.
+  puzzleData.advertiserId = Util.advertiserId.peek() || puzzleData.advertiserId;
+  puzzleData.limitAdTracking = GameUtil.isLimitTracking.peek() ?? puzzleData.limitAdTracking;
+  // A word whose flight was cut short counts as arrived.
+  puzzleData.bonusWordsFoundLevel = [...puzzleData.bonusWordsFound];
+  state.currentLevelToShow.value = puzzleData.currentPuzzle;
+  state.puzzleAtSessionStart.value = puzzleData.currentPuzzle;
+  copyFromRecord();
+  setNotifPermGranted();
+}
+
+/** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
+function takeUp(file: string, text: string): boolean {
+  if (!text) return false;
+  const { puzzleData } = state;
+  const isRead = attempt(() => Object.assign(puzzleData, PuzzleData.read(parseJson(text))), 'load_exception', 'true');
+  const features = getFeatures();
+  const lost = (Object.keys(features) as SectionName[]).filter(
+    (name) =>
+      isRead && !attempt(() => features[name].loadData(section.read(puzzleData[name])), 'load_exception', 'true'),
+  );
+  if (!isRead || lost.length > 0) {
+    attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
+  }
+  return isRead;
+}
+
+function readCopy(): string {
+  Track.trackCounter('runtime', 'gameData', 'load_from_sp');
+  let text = '';
+  attempt(() => {
+    text = preferences.get(SAVE_COPY) ?? '';
+  }, 'load_sp_exception');
+  return text;
+}
+
+function newUserActions(): void {
+  const { profileImages } = GameConstants;
+  setProfilePictureName(profileImages[Util.getRandomIntInRange(0, profileImages.length)] ?? profileImages[0]);
+  state.puzzleData.isEligibleForFirstPuzzleFtueOpts = true;
+  GameContent.setNewUserContentVariant();
+  GameUtil.firstLaunch();
+  attempt(() => WisdomTournament.loadDataAndInit({}), 'load_exception', 'false');
+  attempt(() => RiverRace.loadDataAndInit({}), 'load_exception', 'false');
+}
+
+function copyFromRecord(): void {
+  const { puzzleData } = state;
+  state.currentBwThreshold.value = puzzleData.currentBwThreshold;
+  state.bwCurrentProgress.value = puzzleData.bwCurrentProgress;
+  state.shouldPlayMusic.value = puzzleData.playMusic;
+  state.shouldPlaySounds.value = puzzleData.playSound;
+}
+
+/** The server has given back an older progress. */
+export function updateLocalVariablesOnProgressRestore(): void {
+  copyFromRecord();
+  resetLineColorsNotSelected();
+}
+
+async function setNotifPermGranted(): Promise<void> {
+  state.puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
+}

@@ -1,0 +1,53 @@
+import * as QVRuntime from '../../coreQV/supplemental/standalone/QVRuntime.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
+import * as DailyChallengeController from '../DailyChallengeController.ts';
+import * as GameConstants from '../GameConstants.ts';
+import * as NoAdsController from '../NoAdsController.ts';
+import { currentColorData, currentLevelToShow } from './state.ts';
+
+/** By the player's own clock. */
+export function getGreeting(): string {
+  const hour = Util.getCurrentTime().getHours();
+  if (hour < 6 || hour >= 17) return 'Evening';
+  return hour < 12 ? 'Morning' : 'Afternoon';
+}
+
+/** Words that have not praised the player yet, since all had their turn. */
+let outroGratText: string[] = [];
+
+export function getOutroGratificationText(): string {
+  if (outroGratText.length === 0) outroGratText = shuffle(GameConstants.outroGratificationText);
+  return outroGratText[0] ?? '';
+}
+
+/** The word has been shown. */
+export function removeOutroGratificationText(): void {
+  outroGratText.shift();
+}
+
+function shuffle(words: readonly string[]): string[] {
+  const left = [...words];
+  return words.flatMap(() => left.splice(Util.getRandomIntInRange(0, left.length), 1));
+}
+
+const continueLabels = new Map([
+  ['1', 'Continue'],
+  ['3', 'Next Level'],
+]);
+
+/** What the outro's button says. */
+export function getCTACopyForOutro(): string {
+  const [label = ''] = QVRuntime.getRawRuntime('cta')?.split(':') ?? [];
+  return continueLabels.get(label) ?? `Level ${currentLevelToShow.value + 1}`;
+}
+
+export function outroButtonTapCallback(): void {
+  DailyChallengeController.checkAndUpdateDCState({ fromMainPuzzleComplete: true });
+  NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
+}
+
+/** A banner's colours, from the top. */
+export function getBannerColorGradients(): [string, string] {
+  const [light, dark] = currentColorData.value.c;
+  return [dark, light];
+}

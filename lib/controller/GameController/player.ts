@@ -1,0 +1,61 @@
+import * as MyDataApp from '../../coreQV/myData/MyDataApp.ts';
+import * as FacebookController from '../../coreQV/supplemental/standalone/FacebookController.ts';
+import * as User from '../../coreQV/supplemental/standalone/User/index.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
+import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import * as LeaderboardScreen from '../../events/leaderboard/screens/LeaderboardScreen.ts';
+import * as GameConstants from '../GameConstants.ts';
+import { saveData } from './save.ts';
+import { lastActionTimestamp, puzzleData } from './state.ts';
+
+export function getUserName(): string {
+  const syncId = User.getSyncId();
+  return puzzleData.username || (syncId ? `Guest_${syncId}` : 'Guest');
+}
+
+/** Saved with the next save, as is the picture. */
+export function setUserName(name: string): void {
+  if (!name) return;
+  puzzleData.username = name;
+  WisdomTournament.wisdomTournamentEventObj?.updateMyUsername(name);
+  LeaderboardScreen.refreshScreen();
+}
+
+export function getProfilePictureName(): GameConstants.ProfileImage {
+  const { profileImages } = GameConstants;
+  return profileImages.find((name) => name === puzzleData.profilePicture) ?? profileImages[0];
+}
+
+export function setProfilePictureName(name: string): void {
+  puzzleData.profilePicture = name;
+  WisdomTournament.wisdomTournamentEventObj?.updateMyImage(name);
+  LeaderboardScreen.refreshScreen();
+}
+
+/** Whether the player goes without the social network's login. */
+export function isGuestUser(): boolean {
+  return !FacebookController.isLoggedIn();
+}
+
+export function shouldShowPrivacyPolicyPopup(): boolean {
+  return !puzzleData.privacyPolicyAccepted && !User.getPrivacyPolicyStatus();
+}
+
+export function setPrivacyPolicyAccepted(): void {
+  puzzleData.privacyPolicyAccepted = true;
+  saveData();
+}
+
+export function shouldShowOptOutDisclaimerPopup(): boolean {
+  return !puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
+}
+
+export function setOptOutDisclaimerSeen(): void {
+  puzzleData.isOptOutDisclaimerSeen = true;
+  saveData();
+}
+
+/** The player has just done something in the puzzle. */
+export function setLastGameActionTime(): void {
+  lastActionTimestamp.value = Util.getCurrentTimestamp();
+}

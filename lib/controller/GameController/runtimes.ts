@@ -1,0 +1,93 @@
+import type { Signal } from '@preact/signals';
+import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
+import * as QVRuntime from '../../coreQV/supplemental/standalone/QVRuntime.ts';
+import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
+import * as GameAds from '../../gamespecific/GameAds.ts';
+import * as steps from '../../steps.ts';
+import * as VexoFeatures from '../../VexoFeatures.ts';
+import * as FtueV3Logic from '../FtueV3Logic.ts';
+import * as HiddenWordsController from '../HiddenWordsController.ts';
+import * as NoAdsController from '../NoAdsController.ts';
+import * as ProfileFtueLogic from '../ProfileFtueLogic.ts';
+import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
+import * as RateUsController from '../RateUsController.ts';
+import * as StampCollectionController from '../StampCollectionController.ts';
+import * as StoreLogic from '../StoreLogic.ts';
+import * as W2eOutro from '../W2eOutro.ts';
+import * as WelcomeRewardLogic from '../WelcomeRewardLogic.ts';
+import * as state from './state.ts';
+
+/** Applies what the servers have set, here and in every feature. */
+export function updateRuntimes(): void {
+  steps.run(
+    updateExpRelatedRuntimes,
+    // This one may set the prices again, and then has the last word.
+    W2eOutro.w2eOutroRuntime,
+    GameAds.updateRuntimes,
+    RateUsController.updateRuntimes,
+    NoAdsController.updateRuntimes,
+    WisdomTournament.updateRuntimes,
+    StampCollectionController.updateRuntimes,
+    RiverRace.updateRuntimes,
+    HiddenWordsController.updateRuntimes,
+    WelcomeRewardLogic.updateRuntimes,
+    ProfileFtueLogic.updateRuntime,
+    FtueV3Logic.updateRuntimes,
+    StoreLogic.updateRuntimes,
+    () => take('pgc', state.totalGratificationPerPuzzle, state.pgMinPuzzle),
+    PuzzleGratificationLogic.updateRuntime,
+  );
+}
+
+/** The player has come into other experiments. */
+export function updateUserExpAlloc(): void {
+  steps.run(
+    updateExpRelatedRuntimes,
+    W2eOutro.w2eOutroRuntime,
+    GameAds.updateRuntimes,
+    WisdomTournament.handleExperimentReallocation,
+    RiverRace.handleExperimentReallocation,
+    HiddenWordsController.updateRuntimes,
+    VexoFeatures.updateExperiments,
+  );
+}
+
+export function updateExpRelatedRuntimes(): void {
+  const isVariant = ExperimentManager.getChosenVariant('economy') === 1;
+  updateMeter(isVariant ? 'bw_var' : 'bw');
+  take(
+    isVariant ? 'eco_var' : 'eco_con',
+    state.countryCompleteReward,
+    state.normalHintCost,
+    state.windHintCost,
+    state.burstHintCost,
+    state.fbConnectReward,
+  );
+}
+
+/** "10-20:5-5" fills the meter with 10 letters, then with 20, for 5 coins each. */
+function updateMeter(name: string): void {
+  const lists = getFields(name).map((list) => list.split('-').map(toInt));
+  const [thresholds = [], rewards = []] = lists;
+  if (lists.length !== 2 || thresholds.length !== rewards.length) return;
+  if (!thresholds.every(Boolean) || rewards.includes(undefined)) return;
+  state.bwThreshold.value = thresholds as number[];
+  state.bwThresholdReward.value = rewards as number[];
+}
+
+/** Gives each field of a runtime value to the next setting. What is missing or no whole number changes nothing. */
+function take(name: string, ...settings: Signal<number>[]): void {
+  const fields = getFields(name);
+  settings.forEach((setting, i) => {
+    setting.value = toInt(fields[i]) ?? setting.peek();
+  });
+}
+
+function getFields(name: string): string[] {
+  return QVRuntime.getRawRuntime(name)?.split(':') ?? [];
+}
+
+function toInt(text = ''): number | undefined {
+  return /^\d+$/.test(text) ? Number(text) : undefined;
+}

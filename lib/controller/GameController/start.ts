@@ -1,0 +1,85 @@
+import { after, type Stop } from '../../../platform/clock.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as NotifPermission from '../../coreQV/notifs/NotifPermission.ts';
+import * as Log from '../../coreQV/supplemental/Log.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
+import * as GameUtil from '../../GameUtil/index.ts';
+import * as NotifPermissionIos from '../../services/NotifPermissionIos.ts';
+import * as steps from '../../steps.ts';
+import * as HomeScreen from '../../ui/screens/homeScreen/HomeScreen.ts';
+import * as LoadingScreen from '../../ui/screens/loadingScreens/LoadingScreen.ts';
+import * as VexoFeatures from '../../VexoFeatures.ts';
+import * as Payments from '../Payments.ts';
+import * as ScreenTransition from '../ScreenTransition.ts';
+import { isContentOver } from './country.ts';
+import { loadData } from './load.ts';
+import { loadPuzzle } from './puzzle.ts';
+import { updateRuntimes } from './runtimes.ts';
+import { saveData } from './save.ts';
+import { initDone, puzzleData } from './state.ts';
+
+/** Brings back the game. */
+export function init(): void {
+  if (initDone.peek()) return;
+  loadData();
+  updateRuntimes();
+  initDone.value = true;
+  saveData();
+}
+
+let isPuzzleLoaded = false;
+let isLoadingScreenWaitingForPuzzleToLoad = false;
+let retry: Stop | undefined;
+
+/** Loads the first puzzle, as often as it takes: on a slow phone its content comes late. */
+export function open(): void {
+  retry?.();
+  isPuzzleLoaded = initDone.peek() && loadPuzzle();
+  if (!isPuzzleLoaded) retry = after(500, open);
+  else if (isLoadingScreenWaitingForPuzzleToLoad) continueWithLoadingScreen();
+}
+
+/** Lets the loading bar run to its end, once nothing is to be asked any more and the puzzle is there. */
+export async function continueWithLoadingScreen(): Promise<void> {
+  if (await checkAndShowPopupsInLoadingScreen()) return;
+  Log.d('loading: done with interupption');
+  LoadingScreen.loadingInterruptionFinished.value = true;
+}
+
+/** Whether the loading screen has to wait. Whoever it waits for continues it. */
+async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
+  if (Util.isIOS()) {
+    if (await steps.ask(GameUtil.requestATTPermission, false)) return true;
+    if (NotifPermissionIos.requestNotifPermission()) return true;
+  } else if (await steps.ask(NotifPermission.elgbForNotifPerm, false)) {
+    NotifPermission.checkAndShowNativeNotifPopup();
+    return true;
+  }
+  isLoadingScreenWaitingForPuzzleToLoad = !isPuzzleLoaded;
+  return !isPuzzleLoaded;
+}
+
+/** The loading bar is full. */
+export function finishLoadingScreen(): void {
+  VexoFeatures.adwallAutoPop(openFirstScreen);
+  saveData();
+  HomeScreen.loadHomeScreen(false);
+}
+
+function openFirstScreen(): void {
+  if (puzzleData.currentPuzzle === 1 && puzzleData.currentPuzzleFtue < 3) {
+    navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  } else if (puzzleData.sessionNum === 1) {
+    navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  } else if (isContentOver()) {
+    showEOCScreen();
+  } else {
+    navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  }
+  Payments.checkAndConsumePendingPurchases();
+}
+
+/** The player has solved all there is. */
+export function showEOCScreen(): void {
+  navigation.replaceAll({ name: '/EocScreen', view: 'EocScreen' });
+}

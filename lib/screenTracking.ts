@@ -1,0 +1,88 @@
+import * as CustomRouteObserver from './CustomRouteObserver.ts';
+import * as DailyChallengeContent from './controller/DailyChallengeContent.ts';
+import * as DailyChallengeController from './controller/DailyChallengeController.ts';
+import * as DCStreakLogic from './controller/DCStreakLogic.ts';
+import * as GameController from './controller/GameController/index.ts';
+import * as Track from './coreQV/supplemental/standalone/Track/index.ts';
+import * as WisdomTournament from './events/leaderboard/controller/WisdomTournament.ts';
+import * as RiverRace from './events/riverRace/controller/RiverRace.ts';
+import * as TrackUtil from './TrackUtil.ts';
+import * as HomeScreen from './ui/screens/homeScreen/HomeScreen.ts';
+
+/* Which screens the player sees, and how far he had come when he left. */
+
+const views: Record<string, (from: string) => void> = {
+  '/LandingPageRevamp'(from) {
+    DCStreakLogic.checkAndSendDCStreakBannerTracking();
+    sendPuzzleNumberView('linear_progression', GameController.isContentOver() ? 'eoc' : '', from);
+  },
+  '/HomeScreen'() {
+    HomeScreen.loadHomeScreen(true);
+    sendPuzzleNumberView('home');
+  },
+  '/DailyPuzzleLandingScreen'(from) {
+    const { currentDCState, daysProgressOnProgressBar } = DailyChallengeController.dcPuzzleData;
+    const state = DailyChallengeController.getStateTrackingString(currentDCState);
+    const hasStreak = DCStreakLogic.dcStreakExperimentVariant >= 1;
+    const place = hasStreak ? DCStreakLogic.speciesForDCLandingView : `${daysProgressOnProgressBar}_${from}`;
+    TrackUtil.sendDCDialogTracking('dc_landing_screen', 'view', state, place);
+  },
+  '/DailyChallengeScreen'(from) {
+    sendDCPuzzleTracking(from, TrackUtil.getGForDailyChallengeScreen());
+    TrackUtil.sendDCDialogTracking('daily_challenge', 'view', '', from);
+  },
+  '/DailyChallengeLoadingScreen': (from) => TrackUtil.sendDCDialogTracking('dc_loading', 'view', from),
+  '/CollectionScreen': () => TrackUtil.sendDialogTracking('collection', 'view'),
+  '/ProgressionView': () => TrackUtil.sendDialogTracking('minimap', 'view'),
+  '/LeaderboardScreen'(from) {
+    TrackUtil.sendDialogTracking('leaderboard', 'view', WisdomTournament.getEventStatusTracking(), from);
+  },
+  '/RiverRaceScreen': (from) => TrackUtil.sendDialogTracking('river_race', 'view', `${RiverRace.isAutoOpened}`, from),
+  '/MainPuzzleLoadingScreen': () => TrackUtil.sendDialogTracking('mp_loading', 'view'),
+};
+
+export function sendScreenViewTrackings(previous: string | undefined, current: string | undefined): void {
+  views[current ?? '']?.(TrackUtil.getScreenNameForTracking(previous));
+}
+
+/** These two screens name the puzzle that comes next, not the level that is shown. */
+function sendPuzzleNumberView(name: string, genus = '', species = ''): void {
+  const puzzle = String(GameController.puzzleData.currentPuzzle);
+  Track.trackCounter('dialog', GameController.getCountryId(), puzzle, name, 'view', genus, species);
+}
+
+export function sendDCPuzzleTracking(genus: string, species: string): void {
+  Track.trackCounter('daily_challenge', ...getDay(), 'view', genus, species);
+}
+
+function getDay(): [quoteId: string, dateId: string] {
+  return [String(DailyChallengeController.getQuoteIdForToday()), DailyChallengeController.getDateIdForToday()];
+}
+
+export function sendWisdomTracking(order: string, family: string, genus: string): void {
+  const place = [GameController.getCurrentCountryLevelShown(), GameController.getCurrentLevelShown()] as const;
+  Track.trackCounter('wisdom', ...place, order, family, genus, 'puzzle');
+}
+
+/** How far both puzzles have come. */
+export function sendPuzzleStatusTracking(): void {
+  const total = GameController.getTotalWords();
+  // The outro shows a solved puzzle whose words are already cleared away.
+  const isSolved = CustomRouteObserver.screenName.peek() === '/OutroScreen';
+  const solved = isSolved ? total : GameController.getTotalFoundWords();
+  const place = [GameController.getCountryId(), GameController.getCurrentLevelShown()] as const;
+  Track.trackCounter('runtime', ...place, 'puzzle_status', String(solved), String(total));
+  const daily = [DailyChallengeController.getTotalFoundWords(), DailyChallengeContent.getTotalWords()].map(String);
+  Track.trackCounter('runtime', ...getDay(), 'daily_challenge_status', ...daily);
+}
+
+/** The rows of the prompt that asks whether the game may notify. */
+export function notifPermissionTrackingCB(row: Record<string, string>): void {
+  const { k = 'dialog', p = '', c = '', o = '', f = '', g = '', s = '' } = row;
+  const screen = TrackUtil.getCurrentScreenTracking();
+  if (k === 'dialog') TrackUtil.sendDialogTracking(o, f, c, screen);
+  if (k !== 'local') return;
+  const words = [c, o, f, g || screen, s] as const;
+  if (p === 'permission') Track.trackCounter('local', p, ...words);
+  else Track.trackCounter('notif_permission', p.includes('eligible') ? p.replaceAll('notif_perm_', '') : p, ...words);
+}
