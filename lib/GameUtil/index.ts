@@ -7,4 +7,5 @@ export * from './install.ts';
 export * from './lifecycle.ts';
 export * from './messages.ts';
 export * from './milestones.ts';
+export * from './player.ts';
 export * from './tick.ts';
