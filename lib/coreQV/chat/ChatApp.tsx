@@ -1,6 +1,11 @@
 // Not built yet.
+import { BgWidgetForGame } from '../supplemental/ui/BgWidgetForGame.tsx';
 import { QVAppBar } from '../supplemental/ui/QVAppBar.tsx';
 
 export function ChatApp() {
-  return <QVAppBar title="Chat" />;
+  return (
+    <BgWidgetForGame>
+      <QVAppBar title="Chat" />
+    </BgWidgetForGame>
+  );
 }

@@ -1,6 +1,11 @@
 // Not built yet.
+import { BgWidgetForGame } from '../supplemental/ui/BgWidgetForGame.tsx';
 import { QVAppBar } from '../supplemental/ui/QVAppBar.tsx';
 
 export function HelpBotApp() {
-  return <QVAppBar title="Contact Us" />;
+  return (
+    <BgWidgetForGame>
+      <QVAppBar title="Contact Us" />
+    </BgWidgetForGame>
+  );
 }

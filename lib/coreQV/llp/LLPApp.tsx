@@ -1,6 +1,11 @@
 // Not built yet.
+import { BgWidgetForGame } from '../supplemental/ui/BgWidgetForGame.tsx';
 import { QVAppBar } from '../supplemental/ui/QVAppBar.tsx';
 
 export function LLPApp() {
-  return <QVAppBar title="Journey" />;
+  return (
+    <BgWidgetForGame>
+      <QVAppBar title="Journey" />
+    </BgWidgetForGame>
+  );
 }

@@ -1,6 +1,11 @@
 // Not built yet.
+import { BgWidgetForGame } from '../supplemental/ui/BgWidgetForGame.tsx';
 import { QVAppBar } from '../supplemental/ui/QVAppBar.tsx';
 
 export function GDPRConsent() {
-  return <QVAppBar title="Privacy Policy" />;
+  return (
+    <BgWidgetForGame>
+      <QVAppBar title="Privacy Policy" />
+    </BgWidgetForGame>
+  );
 }

@@ -1,11 +1,12 @@
+import { BgWidgetForGame } from './BgWidgetForGame.tsx';
 import { QVAppBar } from './QVAppBar.tsx';
 
 /** Shows an app that embeds the game that the way there is open. */
 export function MyApp() {
   return (
-    <>
+    <BgWidgetForGame>
       <QVAppBar title="Welcome" />
-      <p style={{ textAlign: 'center' }}>Hello World</p>
-    </>
+      <p style={{ margin: 'auto' }}>Hello World</p>
+    </BgWidgetForGame>
   );
 }

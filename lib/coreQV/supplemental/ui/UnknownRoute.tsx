@@ -1,4 +1,10 @@
+import { BgWidgetForGame } from './BgWidgetForGame.tsx';
+
 /** Better than an empty screen, for whoever embeds the game. */
 export function UnknownRoute({ route }: { route: string }) {
-  return <p style={{ margin: 'auto' }}>Unknown route: {route}</p>;
+  return (
+    <BgWidgetForGame>
+      <p style={{ margin: 'auto' }}>Unknown route: {route}</p>
+    </BgWidgetForGame>
+  );
 }
