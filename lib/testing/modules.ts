@@ -1,8 +1,17 @@
 /** What `startGame` hands to tests, by name: a line for each module. */
 
+export * as navigation from '../../platform/navigation/index.ts';
+export * as CustomRouteObserver from '../CustomRouteObserver.ts';
+export * as GameContent from '../controller/GameContent/index.ts';
+export * as GameController from '../controller/GameController/index.ts';
+export * as HiddenWordsController from '../controller/HiddenWordsController.ts';
+export * as PuzzleGratificationLogic from '../controller/PuzzleGratificationLogic.ts';
+export * as SoundController from '../controller/SoundController.ts';
+export * as LLPController from '../coreQV/llp/LLPController/index.ts';
 export * as Channels from '../coreQV/supplemental/Channels.ts';
 export * as Config from '../coreQV/supplemental/Config.ts';
 export { Controller } from '../coreQV/supplemental/Controller.ts';
+export * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy.ts';
 export * as Log from '../coreQV/supplemental/Log.ts';
 export * as Positioning from '../coreQV/supplemental/Positioning.ts';
 export * as Profanity from '../coreQV/supplemental/Profanity.ts';
@@ -10,7 +19,11 @@ export * as QVServerTime from '../coreQV/supplemental/QVServerTime.ts';
 export * as Settings from '../coreQV/supplemental/Settings.ts';
 export * as Analytics from '../coreQV/supplemental/standalone/Analytics.ts';
 export * as FacebookController from '../coreQV/supplemental/standalone/FacebookController.ts';
+export * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
 export * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
 export * as User from '../coreQV/supplemental/standalone/User/index.ts';
 export * as Timers from '../coreQV/supplemental/Timers.ts';
 export * as Util from '../coreQV/supplemental/Util/index.ts';
+export * as GameUtil from '../GameUtil/index.ts';
+export * as LLPCountryData from '../model/LLPCountryData.ts';
+export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';
