@@ -33,7 +33,13 @@ export function device(host: Host): void {
     after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));
   });
   // What only tells the app something.
-  for (const method of ['updateNameEmail', 'acceptPrivacyPolicy', 'updateQuestNotifs']) {
+  for (const method of [
+    'updateNameEmail',
+    'acceptPrivacyPolicy',
+    'updateQuestNotifs',
+    'crashlytics',
+    'firebaseAnalytics',
+  ]) {
     host.answer(method, () => undefined);
   }
 

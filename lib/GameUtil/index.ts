@@ -1,6 +1,8 @@
 /** Between the game and the core services: a room for each concern. */
 export * from './analytics.ts';
+export * from './animations.ts';
 export * from './consent.ts';
+export * from './core.ts';
 export * from './days.ts';
 export * from './help.ts';
 export * from './install.ts';

@@ -49,8 +49,10 @@ function updatePuzzleTime(): void {
   if (GameController.isGameScreen.peek() && !GameScreen.isOutroShown()) GameController.puzzleData.puzzleTime++;
 }
 
-function attemptSyncs(): void {
-  if (!Util.isOnline() || !User.isUserDataValid() || !GameController.initDone.peek()) {
+async function attemptSyncs(): Promise<void> {
+  // A network that has come back is made use of at once.
+  const isOnline = Util.isOnline() || (await Util.checkOnlineFlutter());
+  if (!isOnline || !User.isUserDataValid() || !GameController.initDone.peek()) {
     Log.d('eventsdb: not attempting syncs');
     return;
   }

@@ -1,0 +1,40 @@
+import * as FramesLogic from '../controller/FramesLogic.ts';
+import * as GameContent from '../controller/GameContent/index.ts';
+import * as StampCollectionController from '../controller/StampCollectionController.ts';
+import * as LLPController from '../coreQV/llp/LLPController/index.ts';
+import * as QVDownloadManager from '../coreQV/supplemental/QVDownloadManager.ts';
+import * as Settings from '../coreQV/supplemental/Settings.ts';
+import * as LLPCountryData from '../model/LLPCountryData.ts';
+
+/** Which files may be newer on the servers than in the app. The table of downloads names the functions. */
+export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
+  return {
+    filesToCheck: {
+      'ws_content_0.json': 3,
+      'ws_content_1.json': 3,
+      'countriesInfo.json': 1,
+      'dictionary.txt': 2,
+      'storeScreen.json': 1,
+      'downloader.json': 1,
+      'dc_puzzles.json': 4,
+      'dc_puzzles_1.json': 4,
+      'quotes.json': 4,
+      'stamp_collection.json': 1,
+      'text_notif_config.json': 1,
+      'frames_config.json': 1,
+    },
+    validSuccessCallBackFunctions: {
+      PopulateDictionary: GameContent.loadDictionary,
+      LoadMainPuzzleContent: GameContent.loadMainPuzzleContent,
+      PopulateCountryInfo: LLPCountryData.loadCountryData,
+    },
+    downloadCheckMethods: {
+      VersionCheck: QVDownloadManager.versionCheck,
+      IsCountryBgReadyToDownload: LLPController.isCountryBGReadyToDownload,
+      StampAssetsVersionCheck: StampCollectionController.versionCheck,
+      FrameAssetsDownloadCheck: FramesLogic.frameAssetsDownloadCheck,
+    },
+    localFilePath: 'assets/configs/downloader.json',
+    miscWebUrl: Settings.get().contentUrl,
+  };
+}
