@@ -1,6 +1,5 @@
 import { signal } from '@preact/signals';
 import * as Config from '../Config.ts';
-import * as Positioning from '../Positioning.ts';
 import { makeNativeCallQVUtil } from './native.ts';
 import { safeInt } from './values.ts';
 
@@ -74,6 +73,4 @@ export function getPlatformID(): string {
   return isIOS() ? '1' : '0';
 }
 
-export function isTablet(): boolean {
-  return Positioning.width.peek() / Positioning.height.peek() > 0.57;
-}
+export { isTablet } from '../../../../platform/frame.ts';
