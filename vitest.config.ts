@@ -9,6 +9,8 @@ const away = ['node_modules/**', 'dist/**', 'play/**'];
 
 export default defineConfig({
   test: {
+    // What was compiled for one run serves the next.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         // Logic: one process for all files, since each test starts its own game.
@@ -19,6 +21,8 @@ export default defineConfig({
           setupFiles: ['platform/testing/setup.ts'],
           environment: 'node',
           isolate: false,
+          // The first game that a process starts waits until all of it has been read.
+          testTimeout: 20_000,
         },
       },
       {

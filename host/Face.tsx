@@ -138,7 +138,11 @@ function Advert({ onOutcome }: Props<Outcomes['advert']>) {
         <circle r="96" fill="#ffc21a" />
         <circle r="84" fill="#fff6cf" />
         {[0, 45, 90, 135, 180, 225, 270, 315].map((turn) => (
-          <path key={turn} transform={`rotate(${turn})`} d="M0-9C9-30 24-52 27-66A72 72 0 0 0-27-66C-24-52-9-30 0-9z" />
+          <path
+            key={turn}
+            transform={`rotate(${turn})`}
+            d="M0-14C7-30 19-48 21-64A68 68 0 0 0-21-64C-19-48-7-30 0-14z"
+          />
         ))}
       </svg>
       <h2>Lemonade</h2>

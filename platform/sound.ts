@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import type { Stop } from './clock.ts';
 
 export type SoundState = 'idle' | 'playing' | 'paused' | 'ended';
@@ -16,7 +17,194 @@ export interface Sound {
   dispose(): void;
 }
 
+type Load = (url: string, options: { track?: boolean }) => Promise<Sound>;
+
+/** Whether the browser lets the page sound: not before the player's first touch. */
+export const isAllowed = signal(false);
+
+let loadSound: Load = async (url, { track }) => (track ? new Track(url) : new Effect(await decoded(url)));
+
 /** Effects are decoded ahead, so that they sound with the touch; a track is streamed. */
-export async function load(_url: string, _options: { track?: boolean } = {}): Promise<Sound> {
-  throw new Error('No sound yet.');
+export function load(url: string, options: { track?: boolean } = {}): Promise<Sound> {
+  return loadSound(url, options);
+}
+
+/** For tests, which listen in another way. */
+export function setLoader(next: Load): void {
+  loadSound = next;
+}
+
+let context: AudioContext | undefined;
+/** The player has touched the page, and the browser lets it sound in a moment. */
+let waking: Promise<void> | undefined;
+
+function audio(): AudioContext {
+  if (context) return context;
+  const made = new AudioContext();
+  context = made;
+  const wake = () => {
+    if (made.state !== 'running') waking = made.resume();
+  };
+  for (const event of ['pointerup', 'touchend', 'keydown']) addEventListener(event, wake, { capture: true });
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) return wake();
+    // Even silent it takes power.
+    waking = undefined;
+    made.suspend();
+  });
+  made.onstatechange = () => {
+    isAllowed.value = made.state === 'running';
+  };
+  return made;
+}
+
+const buffers = new Map<string, Promise<AudioBuffer>>();
+
+/** Each effect once, for as long as the game runs. */
+function decoded(url: string): Promise<AudioBuffer> {
+  const known = buffers.get(url);
+  if (known) return known;
+  const buffer = fetch(url)
+    .then((response) => response.arrayBuffer())
+    .then((bytes) => audio().decodeAudioData(bytes));
+  buffers.set(url, buffer);
+  buffer.catch(() => buffers.delete(url));
+  return buffer;
+}
+
+class Effect implements Sound {
+  state: SoundState = 'idle';
+  loop = false;
+  private readonly gain = audio().createGain();
+  private readonly ends = new Set<() => void>();
+  private source: AudioBufferSourceNode | undefined;
+  /** Where in the sound it goes on, and when it last did. */
+  private position = 0;
+  private startedAt = 0;
+
+  constructor(private readonly buffer: AudioBuffer) {
+    this.gain.connect(audio().destination);
+  }
+
+  get volume(): number {
+    return this.gain.gain.value;
+  }
+
+  set volume(volume: number) {
+    this.gain.gain.value = volume;
+  }
+
+  async play(): Promise<void> {
+    if (audio().state !== 'running') {
+      if (!waking) throw new Error('Nothing may sound before the first touch');
+      await waking;
+    }
+    this.halt();
+    const source = new AudioBufferSourceNode(audio(), { buffer: this.buffer, loop: this.loop });
+    source.connect(this.gain);
+    source.onended = () => {
+      this.source = undefined;
+      this.position = 0;
+      this.state = 'ended';
+      for (const end of this.ends) end();
+    };
+    source.start(0, this.position);
+    this.source = source;
+    this.startedAt = audio().currentTime;
+    this.state = 'playing';
+  }
+
+  pause(): void {
+    if (this.state !== 'playing') return;
+    this.halt();
+    this.position = (this.position + audio().currentTime - this.startedAt) % this.buffer.duration;
+    this.state = 'paused';
+  }
+
+  stop(): void {
+    this.halt();
+    this.position = 0;
+    this.state = 'idle';
+  }
+
+  onEnd(listener: () => void): Stop {
+    this.ends.add(listener);
+    return () => this.ends.delete(listener);
+  }
+
+  dispose(): void {
+    this.stop();
+    this.gain.disconnect();
+  }
+
+  private halt(): void {
+    if (!this.source) return;
+    this.source.onended = null;
+    this.source.stop();
+    this.source = undefined;
+  }
+}
+
+class Track implements Sound {
+  state: SoundState = 'idle';
+  private readonly element = new Audio();
+
+  constructor(url: string) {
+    audio();
+    this.element.preload = 'none';
+    this.element.src = url;
+    this.onEnd(() => {
+      this.state = 'ended';
+    });
+  }
+
+  get volume(): number {
+    return this.element.volume;
+  }
+
+  set volume(volume: number) {
+    this.element.volume = volume;
+  }
+
+  get loop(): boolean {
+    return this.element.loop;
+  }
+
+  set loop(loop: boolean) {
+    this.element.loop = loop;
+  }
+
+  async play(): Promise<void> {
+    const before = this.state;
+    this.state = 'playing';
+    try {
+      await this.element.play();
+    } catch (error) {
+      if (this.state === 'playing') this.state = before;
+      throw error;
+    }
+  }
+
+  pause(): void {
+    if (this.state !== 'playing') return;
+    this.element.pause();
+    this.state = 'paused';
+  }
+
+  stop(): void {
+    this.element.pause();
+    this.element.currentTime = 0;
+    this.state = 'idle';
+  }
+
+  onEnd(listener: () => void): Stop {
+    this.element.addEventListener('ended', listener);
+    return () => this.element.removeEventListener('ended', listener);
+  }
+
+  dispose(): void {
+    this.stop();
+    this.element.removeAttribute('src');
+    this.element.load();
+  }
 }

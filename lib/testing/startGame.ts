@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import type { Handler, Host } from '../../host/index.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
 import type { ManualTime } from '../../platform/testing/manualTime.ts';
+import type { TestSounds } from '../../platform/testing/sounds.ts';
 import { GameServer } from '../../server/index.ts';
 import { makeKeys, settingsFor } from '../../server/settings.ts';
 import type { Call } from '../../wire/envelope.ts';
@@ -32,6 +33,8 @@ export type Game = typeof import('./modules.ts') & {
   /** `calls` is all that the game has asked of the app around it. */
   host: Host & { readonly calls: { method: string; args: unknown }[] };
   server: TestServer;
+  /** `played` is what was heard. */
+  sounds: TestSounds;
 };
 
 /** The servers, in this process. `calls` is all that has reached them. */
@@ -57,10 +60,21 @@ export async function startGame({
   run = false,
 }: Options = {}): Promise<Game> {
   vi.resetModules();
-  const [{ ManualTime }, { TestDisk }, { open, setDisk }, channels, { createHost }, modules] = await Promise.all([
+  const [
+    { ManualTime },
+    { TestDisk },
+    { open, setDisk },
+    { TestSounds },
+    { setLoader },
+    channels,
+    { createHost },
+    modules,
+  ] = await Promise.all([
     import('../../platform/testing/manualTime.ts'),
     import('../../platform/testing/disk.ts'),
     import('../../platform/files.ts'),
+    import('../../platform/testing/sounds.ts'),
+    import('../../platform/sound.ts'),
     import('../../platform/channels.ts'),
     import('../../host/index.ts'),
     import('./modules.ts'),
@@ -74,6 +88,8 @@ export async function startGame({
   }
   setDisk(disk);
   await open();
+  const sounds = new TestSounds();
+  setLoader(sounds.load);
 
   const host = { ...createHost(), calls: [] as Game['host']['calls'] };
   for (const [method, handler] of Object.entries(answers)) host.answer(method, handler);
@@ -93,7 +109,7 @@ export async function startGame({
   const given = { ...settingsFor(ORIGIN, keys), ...settings };
   modules.Settings.set(given);
   if (run) await (await import('../main.ts')).main(given);
-  return { ...modules, time, files: disk, host, server };
+  return { ...modules, time, files: disk, host, server, sounds };
 }
 
 function isDisk(files: Options['files']): files is TestDisk {
