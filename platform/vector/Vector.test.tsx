@@ -1,5 +1,6 @@
 import { render } from 'preact';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterFrame } from '../clock.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { Player, preload } from './Player.ts';
 import { Vector } from './Vector.tsx';
@@ -53,4 +54,16 @@ test('a view that goes away takes nothing with it, and one that comes with the p
   render(<Vector name="gift_box" player={player} />, page);
   await expect.poll(() => time.advance(1).then(painted)).toBeGreaterThan(5);
   expect(player.node('lid')).toMatchObject({ opacity: 0 });
+});
+
+test('a loop on a covered page asks for no frames, and goes on when the page is seen again', async () => {
+  const player = new Player('rays');
+  render(<Vector name="rays" animation="Rays_Animation" player={player} />, page);
+  const isMoving = () => time.advance(300).then(() => time.isFrameRequested);
+  await expect.poll(isMoving).toBe(true);
+  page.style.visibility = 'hidden';
+  await expect.poll(isMoving).toBe(false);
+  page.style.visibility = 'visible';
+  afterFrame(() => {}); // of whatever uncovers it
+  await expect.poll(isMoving).toBe(true);
 });

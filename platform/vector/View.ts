@@ -17,6 +17,8 @@ export class View {
   private height = 0;
   private isSettled = false;
   private nextLook?: Stop;
+  /** Whether it has a size and its page isn't covered. */
+  isSeen = false;
 
   constructor(
     element: Element,
@@ -33,15 +35,11 @@ export class View {
       this.look();
     });
     observer.observe(this.canvas);
-    // Parents that scale it tell nobody.
+    // Parents that scale or hide it tell nobody.
     const stopWatching = alongFrames(() => {
       this.nextLook ??= after(100, () => this.look());
     });
     this.ends = [() => observer.disconnect(), stopWatching, () => this.nextLook?.()];
-  }
-
-  get isSeen(): boolean {
-    return this.width > 0 && this.height > 0;
   }
 
   /** Shows pictures of a sheet, which is made anew when it isn't sharp enough. */
@@ -72,10 +70,11 @@ export class View {
     const grown = Math.sqrt((shown.width * shown.height) / (this.laid.width * this.laid.height)) || 1;
     const pixels = devicePixelRatio * Math.max(1, grown);
     const [width, height] = [this.laid.width, this.laid.height].map((length) => Math.round(length * pixels));
-    const isNew = width !== this.width || height !== this.height;
+    const isSeen = width > 0 && height > 0 && getComputedStyle(this.canvas).visibility === 'visible';
+    const isNew = width !== this.width || height !== this.height || isSeen !== this.isSeen;
     if (!isNew && this.isSettled) return;
     this.isSettled = !isNew;
-    [this.width, this.height] = [width, height];
+    [this.width, this.height, this.isSeen] = [width, height, isSeen];
     this.changed();
   }
 }
