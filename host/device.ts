@@ -32,12 +32,14 @@ export function device(host: Host): void {
     if (a !== 'adjustPurchaseVerification') return;
     after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));
   });
-  // What only tells the app something.
+  // What only tells the app something. A page can't close itself, so that is among it.
   for (const method of [
     'updateNameEmail',
     'acceptPrivacyPolicy',
     'updateQuestNotifs',
     'crashlytics',
+    'adjust',
+    'SystemNavigator.pop',
     'firebaseAnalytics',
   ]) {
     host.answer(method, () => undefined);

@@ -1,4 +1,5 @@
 import * as clock from '../../../../platform/clock.ts';
+import * as Log from '../Log.ts';
 import * as Util from '../Util/index.ts';
 import * as Track from './Track/index.ts';
 import * as User from './User/index.ts';
@@ -31,6 +32,7 @@ export async function firebaseCrashlyticsRecordError(error: unknown, reason = ''
   const text = error instanceof SyntaxError ? error.name : full;
   const stack = error instanceof Error ? (error.stack ?? '').replace(full, '') : '';
   await report('recordError', { error: text, stack, reason });
+  Log.e(`recorded: ${reason} ${text}`);
   if (text) Track.trackCounter('log', reason, text.slice(0, 200));
 }
 
