@@ -9,7 +9,7 @@ async function startPlayer(options: Parameters<typeof startGame>[0] = {}) {
   return game;
 }
 
-type Game = Awaited<ReturnType<typeof startPlayer>>;
+type Game = Awaited<ReturnType<typeof startGame>>;
 
 /** The rows of every upload from the queue, without the events that are told at once. */
 function uploads({ server }: Game): string[][] {
@@ -48,7 +48,16 @@ test('1,200 events go in batches of 500, at most one a minute, also when the gam
   expect(sent.flat().map(wordsOf)).toEqual(Array.from({ length: 1200 }, (_, i) => `puzzle ${i}`));
 });
 
-test('a pause uploads at once, and what no answer has confirmed is sent again but counted once', async () => {
+test('who leaves the game has told everything', async () => {
+  const game = await startGame({ run: true });
+  await game.time.advance(20_000);
+  game.Track.trackCounter('puzzle', 'last');
+  game.host.leave();
+  await game.time.advance(0);
+  expect(uploads(game).at(-1)?.map(wordsOf)).toEqual(expect.arrayContaining(['puzzle last', 'session length 20']));
+});
+
+test('what no answer has confirmed is sent again but counted once', async () => {
   const game = await startPlayer();
   await game.Track.init();
   await game.time.advance(0);

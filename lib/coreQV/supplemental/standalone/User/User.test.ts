@@ -73,13 +73,15 @@ test('a login without an answer is tried again after a minute, and leads to the 
   expect(Object.keys(server.table('players'))).toEqual([User.getQvId()]);
 });
 
-test('a login that fails at once is tried again at the next chance', async () => {
-  const { User, server, time } = await startPlayer();
-  server.fail('user/login2');
-  User.syncToServer(false, 0);
+test.for([10, 80])('a network that was gone for %i seconds of the first login', async (seconds) => {
+  const { User, time } = await startGame({ run: true });
+  await time.advance(9000);
+  const network = globalThis.fetch;
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  await time.advance(seconds * 1000);
+  vi.stubGlobal('fetch', network);
+  expect(User.getSyncId()).toBe('');
   await time.advance(10_000);
-  User.syncToServer(false, 0);
-  await time.advance(0);
   expect(User.getSyncId()).not.toBe('');
 });
 
