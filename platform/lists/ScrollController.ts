@@ -1,40 +1,157 @@
-import type { Stop } from '../clock.ts';
-import type { Curve } from '../motion/curves.ts';
+import { batch, type Signal, signal } from '@preact/signals';
+import { after, type Stop } from '../clock.ts';
+import * as frame from '../frame.ts';
+import { AnimationController } from '../motion/AnimationController.ts';
+import { type Curve, linear } from '../motion/curves.ts';
+import { clamp, mix } from '../motion/tweens.ts';
 
 export type ScrollEvent = 'start' | 'update' | 'end';
+
+/** Older browsers don't tell when a list has come to rest: it has when it hasn't moved for this long. */
+const PAUSE = 150;
 
 /**
  * Where a list stands, in pixels from its beginning: from the bottom in a list that begins there. It belongs to a
  * screen's state, which may ask and move it whether the list is on the page or not.
  */
 export class ScrollController {
+  private readonly place: Signal<number>;
+  private readonly content = signal(0);
+  private readonly view = signal(0);
+  private readonly listeners = new Set<(event: ScrollEvent) => void>();
+  private element: HTMLElement | null = null;
+  private isScrolling = false;
+  private endRun: Stop | undefined;
+  private endPause: Stop = () => {};
+
   constructor(
-    readonly startOffset = 0,
+    startOffset = 0,
     readonly axis: 'vertical' | 'horizontal' = 'vertical',
-  ) {}
+  ) {
+    this.place = signal(startOffset);
+  }
 
   /** Whoever reads it in an effect or a view follows it. */
   get offset(): number {
-    return this.startOffset;
+    return this.place.value;
   }
 
   /** How much there is beyond the view. */
   get remaining(): number {
-    return 0;
+    return Math.max(0, this.content.value - this.view.value - this.offset);
   }
 
-  jumpTo(_offset: number): void {}
+  /** How much of the list its view shows, from 0 to 1. */
+  get share(): number {
+    return this.view.value / (this.content.value || 1);
+  }
 
-  async animateTo(_offset: number, _options: { duration: number; curve?: Curve }): Promise<void> {}
+  /** How long the view on the list is; until it is on the page, as long as the frame. */
+  get viewLength(): number {
+    const { width, height } = frame.size.value;
+    return this.view.value || (this.axis === 'vertical' ? height : width);
+  }
 
-  onScroll(_listener: (event: ScrollEvent) => void): Stop {
-    return () => {};
+  jumpTo(offset: number): void {
+    this.endRun?.();
+    this.put(offset);
+  }
+
+  /** Resolves when it is there, or when a finger has stopped it. */
+  animateTo(offset: number, { duration, curve = linear }: { duration: number; curve?: Curve }): Promise<void> {
+    this.endRun?.();
+    const from = this.place.peek();
+    const run = new AnimationController(duration);
+    const stop = run.onValue((t) => this.put(mix(from, offset, curve(t))));
+    return new Promise((resolve) => {
+      this.endRun = () => {
+        this.endRun = undefined;
+        run.dispose();
+        stop();
+        resolve();
+      };
+      run.forward().then(this.endRun);
+    });
+  }
+
+  onScroll(listener: (event: ScrollEvent) => void): Stop {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
   }
 
   /** For a plain element that scrolls: `<div class={css.words} ref={scroll.ref}>`. */
-  readonly ref = (_element: HTMLElement | null): Stop => {
-    return () => {};
+  readonly ref = (element: HTMLElement | null): Stop => {
+    if (!element) return () => {};
+    element.dataset.scrolls = this.axis;
+    this.element = element;
+    this.measure(element);
+    if (this.standsAt(element) !== this.place.peek()) this.put(this.place.peek());
+    const resizes = new ResizeObserver(() => this.measure(element));
+    for (const part of [element, ...element.children]) resizes.observe(part);
+    const end = new AbortController();
+    const options = { signal: end.signal, passive: true };
+    const interrupt = () => this.endRun?.();
+    element.addEventListener('scroll', () => this.follow(element), options);
+    element.addEventListener('scrollend', () => this.rest(), options);
+    element.addEventListener('pointerdown', interrupt, options);
+    element.addEventListener('wheel', interrupt, options);
+    return () => {
+      end.abort();
+      resizes.disconnect();
+      if (this.element === element) this.element = null;
+    };
   };
 
-  dispose(): void {}
+  dispose(): void {
+    this.endRun?.();
+    this.listeners.clear();
+  }
+
+  private put(offset: number): void {
+    const { element } = this;
+    this.place.value = element ? clamp(offset, 0, Math.max(0, this.content.peek() - this.view.peek())) : offset;
+    if (!element) return;
+    const place = isReversed(element) ? -offset : offset;
+    if (this.axis === 'vertical') element.scrollTop = place;
+    else element.scrollLeft = place;
+  }
+
+  private standsAt({ scrollTop, scrollLeft }: HTMLElement): number {
+    return Math.abs(this.axis === 'vertical' ? scrollTop : scrollLeft);
+  }
+
+  private measure(element: HTMLElement): void {
+    const { clientWidth, clientHeight, scrollWidth, scrollHeight } = element;
+    batch(() => {
+      this.view.value = this.axis === 'vertical' ? clientHeight : clientWidth;
+      this.content.value = this.axis === 'vertical' ? scrollHeight : scrollWidth;
+    });
+  }
+
+  private follow(element: HTMLElement): void {
+    this.measure(element);
+    // On its own way it knows better where it stands: browsers round.
+    if (!this.endRun) this.place.value = this.standsAt(element);
+    if (!this.isScrolling) this.tell('start');
+    this.isScrolling = true;
+    this.tell('update');
+    if ('onscrollend' in element) return;
+    this.endPause();
+    this.endPause = after(PAUSE, () => this.rest());
+  }
+
+  private rest(): void {
+    if (this.endRun || !this.isScrolling) return;
+    this.isScrolling = false;
+    this.tell('end');
+  }
+
+  private tell(event: ScrollEvent): void {
+    for (const listener of [...this.listeners]) listener(event);
+  }
+}
+
+/** Whether it begins at its far end: the browser then counts backwards. */
+function isReversed(element: HTMLElement): boolean {
+  return getComputedStyle(element).flexDirection.endsWith('-reverse');
 }

@@ -1,0 +1,87 @@
+import { signal } from '@preact/signals';
+import { expect, test } from 'vitest';
+import { easeOut } from '../motion/curves.ts';
+import { moves } from '../motion/moves.ts';
+import { frames, lift, move, press, show } from '../testing/views.tsx';
+import { LazyList } from './LazyList.tsx';
+import { LeavingRows } from './LeavingRows.tsx';
+import { ScrollController } from './ScrollController.ts';
+import { SnapList } from './SnapList.tsx';
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const rows = () => [...document.querySelectorAll<HTMLElement>('[data-row]')];
+const topOf = (index: number) => document.querySelector(`[data-row="${index}"]`)?.getBoundingClientRect().top;
+
+test('of many rows only those near the view are made, each once, at any place in the list', async () => {
+  const drawn: number[] = [];
+  const scroll = new ScrollController(240 * 500);
+  const row = (index: number) => {
+    drawn.push(index);
+    return `Row ${index}`;
+  };
+  await show(<LazyList count={1000} row={row} length={240} scroll={scroll} />);
+  expect(topOf(500)).toBe(0);
+  expect(rows().length).toBeLessThan(10);
+  const events: string[] = [];
+  scroll.onScroll((event) => void (events.at(-1) !== event && events.push(event)));
+  await scroll.animateTo(240 * 510, { duration: 100, curve: easeOut });
+  await wait(100);
+  expect(topOf(510)).toBe(0);
+  expect(events).toEqual(['start', 'update', 'end']);
+  expect(drawn.length).toBe(new Set(drawn).size);
+  scroll.jumpTo(1e9);
+  await frames(2);
+  expect([scroll.remaining, topOf(999)]).toEqual([0, 540]);
+});
+
+test('a list that begins at the bottom measures its rows, and a finger moves it', async () => {
+  const scroll = new ScrollController();
+  const row = (index: number) => <div style={{ height: `${50 + (index % 3) * 20}px` }}>{index}</div>;
+  await show(
+    <div style="height: 700px">
+      <LazyList count={300} row={row} scroll={scroll} isBottomUp margin={10} />
+    </div>,
+  );
+  expect(topOf(0)).toBe(640);
+  expect(rows().length).toBeLessThan(40);
+  await press({ x: 100, y: 200 });
+  for (let y = 220; y <= 400; y += 20) await move({ x: 100, y });
+  await wait(100);
+  await lift();
+  await wait(100);
+  expect(scroll.offset).toBeGreaterThan(120);
+  expect(topOf(0)).toBeCloseTo(640 + scroll.offset, 0);
+});
+
+test('a list that snaps comes to rest with a row in its middle, be it the last', async () => {
+  const scroll = new ScrollController(200, 'horizontal');
+  await show(<SnapList count={5} row={(index) => index} length={100} scroll={scroll} />);
+  const middle = (index: number) =>
+    (document.querySelector(`[data-row="${index}"]`)?.getBoundingClientRect().x ?? 0) + 50;
+  expect(middle(2)).toBe(180);
+  scroll.jumpTo(370);
+  await wait(500);
+  expect(middle(4)).toBe(180);
+});
+
+test('a row whose item goes leaves in its place, and stays when the item comes back', async () => {
+  const items = signal(['a', 'b', 'c']);
+  const List = () => (
+    <LeavingRows
+      items={items.value}
+      keyOf={(item) => item}
+      row={(item, presence) => <p ref={moves({ opacity: () => presence.value })}>{item}</p>}
+      duration={100}
+    />
+  );
+  await show(<List />);
+  const texts = () => [...document.querySelectorAll('p')].map((p) => p.textContent).join('');
+  items.value = ['a', 'c', 'd'];
+  await frames(3);
+  expect(texts()).toBe('abcd');
+  expect(Number(document.querySelectorAll('p')[1]?.style.opacity)).toBeLessThan(1);
+  items.value = ['b', 'c', 'd'];
+  await wait(200);
+  expect(texts()).toBe('bcd');
+  expect(document.querySelector('p')?.style.opacity).toBe('1');
+});
