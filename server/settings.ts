@@ -24,6 +24,7 @@ export function loadKeys(path: string): Keys {
 /** What the page is told: it then speaks with the origin that it came from. */
 export function settingsFor(origin: string, keys: Keys): Settings {
   return {
+    platform: 'android',
     environment: 'local',
     restUrl: origin,
     trackUrl: origin,

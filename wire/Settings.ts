@@ -14,6 +14,8 @@ export interface Keys {
 
 /** What differs between the places where the game runs. The servers know it too. */
 export interface Settings {
+  /** Whose app is around the game. In a plain browser it passes for Android. */
+  readonly platform: 'android' | 'ios';
   /** The word for the environment in the content server's paths. */
   readonly environment: string;
   /** Addresses up to the path, without a slash at the end. */

@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import * as clock from '../../../platform/clock.ts';
+import * as steps from '../../steps.ts';
 import * as GiftController from '../gift/GiftController.ts';
 import * as LetterHuntController from '../minigames/letterHunt/LetterHuntController.ts';
 import * as Config from './Config.ts';
@@ -32,16 +33,14 @@ export function stopTimer(): void {
 
 function tick(count: number): void {
   const now = Util.getCurrentTimestamp();
-  if (count === 1 || count % 60 === 0) {
-    Util.fetchOnlineStatus();
-    Util.checkOnlineFlutter();
-  }
-  GiftController.checkAndExpireGiftRequests(now);
-  LetterHuntController.handleTick();
+  if (count === 1 || count % 60 === 0) steps.run(Util.fetchOnlineStatus, Util.checkOnlineFlutter);
+  steps.run(() => GiftController.checkAndExpireGiftRequests(now), LetterHuntController.handleTick);
   if (Config.isFlutterGame.peek()) {
-    if (count % 30 === 0) Track.checkAndRetryDauMappingTrackingToCaptureAppInstanceId();
-    QVServerTime.timer(now);
-    QVEventStatus.checkAndUpdateEventStatus(now);
+    if (count % 30 === 0) steps.run(Track.checkAndRetryDauMappingTrackingToCaptureAppInstanceId);
+    steps.run(
+      () => QVServerTime.timer(now),
+      () => QVEventStatus.checkAndUpdateEventStatus(now),
+    );
   }
   gameTimer.peek()?.(count);
 }

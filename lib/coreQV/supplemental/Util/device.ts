@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import * as Config from '../Config.ts';
+import * as Settings from '../Settings.ts';
 import { makeNativeCallQVUtil } from './native.ts';
 import { safeInt } from './values.ts';
 
@@ -57,15 +58,12 @@ export async function getAdvertiserId(): Promise<string> {
   return advertiserId.peek() || (Config.isFlutterGame.peek() ? '' : askText('getAdvertiserId'));
 }
 
-/** Which phone this is. The app around the game says so when it starts. */
-export const platform = signal<'android' | 'ios'>('android');
-
 export function isIOS(): boolean {
-  return platform.peek() === 'ios';
+  return Settings.get().platform === 'ios';
 }
 
 export function isAndroid(): boolean {
-  return platform.peek() === 'android';
+  return Settings.get().platform === 'android';
 }
 
 /** As the servers number them. */
