@@ -113,7 +113,9 @@ export function saveData(): void {
     report('save_exception', error);
   }
   try {
-    preferences.set('trackingData', Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+    let text = '';
+    for (const byte of bytes) text += String.fromCharCode(byte);
+    preferences.set('trackingData', text);
   } catch (error) {
     report('copy_sp_exception', error);
   }

@@ -136,6 +136,16 @@ test('a social login finds the account of another device, and its name is taken 
   expect(moved?.data).toMatchObject({ oldSyncId, newSyncId: first.User.getSyncId() });
 });
 
+test('a social login that meets another request comes after it', async () => {
+  const { Channels, User, host, server, time } = await startPlayer();
+  await Channels.init();
+  server.lose('user/login2');
+  User.syncToServer(false, 0);
+  host.send({ route: 'facebook', type: 'login', success: 0, id: '77' });
+  await time.advance(60_000);
+  expect(User.userData.connectNetworks).toEqual([1]);
+});
+
 test('the access token reaches the core services, but no file and no log', async () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   const { Channels, Config, Log, host, files } = await startPlayer();

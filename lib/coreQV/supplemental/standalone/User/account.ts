@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { now } from '../../../../../platform/clock.ts';
+import { after } from '../../../../../platform/clock.ts';
 import { layout, may, must, text } from '../../../../../platform/record.ts';
 import * as AdMonetization from '../../../../../taviq/AdMonetization.ts';
 import type { UserData } from '../../../../../wire/records/gen/UserData_pb.ts';
@@ -16,7 +16,7 @@ import { generateTrackingId, learn, userData } from './record.ts';
 /** 1 is the social network, 2 is Apple. */
 type Network = 0 | 1 | 2;
 
-/** A request that isn't over by then has failed. */
+/** A request that has no answer by then has failed. */
 const PATIENCE = 60_000;
 
 const loginReply = layout({
@@ -39,13 +39,16 @@ export const shouldForceSyncGameObj = signal(false);
 /** What the game does about a changed account. It sets this when it starts. */
 export const gameSyncCallBack = signal<((updated: boolean, created: boolean, fbLogin: boolean) => void) | undefined>();
 
-let busyUntil = 0;
+let reqInProgress = false;
 let syncingForNetwork: Network = 0;
+/** The network of a social login that still has to wait for another request: it happens only once. */
+let waitingNetwork: Network = 0;
 
 /** Logs the player in. Who has an account already is logged in again only when forced. */
 export function syncToServer(force: boolean, network: Network): void {
-  if (now() < busyUntil || !Util.isOnline()) {
+  if (reqInProgress || !Util.isOnline()) {
     Log.d('user: not syncing - offline or waiting for a reply');
+    waitingNetwork = network || waitingNetwork;
     return;
   }
   if (!userData.trackingId) {
@@ -53,7 +56,8 @@ export function syncToServer(force: boolean, network: Network): void {
     Track.trackCounter('debug', 'regerate_tracking_id');
   }
   if (userData.qvId && !force) return;
-  syncingForNetwork = network;
+  syncingForNetwork = network || waitingNetwork;
+  waitingNetwork = 0;
   request('login2');
 }
 
@@ -71,9 +75,10 @@ export function updateNameEmail(name: string, email?: string): void {
 
 /** While this lasts, no login begins. */
 async function request(action: string): Promise<void> {
-  busyUntil = now() + PATIENCE;
-  await send(action);
-  busyUntil = 0;
+  reqInProgress = true;
+  await Promise.race([send(action), new Promise<void>((resolve) => after(PATIENCE, resolve))]);
+  reqInProgress = false;
+  if (waitingNetwork) syncToServer(true, waitingNetwork);
 }
 
 function send(action: string, more = {}): Promise<void> {

@@ -35,7 +35,7 @@ function read(): UserData | undefined {
     return fromBinary(UserDataSchema, bytes);
   } catch (error) {
     // The account is still in there, for somebody who can get it out.
-    new ProtoBufStorage('damaged-user.pb').writeFile(bytes);
+    write('damaged-user.pb', bytes);
     Analytics.logException(error);
   }
 }
@@ -77,11 +77,17 @@ export function saveData(): void {
   // The access token is a secret. It lasts as long as the game runs; then the app around the game has a fresh one.
   const record = { ...userData, fbAccessToken: '' };
   if (!isLoaded || (saved && equals(UserDataSchema, record, saved))) return;
+  if (write('user.pb', toBinary(UserDataSchema, record))) saved = record;
+}
+
+/** On a full device the game goes on, and the next save tries again. */
+function write(file: string, bytes: Uint8Array): boolean {
   try {
-    new ProtoBufStorage('user.pb').writeFile(toBinary(UserDataSchema, record));
-    saved = record;
+    new ProtoBufStorage(file).writeFile(bytes);
+    return true;
   } catch (error) {
     Analytics.logException(error);
+    return false;
   }
 }
 
