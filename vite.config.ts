@@ -10,6 +10,9 @@ export default defineConfig({
   plugins: [await prefresh(), animationFiles(), assets(), pictures()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
+  worker: { format: 'es' },
+  // It looks for its WebAssembly beside itself.
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {
     target: 'es2022',
     assetsDir: 'code',

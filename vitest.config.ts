@@ -21,7 +21,7 @@ export default defineConfig({
           setupFiles: ['platform/testing/setup.ts'],
           environment: 'node',
           isolate: false,
-          // The first game that a process starts waits until all of it has been read.
+          // The first game of a run is compiled on the way.
           testTimeout: 20_000,
         },
       },
@@ -29,6 +29,9 @@ export default defineConfig({
         // Views need real layout and real fingers.
         plugins: [animationFiles(), pictures()],
         oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
+        css: { modules: { localsConvention: 'dashes' } },
+        // It looks for its WebAssembly beside itself.
+        optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
         test: {
           name: 'views',
           include: [views],

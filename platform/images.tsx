@@ -1,16 +1,84 @@
+import { signal } from '@preact/signals';
+import css from './images.module.css';
+import { Owner, useOwned } from './Owner.ts';
+
 interface Props {
   url: string;
+  /** Gives the box its size; the picture is scaled down to fit, or as `object-fit` says. */
   class?: string;
   /** The icon that stands there when the picture can't be had. */
   fallback: string;
 }
 
-/** A picture from the network, kept on the device once it was seen. */
-export function RemoteImage(_props: Props) {
-  return <span />;
+let cache: Worker | undefined;
+const addresses = new Map<string, Promise<string>>();
+
+/** The picture's address on this device, good until the game ends. Rejects when the picture can't be had. */
+export function cached(url: string): Promise<string> {
+  const known = addresses.get(url);
+  if (known) return known;
+  const address = fetchPicture(new URL(url, document.baseURI).href);
+  addresses.set(url, address);
+  address.catch(() => addresses.delete(url));
+  return address;
 }
 
-/** The picture's address on this device. */
-export async function cached(url: string): Promise<string> {
-  return url;
+function fetchPicture(url: string): Promise<string> {
+  cache ??= new Worker(new URL('./pictureCache.ts', import.meta.url), { type: 'module' });
+  const { port1, port2 } = new MessageChannel();
+  cache.postMessage(url, [port2]);
+  return new Promise((resolve, reject) => {
+    port1.onmessage = ({ data: picture }) => {
+      port1.close();
+      if (picture) resolve(URL.createObjectURL(picture));
+      else reject(new Error(`No picture at ${url}`));
+    };
+  });
+}
+
+class RemoteImageState extends Owner {
+  readonly src = signal('');
+  readonly progress = signal<'loading' | 'there' | 'failed'>('loading');
+
+  constructor(url: string) {
+    super();
+    // Some servers let a page show their pictures and not keep them.
+    cached(url)
+      .catch(() => url)
+      .then((src) => {
+        this.src.value = src;
+      });
+  }
+}
+
+/** A picture from the network, kept on the device once it was seen. */
+export function RemoteImage(props: Props) {
+  return <Picture key={props.url} {...props} />;
+}
+
+function Picture({ url, class: className = '', fallback }: Props) {
+  const { src, progress } = useOwned(() => new RemoteImageState(url));
+  const isLoading = progress.value === 'loading';
+  return (
+    <span class={`${css.box} ${className}`}>
+      {isLoading && <i class={css.ring} />}
+      {progress.value === 'failed' ? (
+        <img class={css.fallback} src={fallback} alt="" />
+      ) : (
+        src.value && (
+          <img
+            class={isLoading ? css.loading : ''}
+            src={src.value}
+            alt=""
+            onLoad={() => {
+              progress.value = 'there';
+            }}
+            onError={() => {
+              progress.value = 'failed';
+            }}
+          />
+        )
+      )}
+    </span>
+  );
 }

@@ -1,0 +1,54 @@
+import { render } from 'preact';
+import { afterEach, expect, test } from 'vitest';
+import { RemoteImage } from './images.tsx';
+
+const drawing = (color: string) =>
+  new Blob(
+    [`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path fill="${color}" d="M0 0h9v9H0z"/></svg>`],
+    {
+      type: 'image/svg+xml',
+    },
+  );
+
+/** Asks a cache of its own, as the next visit does. */
+async function visit(url: string): Promise<Blob | undefined> {
+  const cache = new Worker(new URL('./pictureCache.ts', import.meta.url), { type: 'module' });
+  const { port1, port2 } = new MessageChannel();
+  cache.postMessage(url, [port2]);
+  const picture = await new Promise<Blob | undefined>((resolve) => {
+    port1.onmessage = ({ data }) => resolve(data);
+  });
+  cache.terminate();
+  return picture;
+}
+
+test('keeps a picture for the next visit, when it can no longer be had', async () => {
+  const url = URL.createObjectURL(drawing('red'));
+  expect(await (await visit(url))?.text()).toContain('red');
+  URL.revokeObjectURL(url);
+  const kept = await visit(url);
+  expect(kept?.type).toBe('image/svg+xml');
+  expect(await kept?.text()).toContain('red');
+  expect(await visit(`${url}x`)).toBeUndefined();
+});
+
+const stage = document.createElement('div');
+document.body.append(stage);
+afterEach(() => render(null, stage));
+
+test('shows a ring, then the picture, or an icon in its place', async () => {
+  const [url, icon] = [URL.createObjectURL(drawing('green')), URL.createObjectURL(drawing('gray'))];
+  render(
+    <>
+      <RemoteImage url={url} fallback={icon} />
+      <RemoteImage url="/no-such-picture.png" fallback={icon} />
+    </>,
+    stage,
+  );
+  expect(stage.querySelectorAll('i')).toHaveLength(2);
+  await expect.poll(() => stage.querySelectorAll('i').length, { timeout: 5000 }).toBe(0);
+  const [picture, fallback] = [...stage.querySelectorAll('img')].map((image) => image.src);
+  expect(picture).toMatch(/^blob:/);
+  expect(picture).not.toBe(icon);
+  expect(fallback).toBe(icon);
+});

@@ -1,0 +1,67 @@
+import sqlite3InitModule, { type Database } from '@sqlite.org/sqlite-wasm';
+
+/*
+ * Keeps pictures from the network on the device. Runs in a worker of its own: only there the browser gives a database
+ * a file. It is asked with an address and a port, and answers on the port with the picture, or with nothing.
+ */
+
+const FILE = '/pictures.db';
+/** Whoever changes a picture under its old address waits this long until all players see it. */
+const FRESH = 7 * 24 * 60 * 60 * 1000;
+const MOST = 300;
+
+const database = openDatabase();
+
+self.onmessage = async ({ data: url, ports: [port] }: MessageEvent<string>) => {
+  port?.postMessage(await find(url).catch(() => undefined));
+};
+
+async function find(url: string): Promise<Blob | undefined> {
+  const db = await database;
+  const [kept] = db.exec('SELECT bytes, type, fetched FROM pictures WHERE url = ?', {
+    bind: [url],
+    returnValue: 'resultRows',
+    rowMode: 'object',
+  });
+  const picture = kept && new Blob([kept.bytes as Uint8Array<ArrayBuffer>], { type: `${kept.type}` });
+  if (kept && Date.now() - Number(kept.fetched) < FRESH) {
+    db.exec('UPDATE pictures SET used = ? WHERE url = ?', { bind: [Date.now(), url] });
+    return picture;
+  }
+  return (await download(url, db)) ?? picture;
+}
+
+async function download(url: string, db: Database): Promise<Blob | undefined> {
+  const response = await fetch(url).catch(() => undefined);
+  if (!response?.ok) return undefined;
+  const picture = await response.blob();
+  const now = Date.now();
+  db.exec('REPLACE INTO pictures VALUES (?, ?, ?, ?, ?)', {
+    bind: [url, new Uint8Array(await picture.arrayBuffer()), picture.type, now, now],
+  });
+  db.exec('DELETE FROM pictures WHERE url NOT IN (SELECT url FROM pictures ORDER BY used DESC LIMIT ?)', {
+    bind: [MOST],
+  });
+  return picture;
+}
+
+async function openDatabase(): Promise<Database> {
+  const sqlite = await sqlite3InitModule();
+  const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'pictures' }).catch(() => undefined);
+  // On plain http there are no such files, and only one page can have them: the pictures are then kept until it closes.
+  if (!pool) return prepare(new sqlite.oo1.DB(':memory:'));
+  try {
+    return prepare(new pool.OpfsSAHPoolDb(FILE));
+  } catch {
+    // A damaged one is as good as none.
+    await pool.wipeFiles();
+    return prepare(new pool.OpfsSAHPoolDb(FILE));
+  }
+}
+
+function prepare(db: Database): Database {
+  db.exec(
+    'CREATE TABLE IF NOT EXISTS pictures (url TEXT PRIMARY KEY, bytes BLOB, type TEXT, fetched INTEGER, used INTEGER)',
+  );
+  return db;
+}
