@@ -1,14 +1,15 @@
 import { signal } from '@preact/signals';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { easeOut } from '../motion/curves.ts';
 import { moves } from '../motion/moves.ts';
+import { ManualTime } from '../testing/manualTime.ts';
 import { frames, lift, move, press, show } from '../testing/views.tsx';
 import { LazyList } from './LazyList.tsx';
 import { LeavingRows } from './LeavingRows.tsx';
 import { ScrollController } from './ScrollController.ts';
 import { SnapList } from './SnapList.tsx';
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const time = new ManualTime(0);
 const rows = () => [...document.querySelectorAll<HTMLElement>('[data-row]')];
 const topOf = (index: number) => document.querySelector(`[data-row="${index}"]`)?.getBoundingClientRect().top;
 
@@ -24,10 +25,14 @@ test('of many rows only those near the view are made, each once, at any place in
   expect(rows().length).toBeLessThan(10);
   const events: string[] = [];
   scroll.onScroll((event) => void (events.at(-1) !== event && events.push(event)));
-  await scroll.animateTo(240 * 510, { duration: 100, curve: easeOut });
-  await wait(100);
+  const arrival = scroll.animateTo(240 * 510, { duration: 100, curve: easeOut });
+  await time.advance(50);
+  await frames();
+  expect(events).toEqual(['start', 'update']);
+  await time.advance(50);
+  await arrival;
+  await vi.waitFor(() => expect(events).toEqual(['start', 'update', 'end']));
   expect(topOf(510)).toBe(0);
-  expect(events).toEqual(['start', 'update', 'end']);
   expect(drawn.length).toBe(new Set(drawn).size);
   scroll.jumpTo(1e9);
   await frames(2);
@@ -46,10 +51,8 @@ test('a list that begins at the bottom measures its rows, and a finger moves it'
   expect(rows().length).toBeLessThan(40);
   await press({ x: 100, y: 200 });
   for (let y = 220; y <= 400; y += 20) await move({ x: 100, y });
-  await wait(100);
   await lift();
-  await wait(100);
-  expect(scroll.offset).toBeGreaterThan(120);
+  await vi.waitFor(() => expect(scroll.offset).toBeGreaterThan(120));
   expect(topOf(0)).toBeCloseTo(640 + scroll.offset, 0);
 });
 
@@ -60,8 +63,10 @@ test('a list that snaps comes to rest with a row in its middle, be it the last',
     (document.querySelector(`[data-row="${index}"]`)?.getBoundingClientRect().x ?? 0) + 50;
   expect(middle(2)).toBe(180);
   scroll.jumpTo(370);
-  await wait(500);
-  expect(middle(4)).toBe(180);
+  await vi.waitFor(async () => {
+    await time.advance(100);
+    expect(middle(4)).toBe(180);
+  });
 });
 
 test('a row whose item goes leaves in its place, and stays when the item comes back', async () => {
@@ -77,11 +82,11 @@ test('a row whose item goes leaves in its place, and stays when the item comes b
   await show(<List />);
   const texts = () => [...document.querySelectorAll('p')].map((p) => p.textContent).join('');
   items.value = ['a', 'c', 'd'];
-  await frames(3);
+  await time.advance(50);
   expect(texts()).toBe('abcd');
-  expect(Number(document.querySelectorAll('p')[1]?.style.opacity)).toBeLessThan(1);
+  expect(Number(document.querySelectorAll('p')[1]?.style.opacity)).toBeCloseTo(0.5);
   items.value = ['b', 'c', 'd'];
-  await wait(200);
+  await time.advance(200);
   expect(texts()).toBe('bcd');
   expect(document.querySelector('p')?.style.opacity).toBe('1');
 });

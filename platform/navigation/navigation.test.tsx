@@ -1,11 +1,12 @@
 import { useState } from 'preact/hooks';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ManualTime } from '../testing/manualTime.ts';
 import { find, frames, show, tap } from '../testing/views.tsx';
 import { pan } from '../touch.ts';
 import { ViewKey } from '../ViewKey.ts';
 import * as navigation from './index.ts';
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+let time: ManualTime;
 const keys = new Map<string, ViewKey>();
 const routes = new Map<string, ReturnType<typeof navigation.useRoute>>();
 let touched: string[] = [];
@@ -28,12 +29,13 @@ function Screen({ name, onBack }: { name: string; onBack?: () => 'handled' | 'pa
   );
 }
 
-const page = (name: string, props = {}) => ({ view: 'Screen', name, props: { name, ...props }, duration: 50 });
+const page = (name: string, props = {}) => ({ view: 'Screen', name, props: { name, ...props }, duration: 100 });
 const names = () => navigation.stack().map(({ name }) => name);
 const isPainted = (name: string) => find(name).checkVisibility({ visibilityProperty: true, opacityProperty: true });
 const isThere = (name: string) => document.querySelector(`[data-key="${name}"]`) !== null;
 
 beforeEach(async () => {
+  time = new ManualTime(0);
   touched = [];
   drawn = [];
   navigation.setViews({ Screen: async () => ({ Screen }) });
@@ -43,20 +45,20 @@ beforeEach(async () => {
 
 test('a page fades in over another, which stays as it is, unseen, until it is uncovered', async () => {
   navigation.push(page('a'));
-  await wait(100);
+  await time.advance(150);
   navigation.push(page('b'));
   await Promise.resolve();
   expect(isThere('b')).toBe(true);
-  await frames(2);
+  await time.advance(50);
   expect([isPainted('a'), isPainted('b')]).toEqual([true, true]);
-  expect(routes.get('a')?.covered.value).toBeCloseTo(routes.get('b')?.enter.value ?? 0);
-  await wait(100);
+  expect(routes.get('a')?.covered.value).toBe(routes.get('b')?.enter.value);
+  await time.advance(150);
   expect([isPainted('a'), isPainted('b')]).toEqual([false, true]);
   navigation.pop();
-  await frames(2);
+  await time.advance(50);
   await tap(find('a'));
   expect(touched).toEqual(['a']);
-  await wait(100);
+  await time.advance(150);
   expect(isThere('b')).toBe(false);
   expect(drawn).toEqual(['a', 'b']);
   expect(navigation.pop()).toBe(false);
@@ -81,7 +83,7 @@ test('a handle closes its own page, wherever that is; observers hear only what t
   navigation.replaceAll(page('e'));
   expect(dialog.isOpen).toBe(false);
   expect(names()).toEqual(['e']);
-  await wait(400);
+  await time.advance(400);
   expect(['a', 'b', 'c', 'd', 'e', 'dialog'].filter(isThere)).toEqual(['e']);
   expect(heard).toEqual(['pushed a ', 'pushed b a', 'pushed c b', 'replaced d c', 'uncovered a d', 'pushed e ']);
   stop();
@@ -92,14 +94,14 @@ test('a dialog covers what opens below it; once closed it is seen for a while an
   const dialog = navigation.showDialog({ view: 'Screen', props: { name: 'dialog' }, duration: 200 });
   const overlay = navigation.insertOverlay('Screen', { name: 'overlay' });
   navigation.push(page('b'));
-  await wait(100);
+  await time.advance(150);
   await tap(find('b'));
   dialog.close();
   await tap(find('b'));
   expect(touched).toEqual(['dialog', 'b']);
   expect(isPainted('dialog')).toBe(true);
   overlay.close();
-  await wait(200);
+  await time.advance(200);
   expect([isThere('dialog'), isThere('overlay')]).toEqual([false, false]);
 });
 
@@ -118,12 +120,10 @@ test('Back asks the uppermost and its newest handler, also when a browser sends 
   await frames();
   await tap(find('dialog'));
   history.back();
-  await wait(50);
-  expect([asked, dialog.isOpen]).toEqual([['dialog'], true]);
+  await vi.waitFor(() => expect([asked, dialog.isOpen]).toEqual([['dialog'], true]));
   dialog.close();
   history.back();
-  await wait(50);
-  expect(names()).toEqual(['a', 'b']);
+  await vi.waitFor(() => expect(names()).toEqual(['a', 'b']));
   window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
   expect(names()).toEqual(['a']);
   expect(navigation.back()).toBe(true);
@@ -134,10 +134,10 @@ test('an application takes the place of the running one and gives it back as it 
   navigation.push(page('a'));
   navigation.push(page('b'));
   const toast = navigation.insertOverlay('Screen', { name: 'toast' });
-  await wait(100);
+  await time.advance(150);
   const app = navigation.runApp(page('app'));
   navigation.push(page('inner'));
-  await wait(100);
+  await time.advance(150);
   expect(names()).toEqual(['app', 'inner']);
   expect([isPainted('b'), isPainted('toast'), isPainted('inner')]).toEqual([false, false, true]);
   navigation.back();

@@ -1,7 +1,6 @@
 import { type ComponentChildren, render } from 'preact';
 import { onTestFinished } from 'vitest';
 import { cdp, page } from 'vitest/browser';
-import { afterFrame } from '../clock.ts';
 import * as frame from '../frame.ts';
 import type { Point } from '../motion/tweens.ts';
 import { closeAll } from '../navigation/apps.ts';
@@ -27,9 +26,11 @@ export async function show(view: ComponentChildren = <Root />, { width = 360, he
   await frames();
 }
 
-/** Waits until as many frames are drawn, with all that the test has changed before. */
+/** Waits until the browser has drawn as many frames, with all that the test has changed before. */
 export async function frames(count = 1): Promise<void> {
-  for (let i = 0; i < count; i++) await new Promise<void>(afterFrame);
+  for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
+  // What a frame has changed is drawn behind it.
+  await new Promise((resolve) => setTimeout(resolve));
 }
 
 /** The view on the page that holds a key with this label. */
