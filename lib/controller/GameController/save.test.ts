@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest';
+import type { TestDisk } from '../../../platform/testing/disk.ts';
+import { type Game, startGame } from '../../testing/startGame.ts';
+
+const SAVE = '/flutter-WordSearchData.json';
+
+/** Older versions and the support read these. */
+const keys =
+  'cp p ct sn it advid lat ll cl pd ws clws whu twha bwf fw fwld hwf whdp lc bwfl bwcl bwcp pgc ppa oods gs ge ra ' +
+  'cpf ipfp rfp nhfp bhfp whfp whdfp w2efp bwfp sw2eb srb snhb sbhb swhb sbwb music sound pdou pt pcs hcjn cgd ptr mpp ' +
+  'appd taf ldfv dr uxn vexo dc ads dt ru aies sc un pic ui na pf pct tbt es ld hwd rr lcns w2eo npg fo sd fd dd gf dcs ' +
+  'wrd pfd cv hnd li dl sld';
+
+const saveIn = (files: TestDisk) => JSON.parse(files.readText(SAVE) ?? '');
+
+function change(files: TestDisk, path: string, to: (text: string) => string): void {
+  files.save(path, { data: to(files.readText(path) ?? ''), modified: 0 });
+}
+
+/** A player in the middle of the journey, who has just turned to something else. */
+async function playAndLeave(): Promise<Game> {
+  const game = await startGame({ run: true });
+  const { GameController, QVServerTime } = game;
+  GameController.puzzleData.currentPuzzle = 40;
+  GameController.setUserName('Ada');
+  QVServerTime.useClientTimeForTesting.value = true;
+  game.host.leave();
+  return game;
+}
+
+test('a new player begins with the first puzzle, 200 coins and a face', async () => {
+  const { files, GameEconomy } = await startGame({ run: true });
+  const save = saveIn(files);
+  expect(Object.keys(save)).toEqual(keys.split(' '));
+  expect(save).toMatchObject({ cp: 1, fo: true, bwf: [], pic: expect.stringMatching(/^profile_image_[1-4]\.png$/) });
+  expect(GameEconomy.cash.value).toBe(200);
+});
+
+test('a game goes on where it was left', async () => {
+  const { files } = await playAndLeave();
+  const { GameController, QVServerTime } = await startGame({ files, run: true });
+  expect(GameController.puzzleData.currentPuzzle).toBe(40);
+  expect(GameController.getUserName()).toBe('Ada');
+  expect(QVServerTime.useClientTimeForTesting.value).toBe(true);
+});
+
+test.each([
+  ['cut off', (text: string) => text.slice(0, text.length / 2)],
+  ['empty', () => ''],
+  ['of another kind', (text: string) => text.replace('"cp":40', '"cp":"forty"')],
+])('a save that is %s is replaced by the copy, and kept', async (_, damage) => {
+  const { files } = await playAndLeave();
+  change(files, SAVE, damage);
+  const damaged = files.readText(SAVE);
+  const game = await startGame({ files, run: true });
+  expect(saveIn(game.files)).toMatchObject({ cp: 40, un: 'Ada' });
+  expect(game.files.readText('/flutter-damaged-WordSearchData.json') ?? '').toBe(damaged);
+});
+
+test('only when nothing can be read a new game begins', async () => {
+  const { files } = await playAndLeave();
+  change(files, SAVE, (text) => text.slice(1));
+  change(files, 'preferences/gameData', (text) => text.slice(1));
+  const { GameController, files: after } = await startGame({ files, run: true, now: '2026-03-05T10:00' });
+  expect(GameController.puzzleData).toMatchObject({
+    currentPuzzle: 1,
+    isEligibleForFirstPuzzleFtueOpts: true,
+    installTime: new Date('2026-03-05T10:00').getTime() / 1000,
+  });
+  expect(after.readText('/flutter-damaged-WordSearchData.json')).toContain('"un":"Ada"');
+});
+
+test.each([['"dd":{"stc":7}'], ['"dd":"lost"']])('a broken section costs only what it holds: %s', async (broken) => {
+  const { files } = await playAndLeave();
+  change(files, SAVE, (text) => text.replace('"dd":{"stc":true}', broken));
+  const game = await startGame({ files, run: true });
+  expect(saveIn(game.files)).toMatchObject({ cp: 40, un: 'Ada', dd: { stc: false } });
+  expect(game.files.readText('/flutter-damaged-WordSearchData.json')).toContain(broken);
+});
+
+test('nothing is saved before the game is loaded, and a full device costs no more than one save', async () => {
+  const game = await startGame();
+  game.GameController.saveData();
+  expect(game.files.readText(SAVE)).toBeUndefined();
+
+  game.GameController.init();
+  game.files.isFull = true;
+  game.GameController.puzzleData.currentPuzzle = 2;
+  game.GameController.saveData();
+  expect(saveIn(game.files).cp).toBe(1);
+  game.files.isFull = false;
+  game.GameController.saveData();
+  expect(saveIn(game.files).cp).toBe(2);
+});
+
+test('a word whose flight was cut short has arrived at the next start', async () => {
+  const { files, GameController } = await playAndLeave();
+  GameController.puzzleData.bonusWordsFound.push('TEA');
+  GameController.saveData();
+  const game = await startGame({ files, run: true });
+  expect(game.GameController.puzzleData.bonusWordsFoundLevel).toEqual(['TEA']);
+});

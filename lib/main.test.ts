@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { startGame } from './testing/startGame.ts';
+
+const puzzles = JSON.stringify([{ i: 1, r: 1, c: 3, tw: 'PETS', g: 'CAT', aw: 'CAT:0:0.5', dl: '' }]);
+const countries = JSON.stringify([{ i: 1, cc: 'IT', c: 'Italy', pc: 10, co: 10, bc: 'OR' }]);
+
+test('the loading screen waits for a puzzle that comes late', async () => {
+  const { time, GameController, GameContent, LoadingScreen } = await startGame();
+  GameController.init();
+  GameController.continueWithLoadingScreen();
+  GameController.open();
+  await time.advance(2000);
+  expect(LoadingScreen.loadingInterruptionFinished.value).toBe(false);
+  GameContent.markDataLoaded(puzzles);
+  await time.advance(500);
+  expect(LoadingScreen.loadingInterruptionFinished.value).toBe(true);
+});
+
+test.each([
+  { currentPuzzle: 1, currentPuzzleFtue: 0, sessionNum: 1, screen: '/GameScreen' },
+  { currentPuzzle: 1, currentPuzzleFtue: 3, sessionNum: 1, screen: '/LandingPageRevamp' },
+  { currentPuzzle: 7, currentPuzzleFtue: 3, sessionNum: 1, screen: '/LandingPageRevamp' },
+  { currentPuzzle: 7, currentPuzzleFtue: 3, sessionNum: 2, screen: '/GameScreen' },
+  { currentPuzzle: 11, currentPuzzleFtue: 3, sessionNum: 2, screen: '/EocScreen' },
+])('the first screen is $screen in puzzle $currentPuzzle and session $sessionNum', async ({ screen, ...record }) => {
+  const { GameController, LLPCountryData, navigation } = await startGame();
+  LLPCountryData.markDataLoaded(countries);
+  Object.assign(GameController.puzzleData, record);
+  GameController.finishLoadingScreen();
+  expect(navigation.stack().map(({ name }) => name)).toEqual([screen]);
+});
+
+test('an app that never answers keeps nobody from playing', async () => {
+  const silent = () => new Promise(() => {});
+  const methods = ['dartChannelInitialized', 'qvutil', 'facebook', 'QVNotifPermAndroid', 'gameSpecific', 'crashlytics'];
+  const game = await startGame({ host: Object.fromEntries(methods.map((method) => [method, silent])) });
+  const { main } = await import('./main.ts');
+  main(game.Settings.get());
+  await game.time.advance(60_000);
+  game.GameContent.markDataLoaded(puzzles);
+  await game.time.advance(1000);
+  expect(game.LoadingScreen.loadingInterruptionFinished.value).toBe(true);
+});
