@@ -12,6 +12,7 @@ export default defineConfig({
     // What was compiled for one run serves the next.
     experimental: { fsModuleCache: true },
     projects: [
+      { test: { name: 'play', include: ['play/**/*.test.ts'], testTimeout: 60_000 } },
       {
         // Logic: one process for all files, since each test starts its own game.
         test: {
