@@ -3,6 +3,7 @@ export * from './bonusWords.ts';
 export * from './buttons.ts';
 export * from './completion.ts';
 export * from './country.ts';
+export * from './gifts.ts';
 export * from './lineColors.ts';
 export * from './load.ts';
 export * from './outro.ts';

@@ -13,7 +13,7 @@ import * as GameContent from '../GameContent/index.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { setProfilePictureName } from './player.ts';
 import { attempt } from './records.ts';
-import { SAVE_COPY, SAVE_FILE } from './save.ts';
+import { SAVE_COPY, SAVE_FILE, saveData } from './save.ts';
 import { getFeatures, type SectionName } from './sections.ts';
 import * as state from './state.ts';
 
@@ -40,17 +40,20 @@ export function loadData(): void {
 /** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
 function takeUp(file: string, text: string): boolean {
   if (!text) return false;
-  const { puzzleData } = state;
-  const isRead = attempt(() => Object.assign(puzzleData, PuzzleData.read(parseJson(text))), 'load_exception', 'true');
-  const features = getFeatures();
-  const lost = (Object.keys(features) as SectionName[]).filter(
-    (name) =>
-      isRead && !attempt(() => features[name].loadData(section.read(puzzleData[name])), 'load_exception', 'true'),
-  );
-  if (!isRead || lost.length > 0) {
-    attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
-  }
+  const read = () => Object.assign(state.puzzleData, PuzzleData.read(parseJson(text)));
+  const isRead = attempt(read, 'load_exception', 'true');
+  const isWhole = isRead && returnSections();
+  if (!isWhole) attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
   return isRead;
+}
+
+/** A feature that can't read its own section begins anew. */
+function returnSections(): boolean {
+  const results = Object.entries(getFeatures()).map(([name, feature]) => {
+    const saved = state.puzzleData[name as SectionName];
+    return attempt(() => feature.loadData(section.read(saved)), 'load_exception', 'true');
+  });
+  return !results.includes(false);
 }
 
 function readCopy(): string {
@@ -78,6 +81,12 @@ function copyFromRecord(): void {
   state.bwCurrentProgress.value = puzzleData.bwCurrentProgress;
   state.shouldPlayMusic.value = puzzleData.playMusic;
   state.shouldPlaySounds.value = puzzleData.playSound;
+}
+
+/** A progress from the server waits here until the player has decided about it. */
+export function setMPPData(json: string): void {
+  state.puzzleData.mainPuzzleProgress = json;
+  saveData();
 }
 
 /** The server has given back an older progress. */

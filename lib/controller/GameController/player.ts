@@ -59,3 +59,24 @@ export function setOptOutDisclaimerSeen(): void {
 export function setLastGameActionTime(): void {
   lastActionTimestamp.value = Util.getCurrentTimestamp();
 }
+
+// The puzzle that is being played.
+
+export function resetPuzzleTime(): void {
+  puzzleData.puzzleTime = 0;
+  saveData();
+}
+
+export function updatePuzzleCashSpent(coins: number): void {
+  puzzleData.puzzleCashSpent += coins;
+  saveData();
+}
+
+export function resetPuzzleCashSpent(): void {
+  puzzleData.puzzleCashSpent = 0;
+  saveData();
+}
+
+export function markPuzzleGratificationPlay(): void {
+  puzzleData.puzzleGratificationCount++;
+}

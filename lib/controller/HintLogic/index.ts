@@ -1,5 +1,8 @@
 // Not built yet.
 import { signal } from '@preact/signals';
+import type { AnswerWordKeys } from './normalHintAction.ts';
+
+export * from './normalHintAction.ts';
 
 export interface HintPosition {
   /** The cell, or −1 when no word can take a hint. */
@@ -17,4 +20,4 @@ export function getHintPos(): HintPosition {
 }
 
 export function nonBoostedNormalHint(_kind: string, _position: HintPosition): void {}
-export function boostedNormalHint(_kind: string): void {}
+export function boostedNormalHint(_kind: string, _answerWordKeys: AnswerWordKeys): void {}
