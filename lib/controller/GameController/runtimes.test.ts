@@ -1,0 +1,37 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { startGame } from '../../testing/startGame.ts';
+
+const RUNTIME = '../../coreQV/supplemental/standalone/QVRuntime.ts';
+afterEach(() => vi.doUnmock(RUNTIME));
+
+async function startWith(values: Record<string, string>) {
+  vi.doMock(RUNTIME, () => ({ getRawRuntime: (name: string) => values[name] }));
+  const { GameController } = await startGame();
+  GameController.updateRuntimes();
+  return GameController;
+}
+
+const usual = [60, 80, 100, 120, 140, 160, 180, 200];
+
+test.each([
+  ['10-20:5-5', [10, 20]],
+  ['10-20:5', usual],
+  ['10-20', usual],
+  ['10-20:5-5:9', usual],
+  ['10-x:5-5', usual],
+  ['0-20:5-5', usual],
+  [':', usual],
+])('the meter set to "%s" has the levels %j', async (bw, levels) => {
+  expect((await startWith({ bw })).bwThreshold.value).toEqual(levels);
+});
+
+test.each([
+  ['300', [300, 100, 150, 200, 150]],
+  ['300:40', [300, 40, 150, 200, 150]],
+  ['300::70:much:60', [300, 100, 70, 200, 60]],
+])('prices set to "%s" are %j', async (eco_con, prices) => {
+  const game = await startWith({ eco_con });
+  const { countryCompleteReward, normalHintCost, windHintCost, burstHintCost, fbConnectReward } = game;
+  const settings = [countryCompleteReward, normalHintCost, windHintCost, burstHintCost, fbConnectReward];
+  expect(settings.map(({ value }) => value)).toEqual(prices);
+});
