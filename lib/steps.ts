@@ -1,9 +1,8 @@
 import * as clock from '../platform/clock.ts';
-import * as Analytics from './coreQV/supplemental/standalone/Analytics.ts';
 
 /*
- * Some moments belong to many features: the start, a new screen, each second. Whoever fails there is put on record, and
- * keeps none of the others from doing their part.
+ * Some moments belong to many features: the start, a new screen, each second. Whoever fails there keeps none of the
+ * others from doing their part; the page's own error event tells of it.
  */
 
 type Part = () => unknown;
@@ -35,7 +34,9 @@ async function settle<T>(question: () => T | Promise<T>, otherwise: T): Promise<
   try {
     return await question();
   } catch (error) {
-    Analytics.firebaseCrashlyticsRecordError(error);
+    queueMicrotask(() => {
+      throw error;
+    });
     return otherwise;
   }
 }
