@@ -91,8 +91,6 @@ export const isEligibleToSeeW2eIcon = signal(false);
 export const isRateUsDrawerOpen = signal(false);
 /** What shows a purchase's coins while they are granted. */
 export const purchaseOverlay = signal<Handle | undefined>();
-/** Where the puzzle screen has its back button, once that has been drawn. */
-export const backButtonPosition = signal({ x: 0, y: 0 });
 /** The next of the line colours that are not in use. */
 export const lineColorsNotSelectedArrayIndex = signal(0);
 
