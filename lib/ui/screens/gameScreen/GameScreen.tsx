@@ -1,0 +1,34 @@
+import { useOwned } from '../../../../platform/Owner.ts';
+import { AnswerArea } from './AnswerArea.tsx';
+import { BgImage } from './BgImage.tsx';
+import css from './GameScreen.module.css';
+import { GameScreenState } from './GameScreen.ts';
+import { HintEffects } from './HintEffects.tsx';
+import { ProgressRestore } from './ProgressRestore.tsx';
+import { PuzzleGrid } from './PuzzleGrid.tsx';
+import { PuzzleHintsBar } from './PuzzleHintsBar.tsx';
+import { PuzzleTopBar } from './PuzzleTopBar.tsx';
+import { WordEffects } from './WordEffects.tsx';
+
+/** The main puzzle. What lies over other things comes later. */
+export function GameScreen() {
+  const screen = useOwned(() => new GameScreenState());
+  const board = screen.board.value;
+  const shown = { screen, board };
+  return (
+    <div class={css.screen} inert={!screen.allowScreenTouch.value} key={board}>
+      <BgImage {...shown} />
+      <div class={css.column}>
+        <PuzzleTopBar {...shown} />
+        <div class={css.play}>
+          <AnswerArea {...shown} />
+          <PuzzleGrid {...shown} />
+          <PuzzleHintsBar {...shown} />
+        </div>
+      </div>
+      <WordEffects {...shown} />
+      <HintEffects {...shown} />
+      <ProgressRestore {...shown} />
+    </div>
+  );
+}

@@ -1,0 +1,72 @@
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { between, part } from '../../../../platform/motion/tweens.ts';
+import type { Owner } from '../../../../platform/Owner.ts';
+
+/** What moves the puzzle screen as a whole. Values that views follow are read in `moves`. */
+export class GameScreenAnimations {
+  /** At 0 the screen is there; at 1 it has left. */
+  readonly loadPuzzleController;
+  /** The grid's way to the outro. */
+  readonly puzzleGridAnimController;
+  readonly wordNudgeAnimationController;
+  readonly hintNudgeAnimationController;
+  readonly wisdomScoreHolderAnimationController;
+  readonly riverRaceScoreHolderAnimationController;
+  readonly bwPopupProgressController;
+  readonly bwPopupCoinAnimController;
+  readonly bonusIconOpacityController;
+
+  constructor(owner: Owner) {
+    this.loadPuzzleController = owner.controller(160, { value: 1 });
+    this.puzzleGridAnimController = owner.controller(1000);
+    this.wordNudgeAnimationController = owner.controller(1000);
+    this.hintNudgeAnimationController = owner.controller(1000);
+    this.wisdomScoreHolderAnimationController = owner.controller(334);
+    this.riverRaceScoreHolderAnimationController = owner.controller(334);
+    this.bwPopupProgressController = owner.controller(666);
+    this.bwPopupCoinAnimController = owner.controller(830);
+    this.bonusIconOpacityController = owner.controller(1);
+  }
+
+  /** Opacity of the top bar, the answer area and the grid's panel. */
+  entryFade(): number {
+    return 1 - easeInOut(this.loadPuzzleController.value);
+  }
+
+  /** How far the hints bar has slid down, in its own heights. */
+  hintBarSlideDown(): number {
+    return easeInOut(this.loadPuzzleController.value);
+  }
+
+  hintBarFade(): number {
+    return 1 - part(this.loadPuzzleController.value, 0.33, 1, easeInOut);
+  }
+
+  /** From 0 to 0.4: how much the picture behind the outro is blurred. */
+  outroOverlayFade(): number {
+    return 0.4 * easeInOut(this.loadPuzzleController.value);
+  }
+
+  /** The scale of the answer that pulses, and that of the hint button. */
+  wordNudge(): number {
+    return pulse(this.wordNudgeAnimationController.value, [1, 1.2, 1.1, 1.3, 1]);
+  }
+
+  hintNudge(): number {
+    return pulse(this.hintNudgeAnimationController.value, [1, 1.15, 1.1, 1.3, 1]);
+  }
+
+  /** On its way to the outro the grid turns, sinks and shrinks to nothing; the slide is in its own heights. */
+  gridExit(): { turn: number; slide: number; scale: number } {
+    const gone = between(this.puzzleGridAnimController, 0, 500, 0, 1, easeInOut);
+    return { turn: gone / 4, slide: 0.3 * gone, scale: 1 - gone };
+  }
+}
+
+/** Passes the values one after the other, each for its quarter of the run. */
+function pulse(progress: number, values: readonly number[]): number {
+  return values.slice(1).reduce((sum, value, i) => {
+    const before = values[i] ?? value;
+    return sum + (value - before) * part(progress, i / 4, (i + 1) / 4, easeInOut);
+  }, values[0] ?? 1);
+}
