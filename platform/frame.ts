@@ -31,11 +31,11 @@ export function attach(root: HTMLElement): Stop {
   page = { width: 0, height: 0 };
   follow();
   const end = new AbortController();
-  const { signal } = end;
-  window.addEventListener('resize', follow, { signal });
-  window.visualViewport?.addEventListener('resize', follow, { signal });
-  made.addEventListener('contextmenu', refuse, { signal });
-  made.addEventListener('dragstart', refuse, { signal });
+  const options = { signal: end.signal };
+  window.addEventListener('resize', follow, options);
+  window.visualViewport?.addEventListener('resize', follow, options);
+  made.addEventListener('contextmenu', refuse, options);
+  made.addEventListener('dragstart', refuse, options);
   return () => {
     end.abort();
     made.remove();
@@ -48,6 +48,12 @@ export function element(): HTMLElement {
   return frame;
 }
 
+/** Takes the player out of the text field that is being written in. */
+export function hideKeyboard(): void {
+  const field = globalThis.document?.activeElement;
+  if (field && isField(field)) field.blur();
+}
+
 /** The point of the frame at a place in the window. */
 export function pointAt(x: number, y: number): Point {
   return { x: x - corner.x, y: y - corner.y };
@@ -58,8 +64,8 @@ function refuse(event: Event): void {
   if (!isField(event.target)) event.preventDefault();
 }
 
-function isField(target: unknown): boolean {
-  return target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+function isField(target: unknown): target is HTMLElement {
+  return target instanceof HTMLElement && target.matches('input, textarea');
 }
 
 function follow(): void {

@@ -91,10 +91,15 @@ export class ScrollController {
     const end = new AbortController();
     const options = { signal: end.signal, passive: true };
     const interrupt = () => this.endRun?.();
+    const wheel = ({ deltaX, deltaY }: WheelEvent) => {
+      interrupt();
+      // A mouse has only one wheel, whichever way the list goes.
+      if (this.axis === 'horizontal' && deltaX === 0) this.put(this.place.peek() + deltaY);
+    };
     element.addEventListener('scroll', () => this.follow(element), options);
     element.addEventListener('scrollend', () => this.rest(), options);
     element.addEventListener('pointerdown', interrupt, options);
-    element.addEventListener('wheel', interrupt, options);
+    element.addEventListener('wheel', wheel, options);
     return () => {
       end.abort();
       resizes.disconnect();

@@ -12,7 +12,6 @@ import type { Layer } from './Layer.ts';
 import css from './Root.module.css';
 import { RouteContext } from './route.ts';
 import { load } from './views.ts';
-import '../base.css';
 
 /** Draws the whole game: pages, dialogs, sheets and overlays. Rendered once into the phone frame. */
 export function Root() {
@@ -38,7 +37,11 @@ function Shown({ app, layer }: { app: App; layer: Layer }) {
   useLayoutEffect(() => {
     // Drawing a screen for the first time may take long: its way in begins when that is done.
     if (View) return afterFrame(() => layer.begin(() => dropReplaced(app.pages, layer)));
-    load(page.view).ready.catch(() => layer.close());
+    load(page.view).ready.catch((error) => {
+      // Otherwise something unseen would lie above the game for good.
+      layer.close();
+      throw error;
+    });
   }, [View]);
   drawing(layer);
   // The same element each time, so that opening a page draws no other page anew.

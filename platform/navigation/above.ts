@@ -1,4 +1,5 @@
 import { after } from '../clock.ts';
+import { hideKeyboard } from '../frame.ts';
 import { drop, running } from './apps.ts';
 import { type Handle, Layer } from './Layer.ts';
 
@@ -35,6 +36,7 @@ function open(kind: Layer['kind'], { view, props, duration = 250, onBack }: Dial
   };
   const page = { view, props, transition: 'none', duration, reverseDuration: duration } as const;
   const layer = new Layer(kind, page, leave, onBack);
+  if (kind !== 'overlay') hideKeyboard();
   above.value = [...above.peek(), layer];
   return layer;
 }

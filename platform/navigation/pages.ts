@@ -1,4 +1,5 @@
 import type { Stop } from '../clock.ts';
+import { hideKeyboard } from '../frame.ts';
 import { type App, drop, dropReplaced, lastOpen, running, start } from './apps.ts';
 import { type Handle, Layer, type OpenPage, type Page } from './Layer.ts';
 
@@ -85,6 +86,7 @@ function closeDialogs({ above }: App): void {
 function open(app: App, page: Page, replaced: readonly Layer[]): Layer {
   const { transition = 'fade', duration = 300, reverseDuration = duration } = page;
   const layer = new Layer('page', { ...page, transition, duration, reverseDuration }, (closed) => leave(app, closed));
+  hideKeyboard();
   layer.below = lastOpen(app.pages);
   layer.replaced = replaced;
   app.pages.value = [...app.pages.peek(), layer];

@@ -1,3 +1,4 @@
+import '../base.css';
 import { type ComponentChildren, render } from 'preact';
 import { onTestFinished } from 'vitest';
 import { cdp, page } from 'vitest/browser';
@@ -5,7 +6,6 @@ import * as frame from '../frame.ts';
 import type { Point } from '../motion/tweens.ts';
 import { closeAll } from '../navigation/apps.ts';
 import { Root } from '../navigation/Root.tsx';
-import '../base.css';
 
 /** Views as a player has them: drawn in the phone frame, touched by fingers. For tests in the browser. */
 
