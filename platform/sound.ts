@@ -29,34 +29,50 @@ export function load(url: string, options: { track?: boolean } = {}): Promise<So
   return loadSound(url, options);
 }
 
+/** Reads effects before they are needed. One that can't be read now is tried again when it is played. */
+export function prepare(urls: string[]): void {
+  for (const url of urls) {
+    load(url).then(
+      (sound) => sound.dispose(),
+      () => {},
+    );
+  }
+}
+
 /** For tests, which listen in another way. */
 export function setLoader(next: Load): void {
   loadSound = next;
 }
 
 let context: AudioContext | undefined;
-/** The player has touched the page, and the browser lets it sound in a moment. */
+/** When the page can sound; nothing before the first touch. */
 let waking: Promise<void> | undefined;
 
 function audio(): AudioContext {
   if (context) return context;
   const made = new AudioContext();
   context = made;
-  const wake = () => {
+  const touched = () => {
     if (made.state !== 'running') waking = made.resume();
+    for (const element of untouched) element.load();
+    untouched.clear();
   };
-  for (const event of ['pointerup', 'touchend', 'keydown']) addEventListener(event, wake, { capture: true });
-  document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) return wake();
-    // Even silent it takes power.
-    waking = undefined;
-    made.suspend();
-  });
+  for (const event of ['pointerup', 'touchend', 'keydown']) addEventListener(event, touched, { capture: true });
   made.onstatechange = () => {
     isAllowed.value = made.state === 'running';
+    // Some apps let their pages sound without a touch.
+    if (isAllowed.peek()) waking ??= Promise.resolve();
   };
+  // Even silent it takes power.
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) made.suspend();
+    else if (waking) waking = made.resume();
+  });
   return made;
 }
+
+/** Some phones let a track sound only after it was loaded during a touch. */
+const untouched = new Set<HTMLAudioElement>();
 
 const buffers = new Map<string, Promise<AudioBuffer>>();
 
@@ -96,7 +112,7 @@ class Effect implements Sound {
 
   async play(): Promise<void> {
     if (audio().state !== 'running') {
-      if (!waking) throw new Error('Nothing may sound before the first touch');
+      if (!waking || document.hidden) throw new Error('Nothing may sound before the first touch, or out of sight');
       await waking;
     }
     this.halt();
@@ -153,6 +169,7 @@ class Track implements Sound {
     audio();
     this.element.preload = 'none';
     this.element.src = url;
+    untouched.add(this.element);
     this.onEnd(() => {
       this.state = 'ended';
     });
@@ -179,6 +196,7 @@ class Track implements Sound {
     this.state = 'playing';
     try {
       await this.element.play();
+      untouched.delete(this.element);
     } catch (error) {
       if (this.state === 'playing') this.state = before;
       throw error;

@@ -20,6 +20,14 @@ const screens: Readonly<Record<string, Track>> = {
   '/CollectionScreen': 'llp',
 };
 
+/** What sounds under the finger mustn't be late the first time. */
+const touches = [
+  'button_tap.mp3',
+  'valid_word.mp3',
+  'invalid_word.mp3',
+  ...Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`),
+];
+
 /** Volumes, from 0 to 1. */
 export const otherSoundsLevel = signal(0.8);
 export const bgMusicSoundLevel = signal(0.4);
@@ -43,8 +51,9 @@ export async function initAudioPlayers(): Promise<void> {
       player.loop = true;
       music.set(track, player);
     }
-    // The first screen may have come before its music.
-    playMusic(lastScreen);
+    // The first screen may have come before its music, or before the touch that lets a page sound.
+    sound.isAllowed.subscribe(() => playMusic(lastScreen));
+    sound.prepare(touches.map(getSoundAsset));
   } catch (error) {
     Analytics.logException(error);
   }
