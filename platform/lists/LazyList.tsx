@@ -1,7 +1,7 @@
 import { computed, signal } from '@preact/signals';
 import type { ComponentChildren, VNode } from 'preact';
 import { useMemo, useState } from 'preact/hooks';
-import type { Stop } from '../clock.ts';
+import { afterFrame, type Stop } from '../clock.ts';
 import css from './LazyList.module.css';
 import { ScrollController } from './ScrollController.ts';
 
@@ -84,7 +84,14 @@ function Row({ index, row, style, watch }: RowProps) {
 class Lengths {
   private readonly known = signal<readonly number[]>([]);
   private average = 100;
-  private readonly resizes = new ResizeObserver((rows) => {
+  // A frame later: what changes with the measures may change them again.
+  private readonly resizes = new ResizeObserver((rows) => afterFrame(() => this.learn(rows)));
+
+  of(index: number): number {
+    return this.known.value[index] ?? this.average;
+  }
+
+  private learn(rows: readonly ResizeObserverEntry[]): void {
     const known = [...this.known.peek()];
     for (const { target, borderBoxSize } of rows) {
       known[Number((target as HTMLElement).dataset.row)] = borderBoxSize[0]?.blockSize ?? 0;
@@ -92,10 +99,6 @@ class Lengths {
     const all = known.filter((length) => length !== undefined);
     this.average = all.reduce((sum, length) => sum + length, 0) / all.length;
     this.known.value = known;
-  });
-
-  of(index: number): number {
-    return this.known.value[index] ?? this.average;
   }
 
   readonly watch = (element: HTMLElement | null): Stop => {

@@ -1,5 +1,5 @@
 import { batch, type Signal, signal } from '@preact/signals';
-import { after, type Stop } from '../clock.ts';
+import { after, afterFrame, type Stop } from '../clock.ts';
 import * as frame from '../frame.ts';
 import { AnimationController } from '../motion/AnimationController.ts';
 import { type Curve, linear } from '../motion/curves.ts';
@@ -86,7 +86,8 @@ export class ScrollController {
     this.element = element;
     this.measure(element);
     if (this.standsAt(element) !== this.place.peek()) this.put(this.place.peek());
-    const resizes = new ResizeObserver(() => this.measure(element));
+    // A frame later: what changes with the measures may change them again.
+    const resizes = new ResizeObserver(() => afterFrame(() => this.measure(element)));
     for (const part of [element, ...element.children]) resizes.observe(part);
     const end = new AbortController();
     const options = { signal: end.signal, passive: true };
