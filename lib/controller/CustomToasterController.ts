@@ -1,3 +1,10 @@
 // Not built yet.
-export function showToaster(_message: string): void {}
+interface Options {
+  /** How much lower than usual it stands, in pixels. */
+  yOffset?: number;
+  /** For what stands between two "^" in the text. */
+  mainWordHighlightColor?: string;
+}
+
+export function showToaster(_text: string, _options: Options = {}): void {}
 export function handleRouteChange(): void {}

@@ -1,7 +1,12 @@
 // Not built yet.
+import type { PictureName } from '../../controller/QVThemes.ts';
+
 export interface Toast {
-  image: string;
+  image: PictureName;
+  /** A "\uFFFC" in it stands for the image, as large as a letter. */
   text: string;
+  /** Without the tick and the tint of something that is done. */
+  isPlain?: boolean;
 }
 
 /** Whether a puzzle screen is there to show a toast, and no toast is moving on it. */

@@ -1,5 +1,13 @@
-// Not built yet.
-import { signal } from '@preact/signals';
+import { computed, signal } from '@preact/signals';
+import type { Point } from '../../../platform/motion/tweens.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { Owner } from '../../../platform/Owner.ts';
+import * as CustomRouteObserver from '../../CustomRouteObserver.ts';
+import * as AutoSurfacingController from '../../controller/AutoSurfacingController.ts';
+import * as FtueV2Logic from '../../controller/FtueV2Logic.ts';
+import * as SoundController from '../../controller/SoundController.ts';
+import * as GameAds from '../../gamespecific/GameAds.ts';
+import * as TrackUtil from '../../TrackUtil.ts';
 
 export type POPUPS =
   | 'BONUS_WORD_POPUP'
@@ -21,11 +29,105 @@ export type POPUPS =
   | 'WATCH_TO_EARN_POPUP'
   | 'WELCOME_BACK_REWARD_POPUP';
 
-/** The last one is on top. */
-export const openPopups = signal<readonly POPUPS[]>([]);
+/** Who closes a popup: the player by its button or by Back, by a touch beside it, or the game. */
+export type Closer = 'player' | 'outside' | 'game';
 
-export function resetOpenPopups(): void {}
+interface Settings {
+  name: POPUPS;
+  /** The view's name in lib/ui/views.ts. It draws a `PopupFrame` and is given `popup`, besides the props from here. */
+  view: string;
+  props?: object;
+  /** The point of the screen that it grows from, hanging below it or standing above it. Without one, its own middle. */
+  from?: Point;
+  /** Whether Back and a touch beside it may close it; without this they may. */
+  canCloseOnBackBtnFn?: () => boolean;
+  popupCloseCallback?: (closer: Closer) => void;
+}
+
+/** One showing of a popup. It closes itself and nothing else, and only once. */
+export class Popup extends Owner {
+  readonly enter = this.controller(500);
+  readonly leave = this.controller(250);
+  private readonly handle: navigation.Handle;
+
+  constructor(readonly settings: Settings) {
+    super();
+    const { view, props } = settings;
+    this.handle = navigation.showDialog({
+      view,
+      props: { ...props, popup: this },
+      duration: this.leave.duration,
+      onBack: () => {
+        if (this.mayClose()) this.close('player');
+        return false;
+      },
+    });
+    this.enter.forward();
+    // Also when somebody else has closed it, with everything that lay above a page.
+    this.handle.closed.then(async () => {
+      shown.value = shown.peek().filter((other) => other !== this);
+      await this.leave.forward();
+      this.dispose();
+    });
+  }
+
+  get isOpen(): boolean {
+    return this.handle.isOpen;
+  }
+
+  /** Whether Back and a touch beside it close it now. */
+  mayClose(): boolean {
+    return this.isStill() && (this.settings.canCloseOnBackBtnFn?.() ?? true);
+  }
+
+  /** Does nothing while it is still coming in. */
+  close(closer: Closer = 'game'): void {
+    if (!this.isOpen || !this.isStill()) return;
+    const { name, popupCloseCallback } = this.settings;
+    FtueV2Logic.showSecondWordNudge();
+    SoundController.playSound('pop_up_close.mp3');
+    TrackUtil.sendTracking('debug', 'popups', 'remove', name);
+    this.dismiss();
+    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek() ?? '');
+    popupCloseCallback?.(closer);
+    if (name !== 'MAGIC_POPUP') AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
+  }
+
+  /** Takes it away without a word to anybody: the screen below has changed. */
+  dismiss(): void {
+    this.handle.close();
+  }
+
+  private isStill(): boolean {
+    return this.enter.status === 'completed';
+  }
+}
+
+const shown = signal<readonly Popup[]>([]);
+
+/** The last one is on top. */
+export const openPopups = computed(() =>
+  shown.value.filter(({ isOpen }) => isOpen).map(({ settings }) => settings.name),
+);
 
 export function getIsAnyPopupOpen(): boolean {
   return openPopups.value.length > 0;
+}
+
+export function show(settings: Settings): Popup {
+  SoundController.playSound('popup_open.mp3');
+  TrackUtil.sendTracking('debug', 'popups', 'add', settings.name);
+  const popup = new Popup(settings);
+  shown.value = [...shown.peek(), popup];
+  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek() ?? '');
+  FtueV2Logic.hideSecondWordNudge();
+  return popup;
+}
+
+/** Popups belong to the screen that they were opened on. */
+export function resetOpenPopups(): void {
+  const names = openPopups.peek();
+  if (names.length === 0) return;
+  TrackUtil.sendTracking('debug', 'popups', 'reset', names.join('-'), String(names.length));
+  for (const popup of shown.peek()) popup.dismiss();
 }
