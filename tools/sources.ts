@@ -7,7 +7,7 @@ import type { GameServer } from '../server/index.ts';
 export async function serveSources(server: GameServer, options?: ServerOptions): Promise<Server> {
   const http = createServer();
   const vite = await createVite({
-    appType: 'spa',
+    appType: 'mpa',
     server: { middlewareMode: true, hmr: { server: http }, ...options },
   });
   http.on('close', () => vite.close());

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { TestDisk } from '../../../platform/testing/disk.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
@@ -99,4 +99,12 @@ test('a word whose flight was cut short has arrived at the next start', async ()
   GameController.saveData();
   const game = await startGame({ files, run: true });
   expect(game.GameController.puzzleData.bonusWordsFoundLevel).toEqual(['TEA']);
+});
+
+test('a feature that asks for a save while it is being saved gets one more', async () => {
+  const { files, GameController } = await startGame({ run: true });
+  const save = vi.spyOn(files, 'save');
+  Object.assign(GameController.puzzleData, { username: { toJSON: () => void GameController.saveData() } });
+  GameController.saveData();
+  expect(save).toHaveBeenCalledTimes(2);
 });

@@ -3,7 +3,9 @@ import { between } from '../../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import { refs } from '../../../../platform/refs.ts';
 import { tap } from '../../../../platform/touch.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
 import { url } from '../../../controller/QVThemes.ts';
+import * as LoadingScreen from '../loadingScreens/LoadingScreen.ts';
 import css from './TitleScreen.module.css';
 
 class TitleScreenState extends Owner {
@@ -16,6 +18,7 @@ class TitleScreenState extends Owner {
       up: () => {
         this.press.reverse();
         this.leap.forward(0);
+        if (LoadingScreen.loadingInterruptionFinished.peek()) GameController.finishLoadingScreen();
       },
       cancel: () => void this.press.reverse(),
     }),
