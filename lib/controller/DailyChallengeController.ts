@@ -11,6 +11,8 @@ export const dcPuzzleData = {
   daysProgressOnProgressBar: 0,
   /** Praise shown in today's challenge. */
   puzzleGratificationCount: 0,
+  /** In today's challenge, in the order in which they were found. */
+  bonusWordsFoundLevel: [] as string[],
 };
 
 export async function init(_isNewDay: boolean): Promise<void> {}
