@@ -44,6 +44,12 @@ export function sendNudgeTracking(...words: Words): void {
   sendTracking('nudge', ...mainPuzzle(), ...words);
 }
 
+/** Names the level that the player has reached, whatever is shown. */
+export function sendProgressTracking(kingdom: 'dialog' | 'nav_bar', ...words: Words): void {
+  const { currentPuzzle } = GameController.puzzleData;
+  sendTracking(kingdom, GameController.getCountryId(), String(currentPuzzle), ...words);
+}
+
 export function sendCashTracking(phylum: string, clas: string, ...words: Words): void {
   sendTracking('cash', phylum, clas, ...words);
 }
