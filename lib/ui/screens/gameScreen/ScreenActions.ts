@@ -1,0 +1,63 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
+import * as DealsLogic from '../../../controller/DealsLogic.ts';
+import * as FtueController from '../../../controller/FtueController.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameAds from '../../../gamespecific/GameAds.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as VexoFeatures from '../../../VexoFeatures.ts';
+import * as StoreScreen from '../storeScreen/StoreScreen.ts';
+import * as GameScreen from './GameScreen.ts';
+
+/* Where the buttons of the main puzzle's screen lead. */
+
+type Way = 'puzzle' | 'ooc_normal_hint' | 'ooc_burst_hint';
+
+/** Opens the store: for a look, or because the coins don't suffice for a hint. */
+export function storeScreenAction(source: Way): void {
+  if (!StoreScreen.isBuilt || !GameScreen.isPuzzleScreenVisible()) return;
+  if (source === 'puzzle') SoundController.playSound('button_tap.mp3');
+  GameController.setLastGameActionTime();
+  const deal = DealsLogic.activeDealType() ? 'Y' : 'N';
+  TrackUtil.sendPuzzleTracking('store', String(GameEconomy.cash.peek()), '0_0_0', deal);
+  navigation.push(ScreenTransition.storeScreenRoute(source));
+}
+
+export function questCenterAction(): void {
+  TrackUtil.sendPuzzleTracking('quest_center', VexoFeatures.getShowDotNotif() ? 'jewel_notif' : '');
+  VexoFeatures.showQuestCenter();
+}
+
+export function openDailyChallenge(): void {
+  FtueController.hideFtue(false);
+  const isActive = DailyChallengeController.isDailyChallengeButtonActive();
+  const reason = DailyChallengeController.isUserOnEOCOfDailyChallenge() ? 'eoc' : 'dc_complete';
+  TrackUtil.sendPuzzleTracking(
+    'daily_challenge',
+    badgeOfDailyChallenge(),
+    isActive ? 'N' : 'Y',
+    isActive ? '' : reason,
+  );
+  DailyChallengeController.openDailyChallenge({ viaLoading: true });
+}
+
+function badgeOfDailyChallenge(): string {
+  if (DailyChallengeController.getShowNewTag()) return 'new_tag';
+  return DailyChallengeController.getShowDotNotif() ? 'jewel_notif' : '';
+}
+
+/** Coins for a video. */
+export function w2e(): void {
+  GameAds.checkAndShowVideoAd('w2e', 'click', true);
+}
+
+/** For developers: the puzzle counts as solved. */
+export function forcePuzzleComplete(): void {
+  const { foundWords } = GameController.puzzleData;
+  for (const word of GameController.answerWords.peek()) foundWords[word] ??= '1';
+  GameController.resetHintData();
+  GameScreen.gameScreenState.peek()?.completePuzzleFlow(1000, 0);
+}

@@ -1,0 +1,98 @@
+import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
+import { useLayoutEffect, useState } from 'preact/hooks';
+import * as measure from '../../../../platform/measure.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import type { Ref } from '../../../../platform/refs.ts';
+import * as DealsLogic from '../../../controller/DealsLogic.ts';
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import { type PictureName, url } from '../../../controller/QVThemes.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import { AnimatedButton, type ButtonProps } from '../../CustomWidgets/AnimatedButton.tsx';
+import * as StoreScreen from '../storeScreen/StoreScreen.ts';
+import css from './TopBarWidgets.module.css';
+
+/* What the bars along the upper edge of the screens are made of. */
+
+type Button = Omit<ButtonProps, 'children'>;
+
+/** A round button with a picture of the given size on it. */
+export function IconButtonWidget({ icon, iconSize, class: name = '', ...button }: Button & Icon) {
+  return (
+    <AnimatedButton {...button} class={`${css.round} ${name}`}>
+      <IconWidget icon={icon} iconSize={iconSize} />
+    </AnimatedButton>
+  );
+}
+
+interface Icon {
+  icon: PictureName;
+  iconSize: number;
+}
+
+function IconWidget({ icon, iconSize }: Icon) {
+  return <img class={css.icon} style={{ '--size': iconSize }} src={url(icon)} alt="" />;
+}
+
+export function BackButton(button: Button) {
+  return <IconButtonWidget name="backButton" {...button} icon="icon_arrow.png" iconSize={68} />;
+}
+
+/** Copies of the store block that stand in its place. */
+const copies = signal(0);
+
+/** The player's coins, and the way to the store. */
+export function StoreIconBlock(button: Button) {
+  return (
+    <div
+      class={css.block}
+      style={{ opacity: copies.value > 0 ? 0 : 1 }}
+      inert={!StoreScreen.isBuilt}
+      ref={GameUIController.storeIconKey.ref}
+    >
+      <AnimatedButton name="storeButton" {...button} class={css.block}>
+        <StoreFace coins={GameEconomy.cash} coinRef={GameUIController.storeCoinIcon.ref} />
+        {DealsLogic.activeDealType() && <img class={css.sale} src={url('sale_tag.png')} alt="" />}
+      </AnimatedButton>
+    </div>
+  );
+}
+
+interface Copy {
+  /** How many it shows. */
+  coins: () => number;
+  scale: () => number;
+}
+
+/** Takes the store block's place, above whatever darkens the screen, while coins fly into it. */
+export function StoreScreenIcon({ coins, scale }: Copy) {
+  const [{ x, y }] = useState(() => measure.cornerOf(GameUIController.storeIconKey));
+  useLayoutEffect(() => {
+    copies.value++;
+    return () => {
+      copies.value--;
+    };
+  }, []);
+  return (
+    <div
+      class={`${css.block} ${css.copy}`}
+      style={{ left: x, top: y }}
+      ref={moves({ transform: () => `scale(${scale()})` })}
+    >
+      <StoreFace coins={useComputed(() => Math.floor(coins()))} />
+    </div>
+  );
+}
+
+function StoreFace({ coins, coinRef }: { coins: ReadonlySignal<number>; coinRef?: Ref }) {
+  return (
+    <>
+      <span class={css.purse}>
+        {coins}
+        <img class={css.coin} src={url('coin_01.png')} alt="" ref={coinRef} />
+      </span>
+      <span class={`${css.round} ${css.store}`}>
+        <IconWidget icon="icon_store.png" iconSize={80} />
+      </span>
+    </>
+  );
+}
