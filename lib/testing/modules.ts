@@ -28,4 +28,6 @@ export * as Util from '../coreQV/supplemental/Util/index.ts';
 export * as GameUtil from '../GameUtil/index.ts';
 export * as LLPCountryData from '../model/LLPCountryData.ts';
 export * as TrackUtil from '../TrackUtil.ts';
+export * as BasePopup from '../ui/popups/BasePopup.ts';
+export * as SettingsPopup from '../ui/popups/settings/SettingsPopup.ts';
 export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';

@@ -16,5 +16,6 @@ export const views: Record<string, () => Promise<object>> = {
   PrivacyApp: () => import('../coreQV/privacy/PrivacyApp.tsx'),
   ScreenLoader: () => import('../coreQV/supplemental/ui/ScreenLoader.tsx'),
   TeamApp: () => import('../coreQV/team/TeamApp.tsx'),
+  SettingsPopup: () => import('./popups/settings/SettingsPopup.tsx'),
   UnknownRoute: () => import('../coreQV/supplemental/ui/UnknownRoute.tsx'),
 };

@@ -8,7 +8,7 @@ import * as SoundController from '../../controller/SoundController.ts';
 import css from './AnimatedButton.module.css';
 import * as QVGestureDetector from './QVGestureDetector.ts';
 
-interface Props {
+export interface ButtonProps {
   onTap: () => void;
   /** By which tests and tools find it. */
   name?: string;
@@ -29,7 +29,7 @@ class ButtonState extends Owner {
   private readonly zoom = this.controller(165);
   private grown = Promise.resolve();
 
-  constructor(public props: Props) {
+  constructor(public props: ButtonProps) {
     super();
   }
 
@@ -62,7 +62,7 @@ class ButtonState extends Owner {
 }
 
 /** The game's button: whatever lies in it is its face. It moves itself by `transform`; place it by other means. */
-export function AnimatedButton(props: Props) {
+export function AnimatedButton(props: ButtonProps) {
   const state = useOwned(() => new ButtonState(props));
   state.props = props;
   return (

@@ -1,13 +1,12 @@
-import type { ComponentChildren } from 'preact';
+import look from '../look.module.css';
+import { AnimatedButton, type ButtonProps } from './AnimatedButton.tsx';
+import css from './CustomButton.module.css';
 
-interface Props {
-  btnColor?: 'green' | 'blue';
-  /** Gives it its size and its letters theirs. */
-  class?: string;
-  children: ComponentChildren;
-}
-
-/** The face of a button that wants to be pressed; what it does, an `AnimatedButton` around it does. */
-export function CustomButton({ class: name, children }: Props) {
-  return <span class={name}>{children}</span>;
+/** The wide, glossy button that wants to be pressed, around its text. Its class gives it a width. */
+export function CustomButton({
+  btnColor = 'blue',
+  class: name = '',
+  ...button
+}: ButtonProps & { btnColor?: 'green' | 'blue' }) {
+  return <AnimatedButton {...button} class={`${look[btnColor]} ${css.button} ${name}`} />;
 }

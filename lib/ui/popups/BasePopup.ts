@@ -71,6 +71,11 @@ export class Popup extends Owner {
     });
   }
 
+  /** Its view stands: from now on it is seen coming in. */
+  begin(): void {
+    this.enter.forward(0);
+  }
+
   get isOpen(): boolean {
     return this.handle.isOpen;
   }

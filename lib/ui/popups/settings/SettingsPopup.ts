@@ -1,0 +1,69 @@
+import type { Signal } from '@preact/signals';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as GameUtil from '../../../GameUtil/index.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as VexoFeatures from '../../../VexoFeatures.ts';
+import * as HomeScreen from '../../screens/homeScreen/HomeScreen.ts';
+import * as BasePopup from '../BasePopup.ts';
+
+export function show(): void {
+  BasePopup.show({
+    name: 'SETTINGS_POPUP',
+    view: 'SettingsPopup',
+    props: { showsMoreGames: VexoFeatures.canShowAdwallIcon() },
+    popupCloseCallback(closer) {
+      HomeScreen.loadHomeScreen(true);
+      if (closer !== 'game') track('close');
+    },
+  });
+}
+
+export function toggleMusic(): void {
+  const isOn = toggle(GameController.shouldPlayMusic);
+  track(isOn ? 'music_on' : 'music_off');
+  if (isOn) SoundController.unMuteBgMusic();
+  else SoundController.muteBgMusic();
+}
+
+export function toggleSounds(): void {
+  track(toggle(GameController.shouldPlaySounds) ? 'sound_on' : 'sound_off');
+}
+
+function toggle(setting: Signal<boolean>): boolean {
+  setting.value = !setting.peek();
+  GameController.saveData();
+  return setting.peek();
+}
+
+export function openHelpCenter(): void {
+  track('help_center');
+  GameUtil.openHelpCenter();
+}
+
+export function openHelpBot(): void {
+  track('contact_us');
+  GameUtil.openHelpBot();
+}
+
+export function openRateUs(): void {
+  track('rate_us');
+  TrackUtil.sendProgressTracking('dialog', 'rate_us', 'view', '', 'settings');
+  GameController.openRateUs('settings');
+}
+
+export function openMoreGames(): void {
+  VexoFeatures.adwallIconTapAction('settings');
+}
+
+export function login(onLogin: () => void): void {
+  GameUtil.loginToFB(() => {
+    onLogin();
+    TrackUtil.sendTracking('settings', 'fb_connect', 'success');
+  });
+  track('fb_login');
+}
+
+function track(what: string): void {
+  TrackUtil.sendProgressTracking('dialog', 'settings', what);
+}

@@ -1,0 +1,108 @@
+import { signal } from '@preact/signals';
+import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
+import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import { ToggleSwitch } from '../../CustomWidgets/ToggleSwitch.tsx';
+import look from '../../look.module.css';
+import type { Popup } from '../BasePopup.ts';
+import { PopupHeader } from '../PopupComponents.tsx';
+import { PopupFrame } from '../PopupFrame.tsx';
+import css from './SettingsPopup.module.css';
+import * as Settings from './SettingsPopup.ts';
+
+interface Props {
+  popup: Popup;
+  showsMoreGames: boolean;
+}
+
+export function SettingsPopup({ popup, showsMoreGames }: Props) {
+  const [isGuest] = useState(() => signal(GameController.isGuestUser()));
+  /** The popup goes away before what it leads to comes. */
+  const leave = (open: () => void) => () => {
+    popup.close();
+    open();
+  };
+  return (
+    <PopupFrame popup={popup} height={1650}>
+      <PopupHeader>Settings</PopupHeader>
+      <div class={`${css.content} ${showsMoreGames ? css.dense : ''}`}>
+        <div class={css.group}>
+          <Row icon="music.png" label="Music">
+            <ToggleSwitch name="music" value={GameController.shouldPlayMusic.value} onTap={Settings.toggleMusic} />
+          </Row>
+          <Row icon="sound.png" label="Sounds">
+            <ToggleSwitch name="sounds" value={GameController.shouldPlaySounds.value} onTap={Settings.toggleSounds} />
+          </Row>
+        </div>
+        <div class={css.group}>
+          <Row icon="share.png" label="Help Center" onTap={leave(Settings.openHelpCenter)} />
+          <Row icon="rate_us.png" label="Rate Us" onTap={leave(Settings.openRateUs)} />
+        </div>
+        {showsMoreGames && (
+          <div class={css.group}>
+            <Row icon="ad_wall_icon_2.png" label="More Games" onTap={leave(Settings.openMoreGames)} />
+          </div>
+        )}
+        <div class={css.end}>
+          {isGuest.value && !Util.isIOS() && (
+            <LoginButton
+              onTap={() =>
+                Settings.login(() => {
+                  isGuest.value = GameController.isGuestUser();
+                })
+              }
+            />
+          )}
+          <AnimatedButton name="contactUs" class={css.contact} onTap={leave(Settings.openHelpBot)}>
+            <u>Contact Us</u>
+            {GameController.puzzleData.shouldShowHCJewelNotif && <b class={`${look.redBadge} ${css.new}`}>New</b>}
+          </AnimatedButton>
+        </div>
+      </div>
+    </PopupFrame>
+  );
+}
+
+interface RowProps {
+  icon: QVThemes.PictureName;
+  label: string;
+  onTap?: () => void;
+  children?: ComponentChildren;
+}
+
+function Row({ icon, label, onTap, children }: RowProps) {
+  const press =
+    onTap &&
+    (() => {
+      SoundController.playSound('button_tap.mp3');
+      onTap();
+    });
+  return (
+    <div class={css.row} data-key={label} ref={press && QVGestureDetector.press(press)}>
+      <img class={css.icon} src={QVThemes.url(icon)} alt="" />
+      {label}
+      {children}
+    </div>
+  );
+}
+
+function LoginButton({ onTap }: { onTap: () => void }) {
+  return (
+    <CustomButton name="login" class={css.login} onTap={onTap}>
+      <img class={css.network} src={QVThemes.url('fb_icon.png')} alt="" />
+      Login &amp; Play
+      <span class={css.tag}>
+        <img class={css.ribbon} src={QVThemes.url('red_tag.png')} alt="" />
+        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
+        {GameController.fbConnectReward}
+        <small class={css.free}>FREE!</small>
+      </span>
+    </CustomButton>
+  );
+}
