@@ -17,3 +17,21 @@ export function isDiscountActive(_rewardType: number): boolean {
 export function isBoosterActive(_rewardType: number): boolean {
   return false;
 }
+
+/** Coins, and hints at their price. */
+export function getTotalEconomyValue(): number {
+  return 0;
+}
+
+/** In seconds; −1 when the booster doesn't run. */
+export function getBoosterTimeLeft(_rewardType: number): number {
+  return -1;
+}
+
+/** In seconds; −1 when there is no discount. */
+export function getDiscountTimeLeft(_rewardType: number): number {
+  return -1;
+}
+
+/** The books tell of a wind hint that has come by itself. */
+export function sendCustomCashSpendTracking(): void {}
