@@ -59,5 +59,5 @@ export function forcePuzzleComplete(): void {
   const { foundWords } = GameController.puzzleData;
   for (const word of GameController.answerWords.peek()) foundWords[word] ??= '1';
   GameController.resetHintData();
-  GameScreen.gameScreenState.peek()?.completePuzzleFlow(1000, 0);
+  GameScreen.gameScreenState.peek()?.completion.completePuzzleFlow(1000, 0);
 }

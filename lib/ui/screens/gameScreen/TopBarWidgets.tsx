@@ -1,4 +1,5 @@
 import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
+import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useState } from 'preact/hooks';
 import * as measure from '../../../../platform/measure.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
@@ -15,18 +16,25 @@ import css from './TopBarWidgets.module.css';
 
 type Button = Omit<ButtonProps, 'children'>;
 
-/** A round button with a picture of the given size on it. */
-export function IconButtonWidget({ icon, iconSize, class: name = '', ...button }: Button & Icon) {
-  return (
-    <AnimatedButton {...button} class={`${css.round} ${name}`}>
-      <IconWidget icon={icon} iconSize={iconSize} />
-    </AnimatedButton>
-  );
-}
-
 interface Icon {
   icon: PictureName;
   iconSize: number;
+}
+
+/** A round button with a picture on it. Its children lie over that. */
+export function IconButtonWidget({
+  icon,
+  iconSize,
+  class: name = '',
+  children,
+  ...button
+}: Button & Icon & { children?: ComponentChildren }) {
+  return (
+    <AnimatedButton {...button} class={`${css.round} ${name}`}>
+      <IconWidget icon={icon} iconSize={iconSize} />
+      {children}
+    </AnimatedButton>
+  );
 }
 
 function IconWidget({ icon, iconSize }: Icon) {

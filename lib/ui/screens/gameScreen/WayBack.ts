@@ -1,0 +1,59 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
+import * as FtueV2Logic from '../../../controller/FtueV2Logic.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as SpamTapHandler from '../../../controller/SpamTapHandler.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as GameScreen from './GameScreen.ts';
+
+/** Out of the puzzle, by the top bar's button or the phone's Back. */
+export class WayBack extends Owner {
+  private isLeaving = false;
+
+  constructor(private readonly screen: GameScreen.GameScreenState) {
+    super();
+    this.own(
+      navigation.onBack(() => {
+        this.go({ isTapped: false });
+        return 'handled';
+      }),
+    );
+  }
+
+  go({ isTapped }: { isTapped: boolean }): void {
+    const { screen } = this;
+    if (this.isLeaving || screen.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible()) return;
+    if (SpamTapHandler.disableTouches.peek()) return;
+    this.isLeaving = true;
+    FtueV2Logic.hideSecondWordNudge();
+    DailyChallengeController.checkAndSetRedirectFlowToBeShown();
+    if (isTapped) SoundController.playSound('button_tap.mp3');
+    GameController.setLastGameActionTime();
+    TrackUtil.sendPuzzleTracking('back');
+    screen.leave(false);
+    screen.allowScreenTouch.value = false;
+    // First the puzzle fades.
+    this.after(250, () => {
+      if (navigation.current()?.name === '/GameScreen') openScreenBefore();
+      else this.stay();
+    });
+  }
+
+  /** Another page has opened meanwhile; behind it, the puzzle is to be there again. */
+  private stay(): void {
+    this.isLeaving = false;
+    this.screen.animations.loadPuzzleController.reverse();
+    this.screen.allowScreenTouch.value = true;
+  }
+}
+
+function openScreenBefore(): void {
+  if (DailyChallengeController.shouldForceRedirectToDCLandingOnGameBack()) {
+    navigation.replaceAll(ScreenTransition.dailyChallengeLandingScreenRoute());
+  } else if (!navigation.pop()) {
+    navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  }
+}
