@@ -1,4 +1,6 @@
 // Not built yet.
+import * as GameController from './GameController/index.ts';
+
 export function handleTimerTick(): void {}
 export function resetConditions(): void {}
 export function incrementWrongWordFormed(): void {}
@@ -11,4 +13,17 @@ export function isShowingSecondWordNudge(): boolean {
 
 export function isShowingThirdWordNudge(): boolean {
   return false;
+}
+
+/** Whether the rotate button has just been won, and springs into the hints bar: once. */
+export function checkAndMarkRotateScaleAnim(): boolean {
+  const { currentPuzzle, isRotateFtuePlayed } = GameController.puzzleData;
+  if (currentPuzzle !== 2 || isRotateFtuePlayed) return false;
+  GameController.markRotateFtuePlayed();
+  return true;
+}
+
+/** The player's first puzzle has one guided word only. */
+export function isEligibleForFirstPuzzleFtueOpts(): boolean {
+  return GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts;
 }

@@ -134,7 +134,10 @@ export function getHiddenWordsListForPuzzle(
 
 /** Coins for a hidden word. */
 export function getRewardValue(word: string, isBlank: boolean): number {
-  if (isBlank) return 0;
-  const percent = GameEconomy.cash.peek() > walletBalanceCutoff ? rewardPercent : rewardPercentLessThanWBCutoff;
-  return Math.max(1, Math.floor((percent * word.length) / 100));
+  return isBlank ? 0 : Math.max(1, Math.floor((getRewardPercent() * word.length) / 100));
+}
+
+/** As the player's coins are now. */
+export function getRewardPercent(): number {
+  return GameEconomy.cash.peek() > walletBalanceCutoff ? rewardPercent : rewardPercentLessThanWBCutoff;
 }

@@ -61,6 +61,11 @@ export function resetDataForDc(): void {
   Object.assign(daily, { time: 0, wasPraised: false });
 }
 
+/** The player comes to the main puzzle: the time before doesn't count for its next word. */
+export function restartTimer(): void {
+  main.time = Util.getCurrentTimestamp();
+}
+
 /** Whether the answer that was just found is praised. */
 export function showGratificationBasedOnVariant(word: string, puzzle = mainPuzzle()): boolean {
   const memory = puzzle.isDaily ? daily : main;

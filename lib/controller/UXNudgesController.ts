@@ -8,6 +8,8 @@ export const { loadData, saveData } = keepSection();
 /** The answers that pulse: the only one left, and the one that a waiting player is shown. */
 export const lastWord = signal('');
 export const wordNudgeLastWord = signal('');
+/** Wrong swipes since the last good one. */
+export const wrongWordCounter = signal(0);
 export const isValidExperiment = false as boolean;
 export const ctaNudgeFlag = false as boolean;
 

@@ -14,6 +14,8 @@ export const puzzlesCompletedSinceLastIntestitial = signal(0);
 /** Coins for one video. */
 export const rewardCoins = 0 as number;
 export const shouldRedirectToOutroAfterInterstitial = false as boolean;
+/** As it was when last asked. */
+export const isInterstitialAvailableLocal = false as boolean;
 /** Runtime value that the app around the game reads. */
 export const rv1Switch = 0 as number;
 
@@ -50,6 +52,11 @@ export function canShowInterstitialAds(_placement: Placement): boolean {
 /** Whether one was shown. */
 export async function showInterstitialAds(_screen: string, _placement: Placement): Promise<boolean> {
   return false;
+}
+
+/** In seconds; −1 while it is too soon for the next. */
+export function getSecondsSinceInterstitial(): number {
+  return -1;
 }
 
 export function getIsW2eUnlocked(): boolean {

@@ -62,6 +62,11 @@ export function getOldScore(): number {
   return 0;
 }
 
+/** Wheels collected in the puzzle that is played. */
+export function getPuzzleScore(): number {
+  return 0;
+}
+
 export function getEventStatusTracking(): string {
   return '';
 }

@@ -1,17 +1,39 @@
+import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
-import { between } from '../../../../platform/motion/tweens.ts';
+import { between, type Point } from '../../../../platform/motion/tweens.ts';
 
 /** When the letters have reached the answer area. */
-const LANDING = 580;
+export const LANDING = 580;
+
+interface Flight {
+  word: string;
+  /** A second long. */
+  run: AnimationController;
+  /** Where each letter leaves the grid, and its box in the answer area. */
+  from: readonly Point[];
+  to: readonly Point[];
+  /** A hint had shown how it begins. */
+  wasHinted: boolean;
+}
 
 /** A found answer whose letters fly into the answer area. What it moves there reads it in `moves`. */
 export class FlyingAnswer {
-  constructor(
-    readonly word: string,
-    /** A second long. */
-    readonly run: AnimationController,
-  ) {}
+  readonly word: string;
+  readonly run: AnimationController;
+  readonly from: readonly Point[];
+  readonly to: readonly Point[];
+  readonly wasHinted: boolean;
+  /** Stars burst where the letters have landed. */
+  readonly hasStars = signal(false);
+
+  constructor({ word, run, from, to, wasHinted }: Flight) {
+    this.word = word;
+    this.run = run;
+    this.from = from;
+    this.to = to;
+    this.wasHinted = wasHinted;
+  }
 
   hasLanded(): boolean {
     return this.run.value > LANDING / this.run.duration;
@@ -29,5 +51,23 @@ export class FlyingAnswer {
   /** Of letter boxes: they spring up. */
   boxScale(): number {
     return between(this.run, LANDING, 1000, 0, 1, easeOutBack);
+  }
+
+  /** Line, letters and label swell for a moment. */
+  lineScale(): number {
+    return between(this.run, 0, 330, 1, 1.25, easeInOut) - between(this.run, 330, 660, 0, 0.25, easeInOut);
+  }
+
+  labelOpacity(): number {
+    return between(this.run, 330, 600, 1, 0, easeInOut);
+  }
+
+  /** How far the letters have come. */
+  way(): number {
+    return between(this.run, 0, LANDING, 0, 1, easeInOut);
+  }
+
+  letterOpacity(): number {
+    return between(this.run, 500, LANDING, 1, 0, easeInOut);
   }
 }

@@ -1,3 +1,5 @@
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
+
 /** The colours of one theme. Gradients run from the top of a view to its lower end. */
 export interface ColorSet {
   key: string;
@@ -33,3 +35,9 @@ export const pgData = {
   PK: 'Perfect',
   PR: 'Fantastic',
 } satisfies Partial<Record<ColorTheme, string>>;
+
+/** Praise in another colour than the screen's own. */
+export function getPraise(theme: ColorTheme): string {
+  const others = Object.entries(pgData).filter(([code]) => code !== theme);
+  return others[Util.getRandomIntInRange(0, others.length)]?.[1] ?? '';
+}

@@ -1,56 +1,29 @@
-import { signal } from '@preact/signals';
+import { computed, signal } from '@preact/signals';
+import { afterFrame } from '../../../../platform/clock.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
+import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
+import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
+import * as FtueV2Logic from '../../../controller/FtueV2Logic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
+import * as PuzzleGratificationLogic from '../../../controller/PuzzleGratificationLogic.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as Log from '../../../coreQV/supplemental/Log.ts';
+import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
+import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
+import * as GameAds from '../../../gamespecific/GameAds.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
 import { Board } from '../../common/board/Board.ts';
+import { Completion } from './Completion.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
+import { MainPuzzle } from './MainPuzzle.ts';
+import { Rewards } from './Rewards.ts';
 
 /** The puzzle screen that is open, if there is one. */
 export const gameScreenState = signal<GameScreenState | undefined>();
-
-/** One visit to the puzzle screen. */
-export class GameScreenState extends Owner {
-  readonly animations = new GameScreenAnimations(this);
-  /** Another one when a restored progress takes the puzzle's place. */
-  readonly board = signal(new Board(mainPuzzle()));
-
-  /** Not while the screen comes or goes, the grid turns or a hint plays. */
-  readonly allowScreenTouch = signal(false);
-  /** Whether back button and store fade with the rest when the screen comes or goes. */
-  readonly animateStoreAndBackBtn = signal(true);
-  /** The solved puzzle is handed over to the outro. */
-  readonly showOutro = signal(false);
-  readonly showProgressRestoreScreen = signal(false);
-  /** Popups and tutorials may come by themselves. */
-  readonly isLoadPuzzleAnimationDone = signal(false);
-  readonly showRiverRaceUI = signal(RiverRace.shouldShowEventsUiOnPuzzleScreen());
-  readonly wisdomTournamentPuzzleScore = signal(0);
-  readonly riverRacePuzzleScore = signal(0);
-
-  /** The grid with its panel. */
-  readonly letterMatrixKey = new ViewKey('lm_key');
-  readonly riverRaceScoreHolderWheelKey = new ViewKey('rrHolder_key');
-  readonly riverRaceWheelKeys: Readonly<Record<string, ViewKey>> = {};
-
-  constructor() {
-    super();
-    gameScreenState.value = this;
-    this.own(() => {
-      if (gameScreenState.peek() === this) gameScreenState.value = undefined;
-    });
-  }
-
-  /** Loads the puzzle anew while the screen stays. */
-  initPuzzle(): void {}
-
-  /** The screen's content fades out, with or without the lines of the found words. */
-  leave(_showsLines: boolean): void {}
-
-  /** Marks the puzzle as solved and hands it over to the outro. */
-  completePuzzleFlow(_delay: number, _puzzleTime: number): void {}
-}
 
 /** What each part of the screen is drawn from. */
 export interface Shown {
@@ -58,14 +31,161 @@ export interface Shown {
   board: Board;
 }
 
-function mainPuzzle() {
-  return {
-    letters: GameController.letters.peek(),
-    rows: GameController.rows.peek(),
-    columns: GameController.cols.peek(),
-    answers: GameController.answerWords.peek(),
-    isCoreLoop: GameController.isPuzzleEligibleForCoreLoopChanges.peek(),
-  };
+/** One visit to the puzzle screen. */
+export class GameScreenState extends Owner {
+  readonly animations = new GameScreenAnimations(this);
+  readonly rewards = new Rewards(this);
+  readonly completion = new Completion(this);
+
+  /** Not while the screen comes or goes, the grid turns or a hint plays. */
+  readonly allowScreenTouch = signal(false);
+  /** The last answer is found, and the outro not yet there: neither touches nor Back count. */
+  readonly isCompleting = signal(false);
+  readonly isTouchable = computed(() => this.allowScreenTouch.value && !this.isCompleting.value);
+  /** Whether back button and store fade with the rest when the screen comes or goes. */
+  readonly animateStoreAndBackBtn = signal(
+    !cameFrom('/LandingPageRevamp', '/DailyPuzzleLandingScreen', '/CollectionScreen'),
+  );
+  /** The solved puzzle is handed over to the outro. */
+  readonly showOutro = signal(false);
+  /** The found words stay while the rest of the grid fades. */
+  readonly showGridLines = signal(false);
+  readonly showProgressRestoreScreen = signal(false);
+  /** Popups and tutorials may come by themselves. */
+  readonly isLoadPuzzleAnimationDone = signal(false);
+  /** The guide of the first puzzle is at work, also between its steps. */
+  readonly showPuzzleFtue = signal(false);
+  readonly showRiverRaceUI = signal(RiverRace.shouldShowEventsUiOnPuzzleScreen());
+  readonly wisdomTournamentPuzzleScore = signal(WisdomTournament.getCurrentPuzzleScore());
+  readonly riverRacePuzzleScore = signal(RiverRace.getPuzzleScore());
+  /** The rotate button has just been won. */
+  readonly playRotateScaleInAnimation: boolean;
+
+  /** The grid with its panel. */
+  readonly letterMatrixKey = new ViewKey('lm_key');
+  readonly riverRaceScoreHolderWheelKey = new ViewKey('rrHolder_key');
+
+  /** Another one when a restored progress takes the puzzle's place. */
+  readonly board;
+
+  constructor() {
+    super();
+    gameScreenState.value = this;
+    this.own(() => {
+      if (gameScreenState.peek() === this) gameScreenState.value = undefined;
+    });
+    PuzzleGratificationLogic.restartTimer();
+    this.board = signal(this.loadBoard());
+    this.playRotateScaleInAnimation = FtueV2Logic.checkAndMarkRotateScaleAnim();
+    ButtonNudgeLogic.sendButtonNudgeTracking();
+    if (WisdomTournament.shouldShowEventsUiOnPuzzleScreen()) {
+      this.after((WisdomTournament.getTimeLeftForEventEnd() + 1) * 1000, refreshGameScreen);
+    }
+    this.own(afterFrame(() => this.enter()));
+  }
+
+  /** Loads the puzzle anew while the screen stays. */
+  initPuzzle(): void {
+    GameController.resetLineColorsNotSelected();
+    this.board.peek().dispose();
+    this.board.value = this.loadBoard();
+    this.completion.dropIfOutdated();
+  }
+
+  private loadBoard(): Board {
+    GameController.loadPuzzle();
+    const { answers, isSolved } = getProgress();
+    const isForeign = GameController.isPuzzleCompleted() && !isSolved;
+    GameController.setCurrPuzzleWindHintsVal(isForeign);
+    if (isForeign) GameController.resetPuzzleData();
+    GameController.updateCurrentLevelShown();
+    trackView();
+    GameController.resetPuzzleCashSpent();
+    GameController.checkAndSetShouldShowBonusWordDotNotif();
+    GameController.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
+    const board = new Board(new MainPuzzle(this));
+    this.own(() => board.dispose());
+    board.after(250, () => {
+      if (FtueController.isFirstPuzzleFtueToBePlayed()) FtueController.triggerFtue('/GameScreen');
+      // The app was closed on the solved puzzle, before it came to its end.
+      if (isSolved && answers > 0) this.completion.begin();
+    });
+    return board;
+  }
+
+  private enter(): void {
+    GameAds.forceCheckInterstitialAvailableLocal();
+    this.after(150, async () => {
+      const entered = this.animations.loadPuzzleController.reverse(1);
+      GameController.setLastGameActionTime();
+      showAdvertOrOpen();
+      await entered;
+      this.animateStoreAndBackBtn.value = false;
+      this.allowScreenTouch.value = true;
+      this.after(200, () => {
+        this.isLoadPuzzleAnimationDone.value = true;
+        if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
+      });
+    });
+  }
+
+  /** The screen's content fades out, with or without the found words. */
+  leave(showsLines: boolean): void {
+    this.showGridLines.value = showsLines;
+    this.animations.loadPuzzleController.forward(0);
+  }
+
+  /** Turns the grid by half. */
+  async rotateGrid(): Promise<void> {
+    GameController.setLastGameActionTime();
+    FtueController.hideFtue(false);
+    this.allowScreenTouch.value = false;
+    SoundController.playSound('rotate.mp3');
+    TrackUtil.sendPuzzleTracking('rotate');
+    const turned = this.board.peek().halfTurn.begin();
+    GameController.saveData();
+    await turned;
+    this.after(100, () => {
+      this.allowScreenTouch.value = true;
+    });
+  }
+}
+
+function cameFrom(...screens: string[]): boolean {
+  return screens.includes(CustomRouteObserver.lastScreenName.peek() ?? '');
+}
+
+function getProgress() {
+  const words = GameController.answerWords.peek();
+  return { answers: words.length, isSolved: words.every((word) => word in GameController.puzzleData.foundWords) };
+}
+
+function trackView(): void {
+  const hidden = GameController.hiddenWordsList.peek().length > 0 ? 'Y' : 'N';
+  const rules = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 'A' : hidden;
+  const boosters = [7, 8].map((booster) => (EconomySpecific.isBoosterActive(booster) ? 'Y' : 'N')).join('_');
+  TrackUtil.sendPuzzleTracking('view', rules, boosters);
+  TrackUtil.sendDialogTracking('puzzle', 'view', '', TrackUtil.getLastScreenTracking());
+}
+
+/** Either an advert that is due comes with the puzzle, or the puzzle's own sound. */
+function showAdvertOrOpen(): void {
+  const { canShowInterstitialAds, isInterstitialAvailableLocal: isAvailable } = GameAds;
+  const isFromOutro = cameFrom('/OutroScreen');
+  const isMainDue = !GameAds.isEligibleForInterstitialSurfacingExp() && isFromOutro;
+  if (isAvailable && isMainDue && canShowInterstitialAds('main_puzzle')) {
+    GameAds.showInterstitialAds('puzzle', 'main_puzzle');
+  } else if (
+    isAvailable &&
+    canShowInterstitialAds('daily_challenge') &&
+    !DailyChallengeController.isEligibleForDCOptsExp()
+  ) {
+    GameAds.showInterstitialAds('daily_challenge', 'daily_challenge');
+  } else {
+    if (!isAvailable) Log.d('interstitial log: interstitial not available');
+    SoundController.playSound('puzzle_screen_open.mp3');
+  }
+  if (isFromOutro) GameAds.checkToShowBannerAds('/GameScreen');
 }
 
 // For those who don't know whether the screen is open. When it isn't, they change nothing.
@@ -78,6 +198,10 @@ export function isOutroShown(): boolean {
 /** Nothing lies over the puzzle: no outro, no tutorial. */
 export function isPuzzleScreenVisible(): boolean {
   return gameScreenState.value !== undefined && !isOutroShown() && !FtueController.showFtueOnScreen.value;
+}
+
+export function isPuzzleFtueVisible(): boolean {
+  return (gameScreenState.value?.showPuzzleFtue.value ?? false) || FtueController.showFtueOnScreen.value;
 }
 
 export function setAllowScreenTouch(isAllowed: boolean): void {

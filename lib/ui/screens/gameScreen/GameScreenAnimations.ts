@@ -12,9 +12,6 @@ export class GameScreenAnimations {
   readonly hintNudgeAnimationController;
   readonly wisdomScoreHolderAnimationController;
   readonly riverRaceScoreHolderAnimationController;
-  readonly bwPopupProgressController;
-  readonly bwPopupCoinAnimController;
-  readonly bonusIconOpacityController;
 
   constructor(owner: Owner) {
     this.loadPuzzleController = owner.controller(160, { value: 1 });
@@ -23,9 +20,6 @@ export class GameScreenAnimations {
     this.hintNudgeAnimationController = owner.controller(1000);
     this.wisdomScoreHolderAnimationController = owner.controller(334);
     this.riverRaceScoreHolderAnimationController = owner.controller(334);
-    this.bwPopupProgressController = owner.controller(666);
-    this.bwPopupCoinAnimController = owner.controller(830);
-    this.bonusIconOpacityController = owner.controller(1);
   }
 
   /** Opacity of the top bar, the answer area and the grid's panel. */

@@ -14,4 +14,8 @@ export interface Parameters {
 }
 
 /** As the last outro was opened, for whoever leads back to it. */
-export const outroScreenRouteParameters: Parameters | undefined = undefined;
+export let outroScreenRouteParameters: Parameters | undefined;
+
+export function storeOutroScreenRouteParameters(parameters: Parameters): void {
+  outroScreenRouteParameters = parameters;
+}

@@ -1,0 +1,41 @@
+import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { between } from '../../../../platform/motion/tweens.ts';
+import type { Board } from './Board.ts';
+
+/** Shows the grid upside down, its letters upright: another look at the same words. */
+export class HalfTurn {
+  private readonly run: AnimationController;
+  /** Also those of earlier visits. */
+  private turns: number;
+
+  constructor(private readonly board: Board) {
+    this.run = board.controller(1160, { value: 1 });
+    this.turns = this.isTurned() ? 1 : 0;
+  }
+
+  isTurned(): boolean {
+    return this.board.puzzle.record.rotateMatrixAngle !== 0;
+  }
+
+  /** Until the grid rests. The caller saves. */
+  begin(): Promise<void> {
+    const { record } = this.board.puzzle;
+    record.rotateMatrixAngle = (record.rotateMatrixAngle + 0.5) % 1;
+    this.turns++;
+    return this.run.forward(0);
+  }
+
+  degrees(): number {
+    return 180 * (this.turns - 1 + between(this.run, 348, 928, 0, 1, easeInOut));
+  }
+
+  /** It swells, draws back to turn, and returns. */
+  scale(): number {
+    return (
+      between(this.run, 0, 116, 0, 0.05, easeInOut) +
+      between(this.run, 116, 348, 1, 0.7, easeInOut) +
+      between(this.run, 928, 1160, 0, 0.25, easeInOut)
+    );
+  }
+}

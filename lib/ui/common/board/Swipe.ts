@@ -1,0 +1,108 @@
+import { batch, signal } from '@preact/signals';
+import { onFrame, type Stop } from '../../../../platform/clock.ts';
+import type { Point } from '../../../../platform/motion/tweens.ts';
+import type { Touch } from '../../../../platform/touch.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import { cellAt, type Line, lineTo } from '../../../coreQV/minigames/common/LetterMatrix.ts';
+import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as BasePopup from '../../popups/BasePopup.ts';
+import type { Board } from './Board.ts';
+
+/** What is known of a swipe when the finger lifts. */
+export interface SwipeEnd {
+  cells: readonly number[];
+  direction: number;
+  /** Pixels for each move, with one decimal; "NaN" after a tap. */
+  speed: string;
+  /** All pixels and moves, as the tracking wants them. */
+  summary: string;
+}
+
+/** The finger on the letters. A move only notes where it is; the next frame draws the line to there. */
+export class Swipe {
+  /** While the finger is down on a letter, or has just left it. */
+  readonly line = signal<Line | undefined>();
+  /** Of the eight line colours. */
+  readonly color = signal(0);
+  private finger: Point | undefined;
+  private nextFrame: Stop | undefined;
+  private pixels = 0;
+  private moves = 0;
+
+  constructor(private readonly board: Board) {
+    board.own(() => this.nextFrame?.());
+  }
+
+  /** For the element that holds the letters and nothing else. */
+  readonly handlers = {
+    down: (touch: Touch) => {
+      this.pixels = 0;
+      this.moves = 0;
+      this.board.puzzle.touched(true);
+      this.finger = touch.local;
+      this.draw();
+    },
+    update: (touch: Touch) => {
+      if (GameController.isDoubleTouch.peek() || !this.board.puzzle.canSwipe()) return;
+      this.pixels += Math.hypot(touch.delta.x, touch.delta.y);
+      this.finger = touch.local;
+      // The first letter that the finger enters begins the word, however soon it goes on.
+      if (!this.line.peek()) this.draw();
+      this.nextFrame ??= onFrame(() => this.move());
+    },
+    end: () => {
+      if (this.nextFrame) this.move();
+      const line = this.line.peek();
+      this.clear();
+      this.board.puzzle.touched(false);
+      this.board.swiped({
+        cells: BasePopup.getIsAnyPopupOpen() ? [] : (line?.cells ?? []),
+        direction: line?.direction ?? 0,
+        speed: (this.pixels / this.moves).toFixed(1),
+        summary: `${this.pixels.toFixed(1)}_${this.moves}`,
+      });
+    },
+    removed: () => this.clear(),
+  };
+
+  /** Moves are counted as they are drawn: how many of them a device tells of is its own affair. */
+  private move(): void {
+    this.nextFrame?.();
+    this.nextFrame = undefined;
+    this.moves++;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { puzzle } = this.board;
+    const side = Positioning.getValueInPixel(this.board.sizes.cell);
+    const place = { x: (this.finger?.x ?? 0) / side, y: (this.finger?.y ?? 0) / side };
+    const old = this.line.peek();
+    const start = old?.cells[0] ?? cellAt(puzzle, place);
+    if (start === undefined) return;
+    const guided = puzzle.guidedCells();
+    const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(cell)));
+    batch(() => {
+      if (!old) this.color.value = this.board.colorFrom(start);
+      this.line.value = line;
+      if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
+      this.mark(old?.cells ?? [], line.cells);
+      this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
+      SoundController.playWordFormedLetterSound(line.cells.length);
+    });
+  }
+
+  private clear(): void {
+    this.nextFrame?.();
+    this.nextFrame = undefined;
+    this.mark(this.line.peek()?.cells ?? [], []);
+    this.line.value = undefined;
+  }
+
+  private mark(old: readonly number[], cells: readonly number[]): void {
+    const newest = cells.at(-1);
+    for (const cell of old) if (!cells.includes(cell)) this.board.cells[cell]?.select('');
+    for (const cell of cells) this.board.cells[cell]?.select(cell === newest ? 'newest' : 'selected');
+  }
+}

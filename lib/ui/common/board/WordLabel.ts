@@ -1,0 +1,66 @@
+import { batch, signal } from '@preact/signals';
+import type { Stop } from '../../../../platform/clock.ts';
+import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import type { Owner } from '../../../../platform/Owner.ts';
+import type { FlyingAnswer } from './FlyingAnswer.ts';
+
+const SHAKE = 500;
+
+/** The word above the letters: it grows with the swipe, then leaves as what it turned out to be. */
+export class WordLabel {
+  /** Empty while there is none. */
+  readonly text = signal('');
+  readonly color = signal(0);
+  private readonly flight = signal<FlyingAnswer | undefined>();
+  private readonly shaking: AnimationController;
+  private stopClearing: Stop = () => {};
+
+  constructor(private readonly owner: Owner) {
+    this.shaking = owner.controller(SHAKE, { value: 1 });
+  }
+
+  show(word: string, color: number): void {
+    this.stopClearing();
+    this.shaking.value = 1;
+    batch(() => {
+      this.text.value = word;
+      this.color.value = color;
+      this.flight.value = undefined;
+    });
+  }
+
+  /** Fades and swells with the letters of the found answer. */
+  follow(flight: FlyingAnswer): void {
+    this.flight.value = flight;
+    this.clearAfter(600);
+  }
+
+  shake(): void {
+    this.shaking.forward(0);
+  }
+
+  /** Unless the next swipe comes before. */
+  clearAfter(ms: number): void {
+    this.stopClearing();
+    this.stopClearing = this.owner.after(ms, () => {
+      this.text.value = '';
+    });
+  }
+
+  opacity(): number {
+    return this.flight.value?.labelOpacity() ?? 1;
+  }
+
+  scale(): number {
+    return this.flight.value?.lineScale() ?? 1;
+  }
+
+  /** In widths of the design: five times to a side and back, the other side each time. */
+  offset(): number {
+    const time = this.shaking.value * SHAKE;
+    if (time >= SHAKE) return 0;
+    const side = Math.floor(time / 100) % 2 === 0 ? -1 : 1;
+    return side * (10 + 20 * easeInOut(1 - Math.abs((time % 100) / 50 - 1)));
+  }
+}

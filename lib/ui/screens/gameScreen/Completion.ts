@@ -1,0 +1,129 @@
+import type { Stop } from '../../../../platform/clock.ts';
+import * as measure from '../../../../platform/measure.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as FtueController from '../../../controller/FtueController.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as NoAdsController from '../../../controller/NoAdsController.ts';
+import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
+import * as W2eOutro from '../../../controller/W2eOutro.ts';
+import * as LLPController from '../../../coreQV/llp/LLPController/index.ts';
+import * as Log from '../../../coreQV/supplemental/Log.ts';
+import * as Track from '../../../coreQV/supplemental/standalone/Track/index.ts';
+import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
+import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
+import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
+import * as GameAds from '../../../gamespecific/GameAds.ts';
+import * as steps from '../../../steps.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as OutroScreen from '../outroScreen/OutroScreen.ts';
+import type { GameScreenState } from './GameScreen.ts';
+
+const SURFACED = 'main_puzzle_intl_surfacing';
+
+/** From the last answer to the outro: nothing that the player does may come between. */
+export class Completion {
+  private waiting: { puzzle: number; stop: Stop } | undefined;
+
+  constructor(private readonly screen: GameScreenState) {}
+
+  /** The last answer is found; what flies may still land. */
+  begin(): void {
+    if (this.screen.isCompleting.peek()) return;
+    const seconds = GameController.puzzleData.puzzleTime;
+    const base = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 2000 : 1000;
+    this.completePuzzleFlow(Math.max(base, this.screen.rewards.timeLeft()), seconds);
+    GameController.resetPuzzleTime();
+  }
+
+  completePuzzleFlow(delay: number, seconds: number): void {
+    const { screen } = this;
+    if (screen.isCompleting.peek()) return;
+    screen.isCompleting.value = true;
+    // The outro asks for the answer; there is time until then.
+    W2eOutro.isAdsAvailable();
+    const stop = screen.after(delay, () => {
+      this.waiting = undefined;
+      this.trackClear(seconds);
+      this.triggerOutroFlow();
+    });
+    this.waiting = { puzzle: GameController.puzzleData.currentPuzzle, stop };
+  }
+
+  /** Another device's progress has come: what was solved here is no longer the puzzle that is played. */
+  dropIfOutdated(): void {
+    if (!this.waiting || this.waiting.puzzle === GameController.puzzleData.currentPuzzle) return;
+    this.waiting.stop();
+    this.waiting = undefined;
+    this.screen.isCompleting.value = false;
+  }
+
+  private trackClear(seconds: number): void {
+    const { wisdomScore, currentLevelWisdomScore, puzzleCashSpent } = GameController.puzzleData;
+    TrackUtil.sendPuzzleTracking(
+      'clear',
+      `${wisdomScore + currentLevelWisdomScore}_${currentLevelWisdomScore}`,
+      `${seconds}_${puzzleCashSpent}`,
+      String(EconomySpecific.getTotalEconomyValue()),
+    );
+    Track.trackCounterImmediate('clear', GameController.getCurrentLevelShown());
+    GameAds.onPuzzleClearSendData('main_puzzle', seconds);
+  }
+
+  private triggerOutroFlow(): void {
+    const { screen } = this;
+    GameController.checkAndForceCloseOverlayScreens();
+    // While the solved puzzle is still the current one.
+    const events = {
+      shouldShowEventsUI: WisdomTournament.shouldShowEventsUI(),
+      shouldShowRiverRaceUI: RiverRace.shouldShowEventsUI(),
+      shouldShowW2eOutro: W2eOutro.shouldShowW2eOutro(),
+    };
+    screen.leave(true);
+    screen.showOutro.value = true;
+    screen.animateStoreAndBackBtn.value = true;
+    FtueController.hideFtue(true);
+    GameController.completePuzzle();
+    this.handOver({ ...this.getPlaces(), isAlreadyPlayedPuzzle: false, ...events });
+    const { foundWords, bonusWordsFound } = GameController.puzzleData;
+    const words = `${Object.keys(foundWords).length}_${bonusWordsFound.length}`;
+    TrackUtil.sendDialogTracking('outro', 'view', events.shouldShowW2eOutro ? 'yes' : 'no', words);
+  }
+
+  private getPlaces() {
+    const country = LLPController.getActiveCountry(GameController.currentLevelToShow.peek());
+    const code = LLPController.getCurrentCountryCode(country).toUpperCase();
+    const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
+    Log.d(`stamps: current country code ${code} ${stamp}`);
+    return {
+      puzzleGridCenter: measure.centerOf(this.screen.letterMatrixKey),
+      bonusWordButtonPosition: measure.centerOf(GameUIController.bonusWordsIcon),
+      isInStampVariant: StampCollectionController.isValidExperiment(),
+      stampCollectedCountryCode: stamp,
+    };
+  }
+
+  private handOver(parameters: OutroScreen.Parameters): void {
+    const { screen } = this;
+    GameAds.forceCheckInterstitialAvailableLocal();
+    GameAds.sendITAvailableTracking(TrackUtil.getCurrentScreenTracking(), GameAds.getSecondsSinceInterstitial());
+    // First the screen fades, then the grid rests for a moment.
+    screen.after(160 + 330, async () => {
+      screen.animations.puzzleGridAnimController.forward(0);
+      SoundController.playSound('puzzle_complete.mp3');
+      const open = () => void navigation.replace(ScreenTransition.outroScreenRoute(parameters));
+      const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
+      if (!isSurfaced || !GameAds.isInterstitialAvailableLocal) {
+        screen.after(900, open);
+        return;
+      }
+      NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
+      OutroScreen.storeOutroScreenRouteParameters(parameters);
+      // An advert that is shown opens the outro when it closes.
+      const isShown = await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false);
+      if (!isShown && !screen.isDisposed) open();
+    });
+  }
+}
