@@ -4,7 +4,7 @@ import { afterFrame } from '../../../platform/clock.ts';
 import * as frame from '../../../platform/frame.ts';
 import { cubic, easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
-import { part } from '../../../platform/motion/tweens.ts';
+import { clamp, part } from '../../../platform/motion/tweens.ts';
 import { refs } from '../../../platform/refs.ts';
 import * as GameUIController from '../../controller/GameUIController/index.ts';
 import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
@@ -80,13 +80,13 @@ function motionOf(popup: Popup) {
 }
 
 /** In the middle of what the keyboard leaves free, or at the point that it grows from. */
-function placeOf({ settings: { from } }: Popup, width: number, height: number) {
-  const size = { width: Positioning.getValueInPixel(width), height: Positioning.getDefaultHeightDim(height) };
-  const free = Math.max(0, Positioning.height.value - size.height);
-  const left = (Positioning.width.value - size.width) / 2;
-  if (!from)
-    return { ...size, left, top: free / 2, translate: `0 ${-Math.min(frame.keyboardHeight.value, free) / 2}px` };
+function placeOf({ settings: { from } }: Popup, designWidth: number, designHeight: number) {
+  const [width, height] = [Positioning.getValueInPixel(designWidth), Positioning.getDefaultHeightDim(designHeight)];
+  const left = (Positioning.width.value - width) / 2;
+  const free = Math.max(0, Positioning.height.value - height);
+  const box = (top: number) => ({ left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` });
+  if (!from) return { ...box(free / 2), translate: `0 ${-Math.min(frame.keyboardHeight.value, free) / 2}px` };
   const isHanging = from.y < Positioning.height.value / 2;
-  const top = Math.min(free, Math.max(0, isHanging ? from.y : from.y - size.height));
-  return { ...size, left, top, transformOrigin: `${from.x - left}px ${from.y - top}px` };
+  const top = clamp(isHanging ? from.y : from.y - height, 0, free);
+  return { ...box(top), transformOrigin: `${from.x - left}px ${from.y - top}px` };
 }
