@@ -23,3 +23,8 @@ export const gameSyncDoneForToday = signal(false);
 
 export async function init(_config: SyncConfig): Promise<void> {}
 export function syncToServer(_isForced: boolean): void {}
+
+/** Whether a request isn't settled yet. */
+export function isSyncInProgress(): boolean {
+  return false;
+}
