@@ -1,7 +1,28 @@
-// Not built yet.
+import { url } from '../../../controller/QVThemes.ts';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import type { Shown } from './GameScreen.ts';
+import css from './ProgressRestore.module.css';
 
-/** Tells that a progress has been restored, while it is shown. */
-export function ProgressRestore(_shown: Shown) {
-  return null;
+/** Tells that a progress has been restored; it is in its place already. */
+export function ProgressRestore({ screen: { showProgressRestoreScreen: isShown } }: Shown) {
+  if (!isShown.value) return null;
+  return (
+    <div class={css.overlay}>
+      <div class={css.badge}>
+        <img src={url('icon_tick.png')} alt="" />
+      </div>
+      <h1>Progress Restored!</h1>
+      <p>Congratulations! Your previous progress has been restored.</p>
+      <CustomButton
+        name="letsGoButton"
+        btnColor="green"
+        class={css.button}
+        onTap={() => {
+          isShown.value = false;
+        }}
+      >
+        Let’s go!
+      </CustomButton>
+    </div>
+  );
 }
