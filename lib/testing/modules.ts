@@ -2,9 +2,12 @@
 
 export * as navigation from '../../platform/navigation/index.ts';
 export * as CustomRouteObserver from '../CustomRouteObserver.ts';
+export * as CustomToasterController from '../controller/CustomToasterController.ts';
+export * as FtueController from '../controller/FtueController.ts';
 export * as GameContent from '../controller/GameContent/index.ts';
 export * as GameController from '../controller/GameController/index.ts';
 export * as HiddenWordsController from '../controller/HiddenWordsController.ts';
+export * as HintLogic from '../controller/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../controller/PuzzleGratificationLogic.ts';
 export * as SoundController from '../controller/SoundController.ts';
 export * as SpamTapHandler from '../controller/SpamTapHandler.ts';
@@ -30,6 +33,7 @@ export * as EconomySpecific from '../gamespecific/EconomySpecific.ts';
 export * as LLPCountryData from '../model/LLPCountryData.ts';
 export { Rewards } from '../model/Rewards.ts';
 export * as TrackUtil from '../TrackUtil.ts';
+export * as Toaster from '../ui/CustomWidgets/Toaster.ts';
 export * as BasePopup from '../ui/popups/BasePopup.ts';
 export * as SettingsPopup from '../ui/popups/settings/SettingsPopup.ts';
 export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';

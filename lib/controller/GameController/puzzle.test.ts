@@ -68,8 +68,7 @@ test('by the core-loop rules hints show a word letter by letter, and the player 
   GameController.puzzleData.contentVariant = 1;
   GameController.loadPuzzle();
   expect(GameController.hiddenWordsList.value).toEqual(['AWE', 'CAT', 'DOG']);
-  GameController.setHintWordsFound('CAT', 8, 3, { p: 8, w: 'CAT', wi: 1, li: 0 });
-  GameController.setHintWordsFound('CAT', 8, 3, { p: 8, w: 'CAT', wi: 1, li: 1 });
+  for (const letter of [0, 1]) GameController.setHintWordsFound({ word: 'CAT', cell: 8, color: 3, letter });
   expect(GameController.puzzleData.hintsData.CAT).toEqual({ letters: [1, 1, 0], colorIndex: 3, position: 8 });
   expect(GameController.getNumberOfUnsolvedWords()).toBe(2);
   GameController.removeWordInHintWordFound('CAT');

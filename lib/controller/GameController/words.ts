@@ -1,6 +1,6 @@
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
 import * as GameContent from '../GameContent/index.ts';
-import type { HintPosition } from '../HintLogic/index.ts';
+import type { HintedLetter } from '../HintLogic/index.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
 import { puzzleData } from './state.ts';
@@ -75,18 +75,16 @@ export function getHintedWords(): Readonly<Record<string, unknown>> {
 }
 
 /** Notes that a hint has shown a word or one of its letters. The caller saves. */
-export function setHintWordsFound(word: string, cell: number, colorIndex: number, hint: HintPosition): void {
-  if (state.isPuzzleEligibleForCoreLoopChanges.peek()) {
-    const hinted = puzzleData.hintsData[word];
-    if (hinted) {
-      hinted.letters[hint.li] = 1;
-    } else {
-      const letters = Array.from(word, (_, i) => (i === 0 ? 1 : 0));
-      puzzleData.hintsData[word] = { letters, colorIndex, position: cell };
-    }
-    puzzleData.lastHintRevealedIndex = hint.wi;
+export function setHintWordsFound({ word, cell, color, letter }: HintedLetter): void {
+  // Saved as the player sees it; whoever needs the cell takes it from the puzzle, since the grid may have turned.
+  const position = getMatrixLetterIndex(cell);
+  if (letter !== undefined) {
+    const letters = puzzleData.hintsData[word]?.letters ?? Array.from(word, () => 0);
+    letters[letter] = 1;
+    puzzleData.hintsData[word] = { letters, colorIndex: color, position };
+    puzzleData.lastHintRevealedIndex = state.hiddenWordsList.peek().indexOf(word);
   }
-  puzzleData.hintWordFound[word] = { position: cell, color: colorIndex };
+  puzzleData.hintWordFound[word] = { position, color };
 }
 
 export function getHintWordFoundColor(word: string): number {

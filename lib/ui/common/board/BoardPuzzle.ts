@@ -1,3 +1,4 @@
+import type { HintedPuzzle } from '../../../controller/HintLogic/index.ts';
 import type { PuzzleData } from '../../../model/PuzzleData.ts';
 
 /** The player's progress, as it is saved. */
@@ -17,6 +18,7 @@ export interface BoardPuzzle {
   readonly isCoreLoop: boolean;
   /** The board adds to it at once; the puzzle saves it. */
   readonly record: BoardRecord;
+  readonly hints: HintedPuzzle;
 
   isBonusWord(word: string): boolean;
   /** Not while a hint plays, or the solved puzzle waits for its end. */

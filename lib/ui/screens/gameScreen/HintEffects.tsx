@@ -1,7 +1,49 @@
-// Not built yet.
+import * as measure from '../../../../platform/measure.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import type { Board } from '../../common/board/Board.ts';
 import type { Shown } from './GameScreen.ts';
+import type { Gust } from './Gust.ts';
+import css from './HintEffects.module.css';
+import type { ShownLetter } from './ShownLetter.ts';
 
 /** Sparks of the hints, and letters in the wind. */
-export function HintEffects(_shown: Shown) {
-  return null;
+export function HintEffects({ screen, board }: Shown) {
+  const { letters, gust } = board.hints;
+  return (
+    <div class={css.layer} style={{ '--font': board.sizes.font, '--panel': board.sizes.panel }}>
+      {letters.value.map((letter) => (
+        <Sparks key={letter} letter={letter} board={board} />
+      ))}
+      {gust.value && <Wind gust={gust.value} top={measure.cornerOf(screen.letterMatrixKey).y} />}
+    </div>
+  );
+}
+
+/** They fly where the letter appears: in its box, or on the grid. */
+function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter; board: Board }) {
+  if (!hasSparks.value) return null;
+  const { word, cell, letter } = hinted;
+  const box = letter === undefined ? undefined : board.answerWordKeys[word]?.[letter];
+  const [onGrid] = board.centersOf([cell]);
+  const { x, y } = box ? measure.centerOf(box) : (onGrid ?? { x: 0, y: 0 });
+  return (
+    <div class={box ? css.small : css.sparks} style={{ left: x, top: y }}>
+      <Vector name="burst_hint_effect" animation="Burst_Hint_Effect" />
+    </div>
+  );
+}
+
+function Wind({ gust, top }: { gust: Gust; top: number }) {
+  return (
+    <>
+      <div class={css.wind} style={{ top }}>
+        <Vector name="wind_hint_effect" animation="Wind_Effect_Animation" fit="fill" />
+      </div>
+      {gust.leaves.map(({ letter, ref }, i) => (
+        <span key={i} class={css.leaf} ref={ref}>
+          {letter}
+        </span>
+      ))}
+    </>
+  );
 }

@@ -2,6 +2,7 @@ import * as FtueController from '../../../controller/FtueController.ts';
 import * as FtueV2Logic from '../../../controller/FtueV2Logic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as HiddenWordsController from '../../../controller/HiddenWordsController.ts';
+import * as HintLogic from '../../../controller/HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../../../controller/PuzzleGratificationLogic.ts';
 import * as UXNudgesController from '../../../controller/UXNudgesController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
@@ -23,6 +24,7 @@ export class MainPuzzle implements BoardPuzzle {
   readonly answers = GameController.answerWords.peek();
   readonly isCoreLoop = GameController.isPuzzleEligibleForCoreLoopChanges.peek();
   readonly record = GameController.puzzleData;
+  readonly hints = HintLogic.getMainPuzzle();
 
   constructor(private readonly screen: GameScreenState) {}
 

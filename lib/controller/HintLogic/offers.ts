@@ -1,0 +1,53 @@
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as EconomySpecific from '../../gamespecific/EconomySpecific.ts';
+import * as FtueController from '../FtueController.ts';
+import * as GameController from '../GameController/index.ts';
+import type { HintedPuzzle } from './HintedPuzzle.ts';
+import { type Hint, wind } from './hints.ts';
+
+/** How the player gets a hint. */
+export interface Offer {
+  /** As the rows name it. */
+  kind: 'notif' | 'free_ftue' | 'inventory' | 'auto_applied' | 'coins';
+  isBoosted: boolean;
+  pay(): void;
+}
+
+/** The first way that is open: a tutorial's gift, a booster, a hint in stock, coins. Nothing when there is none. */
+export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
+  const { name, reward, discount, booster } = hint;
+  // The wallet counts its kinds of hints from 0.
+  const slot = reward - 1;
+  const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
+  if (FtueController.showFtueOnScreen.peek()) {
+    const gift = GameController.freeFtueHintsToGrant(reward);
+    return { kind: 'free_ftue', isBoosted, pay: () => GameEconomy.addSpecialHints(slot, gift, 'free_ftue') };
+  }
+  const isInStock = EconomySpecific.getSpecialHintInventory(reward) > 0;
+  if (isBoosted && hint === wind) {
+    const kind = isInStock ? 'inventory' : 'auto_applied';
+    return { kind, isBoosted, pay: () => EconomySpecific.sendCustomCashSpendTracking() };
+  }
+  const reason = isBoosted ? `boosted_${name}` : name;
+  if (isInStock) return { kind: 'inventory', isBoosted, pay: () => GameEconomy.useSpecialHints(slot, reason) };
+  const isDiscounted = !isBoosted && EconomySpecific.isDiscountActive(discount);
+  const cost = isDiscounted ? Math.floor(hint.getCost() / 2) : hint.getCost();
+  if (GameEconomy.cash.peek() < cost) return;
+  const pay = () => {
+    GameEconomy.useCash(cost, isDiscounted ? `discount_${name}` : reason);
+    puzzle.updatePuzzleCashSpent(cost);
+  };
+  return { kind: 'coins', isBoosted, pay };
+}
+
+/** For a player who has come back. The books show the gift as coins that came and went. */
+export function getGreeting(hint: Hint): Offer {
+  const cost = hint.getCost();
+  const come = () => GameEconomy.addCash(cost, `${hint.name}_notif`);
+  const go = () => GameEconomy.useCash(cost, `${hint.name}_notif`);
+  const pay = () => {
+    // A full wallet takes nothing in, so from there the coins go first.
+    for (const move of GameEconomy.cash.peek() < cost ? [come, go] : [go, come]) move();
+  };
+  return { kind: 'notif', isBoosted: false, pay };
+}
