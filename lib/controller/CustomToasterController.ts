@@ -1,4 +1,9 @@
-// Not built yet.
+import { AnimationController } from '../../platform/motion/AnimationController.ts';
+import { clamp } from '../../platform/motion/tweens.ts';
+import * as navigation from '../../platform/navigation/index.ts';
+
+/** Short texts over the current screen, one at a time. Those that wait are gone when the player leaves the screen. */
+
 interface Options {
   /** How much lower than usual it stands, in pixels. */
   yOffset?: number;
@@ -6,5 +11,38 @@ interface Options {
   mainWordHighlightColor?: string;
 }
 
-export function showToaster(_text: string, _options: Options = {}): void {}
-export function handleRouteChange(): void {}
+/** How long it takes to come, and to go. */
+export const FADE = 100;
+
+/** By text, in their order: nobody has to read the same thing twice. */
+const waiting = new Map<string, Options>();
+let hide: (() => void) | undefined;
+
+export function showToaster(text: string, options: Options = {}): void {
+  if (hide) {
+    waiting.set(text, options);
+    return;
+  }
+  // Time to read it.
+  const run = new AnimationController(clamp(50 * text.length, 1500, 6000) + 2 * FADE);
+  const overlay = navigation.insertOverlay('CustomToaster', { text, run, ...options });
+  hide = () => {
+    hide = undefined;
+    run.dispose();
+    overlay.close();
+  };
+  run.forward().then(showNext);
+}
+
+export function handleRouteChange(): void {
+  waiting.clear();
+  hide?.();
+}
+
+function showNext(): void {
+  hide?.();
+  const [next] = waiting;
+  if (!next) return;
+  waiting.delete(next[0]);
+  showToaster(...next);
+}

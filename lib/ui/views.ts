@@ -3,6 +3,7 @@ export const views: Record<string, () => Promise<object>> = {
   TitleScreen: () => import('./screens/titleScreen/TitleScreen.tsx'),
   ChatApp: () => import('../coreQV/chat/ChatApp.tsx'),
   GameScreen: () => import('./screens/gameScreen/GameScreen.tsx'),
+  CustomToaster: () => import('./CustomWidgets/CustomToaster.tsx'),
   GDPRConsent: () => import('../coreQV/privacy/GDPRConsent.tsx'),
   HelpBotApp: () => import('../coreQV/helpBot/HelpBotApp.tsx'),
   HelpBotPage: () => import('../coreQV/helpBot/HelpBotPage.tsx'),

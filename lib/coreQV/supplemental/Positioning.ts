@@ -31,7 +31,12 @@ const scale = computed(() => {
   return { w: across.value / DESIGN_WIDTH, h: down.value / designHeight };
 });
 
-/** Keeps `--w`, `--h`, their smaller one `--px`, and `--notch` on the phone frame. */
+/** What a screen leaves free above its top bar. */
+export function getTopPadding(): number {
+  return Math.max(getValueInPixel(120), paddingNotch.value + getValueInPixel(30));
+}
+
+/** Keeps `--w`, `--h`, their smaller one `--px`, `--notch` and `--top-padding` on the phone frame. */
 export function init(): Stop {
   return effect(() => {
     const { style } = frame.element();
@@ -40,6 +45,7 @@ export function init(): Stop {
     style.setProperty('--h', `${h}px`);
     style.setProperty('--px', `${Math.min(w, h)}px`);
     style.setProperty('--notch', `${Math.max(0, paddingNotch.value)}px`);
+    style.setProperty('--top-padding', `${getTopPadding()}px`);
   });
 }
 

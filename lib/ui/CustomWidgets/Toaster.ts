@@ -1,17 +1,44 @@
-// Not built yet.
+import { signal } from '@preact/signals';
+import { Owner } from '../../../platform/Owner.ts';
 import type { PictureName } from '../../controller/QVThemes.ts';
 
 export interface Toast {
   image: PictureName;
-  /** A "\uFFFC" in it stands for the image, as large as a letter. */
+  /** An `IMAGE` in it stands for the image, as large as a letter. */
   text: string;
   /** Without the tick and the tint of something that is done. */
   isPlain?: boolean;
 }
 
-/** Whether a puzzle screen is there to show a toast, and no toast is moving on it. */
-export function isFree(): boolean {
-  return false;
+export const IMAGE = '\uFFFC';
+
+/** The toaster of the puzzle screen that is open. */
+let current: ToasterState | undefined;
+
+export class ToasterState extends Owner {
+  readonly toast = signal<Toast | undefined>();
+  readonly slide = this.controller(2000);
+
+  constructor(private readonly onEnd?: () => void) {
+    super();
+    current = this;
+    this.own(() => {
+      if (current === this) current = undefined;
+    });
+  }
+
+  async show(toast: Toast): Promise<void> {
+    this.toast.value = toast;
+    await this.slide.forward(0);
+    this.onEnd?.();
+  }
 }
 
-export function show(_toast: Toast): void {}
+/** Whether a puzzle screen is there to show a toast, and no toast is moving on it. */
+export function isFree(): boolean {
+  return current !== undefined && !current.slide.isAnimating;
+}
+
+export function show(toast: Toast): void {
+  current?.show(toast);
+}
