@@ -5,9 +5,9 @@ type Elem = HTMLElement | SVGElement | null;
 export type Ref = (element: Elem) => Stop | void;
 
 /** Several refs on one element: `<div ref={refs(key.ref, pan({...}))}>`. */
-export function refs(...all: Ref[]): (element: Elem) => Stop {
+export function refs(...all: (Ref | undefined)[]): (element: Elem) => Stop {
   return (element) => {
-    const ends = all.map((ref) => ref(element));
+    const ends = all.map((ref) => ref?.(element));
     return () => {
       for (const end of ends) end?.();
     };
