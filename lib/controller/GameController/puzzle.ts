@@ -4,6 +4,7 @@ import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameSyncSpecific from '../../gamespecific/GameSyncSpecific.ts';
 import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
+import * as ProgressRestore from '../../ui/screens/gameScreen/ProgressRestore.ts';
 import * as GameContent from '../GameContent/index.ts';
 import * as HiddenWordsController from '../HiddenWordsController.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
@@ -118,7 +119,13 @@ export function getCurrentCountryLevelShown(): string {
   return String(state.currentCountryLevelToShow.peek());
 }
 
-/** A progress that another device has sent waits until no puzzle is being played. */
+/** Another device has sent its progress. */
+export function setRestoreProgress(): void {
+  puzzleData.progressToRestore = true;
+  ProgressRestore.checkAndShowProgressRestore();
+}
+
+/** Has the sent progress take the place of this one. */
 export function checkAndRestoreProgressData(): void {
   if (!puzzleData.progressToRestore) return;
   GameSyncSpecific.setMPPData(puzzleData.mainPuzzleProgress);
