@@ -1,0 +1,63 @@
+import { useState } from 'preact/hooks';
+import * as measure from '../../../platform/measure.ts';
+import { easeInOut } from '../../../platform/motion/curves.ts';
+import { between, mix, Path, part, sequence } from '../../../platform/motion/tweens.ts';
+import { Owner, useOwned } from '../../../platform/Owner.ts';
+import * as GameUIController from '../../controller/GameUIController/index.ts';
+import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
+import { FlyingCoins } from '../animation/FlyingCoins.tsx';
+import { StoreScreenIcon } from '../screens/gameScreen/TopBarWidgets.tsx';
+import * as theme from '../theme.ts';
+
+interface Props {
+  /** What the player had before, and what comes to it. */
+  balance: number;
+  amount: number;
+  onEnd: () => void;
+}
+
+/** The store block swells twice as the coins arrive. */
+const pulses = [1, 1.2, 1, 1.2].map((from, i) => ({ weight: 1, from, to: i % 2 ? 1 : 1.2, curve: easeInOut }));
+
+class Grant extends Owner {
+  private readonly run = this.controller(1120);
+
+  constructor({ onEnd }: Props) {
+    super();
+    this.run.forward().then(onEnd);
+  }
+
+  readonly scale = () => sequence(part(this.run.value, 850 / 1120, 1), pulses);
+  readonly arrived = () => between(this.run, 850, 1120, 0, 1, easeInOut);
+
+  /** They appear together in the middle of the screen and leave it one after the other. */
+  readonly coin = (index: number) => {
+    const start = 410 + 70 * index;
+    const way = between(this.run, start, start + 500, 0, 1, easeInOut);
+    return {
+      way,
+      scale: mix(4.2, 1, way),
+      opacity:
+        between(this.run, 0, 160, 0, 1, easeInOut) - between(this.run, start + 400, start + 500, 0, 1, easeInOut),
+    };
+  };
+}
+
+export function CoinGrantAnimation(props: Props) {
+  const grant = useOwned(() => new Grant(props));
+  const [flight] = useState(pathToStore);
+  const { balance, amount } = props;
+  return (
+    <div style={theme.styleOf(GameUIController.getColorGradients())}>
+      <StoreScreenIcon coins={() => balance + amount * grant.arrived()} scale={grant.scale} />
+      <FlyingCoins {...flight} coin={grant.coin} />
+    </div>
+  );
+}
+
+function pathToStore() {
+  const from = { x: Positioning.width.peek() / 2, y: Positioning.height.peek() / 2 };
+  const to = measure.centerOf(GameUIController.storeCoinIcon);
+  const bend = { x: (from.x + to.x) / 2 + to.x / 4, y: (from.y + to.y) / 2 + to.y / 4 };
+  return { path: new Path([from, bend, to]), size: measure.sizeOf(GameUIController.storeCoinIcon).width };
+}
