@@ -1,4 +1,4 @@
-import { signal } from '@preact/signals';
+import { type Signal, signal } from '@preact/signals';
 import * as measure from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import { Owner } from '../../../../platform/Owner.ts';
@@ -31,6 +31,16 @@ export interface HintMark {
   opacity?: () => number;
 }
 
+/** The line on a found word. */
+export interface FoundLine {
+  start: number;
+  end: number;
+  cells: readonly number[];
+  color: number;
+  /** While its letters fly. */
+  flight?: FlyingAnswer;
+}
+
 /**
  * One loaded puzzle as it is played: its letters, the finger on them, and the words on their way. Cells are counted as
  * the content counts them, however the grid is turned.
@@ -43,6 +53,8 @@ export class Board extends Owner {
   /** The boxes of each answer's letters, and that of the whole answer, in the answer area. */
   readonly answerWordKeys: Readonly<Record<string, readonly ViewKey[]>>;
   readonly answerBlockWordKeyList: readonly ViewKey[];
+  /** The wheel beside an answer that brings one. */
+  readonly riverRaceWheelKeys: Readonly<Record<string, ViewKey>>;
 
   readonly hints: HintAnimations;
   readonly swipe = new Swipe(this);
@@ -51,7 +63,7 @@ export class Board extends Owner {
   readonly bonusMeter: BonusMeter;
 
   /** On the found words. */
-  readonly lines;
+  readonly lines: Signal<readonly FoundLine[]>;
   /** By cell. */
   readonly hintMarks = signal<ReadonlyMap<number, HintMark>>(new Map());
   /** Letters that the wind has taken or faded, by cell, with their opacity. */
@@ -72,6 +84,7 @@ export class Board extends Owner {
     this.cells = letters.map((letter, i) => new Cell(this, letter, i));
     this.answerWordKeys = Object.fromEntries(answers.map((word) => [word, Array.from(word, () => new ViewKey())]));
     this.answerBlockWordKeyList = answers.map(() => new ViewKey());
+    this.riverRaceWheelKeys = Object.fromEntries(answers.map((word) => [word, new ViewKey()]));
     this.lines = signal([...record.foundWordsLinesData]);
     this.halfTurn = new HalfTurn(this);
     this.bonusMeter = new BonusMeter(this);
@@ -144,15 +157,15 @@ export class Board extends Owner {
 
     const line = { start: cells[0] ?? 0, end: cells.at(-1) ?? 0, cells: [...cells], color };
     this.puzzle.record.foundWordsLinesData.push(line);
-    this.lines.value = [...this.lines.peek(), line];
     if (wasHinted) this.hintMarks.value = new Map([...this.hintMarks.peek()].filter(([cell]) => cell !== start));
     this.puzzle.found(word, color);
-    this.fly(word, inOrder, wasHinted);
+    const flight = this.fly(word, inOrder, wasHinted);
+    this.lines.value = [...this.lines.peek(), { ...line, flight }];
     this.changes.value++;
     this.track('w_form', word, swipe, isReversed);
   }
 
-  private fly(word: string, cells: readonly number[], wasHinted: boolean): void {
+  private fly(word: string, cells: readonly number[], wasHinted: boolean): FlyingAnswer {
     const flight = new FlyingAnswer({
       word,
       run: this.controller(1000),
@@ -172,6 +185,7 @@ export class Board extends Owner {
       this.flyingAnswers.value = this.flyingAnswers.peek().filter((other) => other !== flight);
       for (const letter of letters) if (letter.flight.peek() === flight) letter.flight.value = undefined;
     });
+    return flight;
   }
 
   private playPraise(name: string | undefined): void {

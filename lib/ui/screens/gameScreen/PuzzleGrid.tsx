@@ -1,7 +1,39 @@
-// Not built yet.
+import { useMemo } from 'preact/hooks';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { refs } from '../../../../platform/refs.ts';
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import { LetterGrid } from '../../common/board/LetterGrid.tsx';
+import { WordPill } from '../../common/board/WordPill.tsx';
 import type { Shown } from './GameScreen.ts';
+import css from './PuzzleGrid.module.css';
 
-/** The letters, the lines on them, and their panel. */
-export function PuzzleGrid(_shown: Shown) {
-  return null;
+/** The letters on their panel. */
+export function PuzzleGrid({ screen, board }: Shown) {
+  const motion = useMemo(() => motionOf({ screen, board }), [screen, board]);
+  return (
+    <div class={css.panel} style={{ '--panel': board.sizes.panel }} ref={motion.panel}>
+      <div class={css.plate} ref={motion.plate} />
+      <div class={css.letters} ref={motion.letters}>
+        <LetterGrid board={board} fade={() => (screen.showGridLines.value ? screen.animations.entryFade() : 1)} />
+      </div>
+      <WordPill board={board} />
+    </div>
+  );
+}
+
+function motionOf({ screen: { animations, letterMatrixKey, showGridLines }, board }: Shown) {
+  return {
+    panel: refs(
+      letterMatrixKey.ref,
+      GameUIController.gridAreaKey.ref,
+      moves({
+        transform: () => {
+          const { turn, slide, scale } = animations.gridExit();
+          return `translate(${100 * board.hints.gridSway()}%, ${100 * slide}%) rotate(${turn}turn) scale(${scale})`;
+        },
+      }),
+    ),
+    plate: moves({ opacity: () => animations.entryFade() }),
+    letters: moves({ opacity: () => (showGridLines.value ? 1 : animations.entryFade()) }),
+  };
 }

@@ -1,7 +1,27 @@
-// Not built yet.
+import * as measure from '../../../../platform/measure.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import { FlyingLetters } from '../../common/board/FlyingLetters.tsx';
 import type { Shown } from './GameScreen.ts';
+import { RewardFlights } from './RewardFlights.tsx';
+import css from './WordEffects.module.css';
 
-/** Everything that answers a swipe: the word, its flight, its stars. */
-export function WordEffects(_shown: Shown) {
-  return null;
+/** Everything that answers a found word: its letters on their way, what it brings, and praise. */
+export function WordEffects({ screen, board }: Shown) {
+  return (
+    <div class={css.layer}>
+      <FlyingLetters board={board} />
+      <RewardFlights screen={screen} board={board} />
+      <Praise screen={screen} board={board} />
+    </div>
+  );
+}
+
+function Praise({ screen, board }: Shown) {
+  const name = board.praise.value;
+  if (!name) return null;
+  return (
+    <div class={css.praise} style={{ top: measure.cornerOf(screen.letterMatrixKey).y }}>
+      <Vector name="puzzle_gratification" animation={name} fit="cover" />
+    </div>
+  );
 }

@@ -1,0 +1,118 @@
+import { useMemo } from 'preact/hooks';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { refs } from '../../../../platform/refs.ts';
+import { type Grid, middleOf } from '../../../coreQV/minigames/common/LetterMatrix.ts';
+import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import type { Board, FoundLine } from './Board.ts';
+import type { Cell } from './Cell.ts';
+import css from './LetterGrid.module.css';
+import { colorsOf } from './lineColors.ts';
+
+interface Props {
+  board: Board;
+  /** Opacity of the letters that belong to no found word. */
+  fade: () => number;
+}
+
+/** The letters, and the lines on them. They turn as one: a turned grid is the same grid seen from the other side. */
+export function LetterGrid({ board, fade }: Props) {
+  const { rows, columns } = board.puzzle;
+  const { cell, font, line } = board.sizes;
+  const width = line / cell;
+  const motion = useMemo(() => motionOf(board, fade), [board]);
+  return (
+    <div
+      class={css.grid}
+      style={{ '--rows': rows, '--columns': columns, '--cell': cell, '--font': font }}
+      ref={motion.grid}
+    >
+      <FoundLines board={board} />
+      <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
+        <path stroke="#1d24331a" stroke-width={width + 14 / cell} ref={motion.shadow} />
+        <path stroke="#1d243333" stroke-width={width + 3 / cell} ref={motion.shadow} />
+        <path stroke-width={width} ref={motion.line} />
+      </svg>
+      <div class={css.letters} ref={motion.letters}>
+        {board.cells.map((cell, i) => (
+          <div key={cell} ref={motion.cells[i]}>
+            {cell.letter}
+          </div>
+        ))}
+      </div>
+    </div>
+  );
+}
+
+function motionOf(board: Board, fade: () => number) {
+  const { halfTurn, swipe } = board;
+  return {
+    grid: moves({
+      transform: () => `rotate(${halfTurn.degrees()}deg) scale(${halfTurn.scale()})`,
+      draw: (element) => {
+        element.style.setProperty('--fade', String(fade()));
+        element.style.setProperty('--upright', `${-halfTurn.degrees()}deg`);
+      },
+    }),
+    letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
+    cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
+    line: refs(
+      moves({ draw: (path) => path.setAttribute('d', swipePath(board, 0)) }),
+      moves({ draw: (path) => path.setAttribute('stroke', colorsOf(swipe.color.value).swipe) }),
+    ),
+    // The line floats a little.
+    shadow: moves({ draw: (path) => path.setAttribute('d', swipePath(board, 6)) }),
+  };
+}
+
+function showLetter(board: Board, cell: Cell, index: number) {
+  return moves({
+    transform: () => `scale(${cell.scale()})`,
+    draw: (element) => {
+      const mark = board.hintMarks.value.get(index);
+      const shown = mark ? (mark.opacity?.() ?? 1) : 0;
+      const faded = board.fadedLetters.value.get(index);
+      const isOnLine = board.lines.value.some(({ cells }) => cells.includes(index));
+      const isWhite = cell.selection.value || shown > 0.5;
+      const classes = [css.letter, isOnLine && css.found, shown > 0 && css.hinted];
+      element.setAttribute('class', classes.filter(Boolean).join(' '));
+      element.style.color = faded ? `rgba(0, 0, 0, ${faded()})` : isWhite ? '#fff' : '';
+      if (!mark) return;
+      element.style.setProperty('--mark', colorsOf(mark.color).swipe);
+      element.style.setProperty('--shown', String(shown));
+    },
+  });
+}
+
+function swipePath({ puzzle, swipe, sizes, halfTurn }: Board, drop: number): string {
+  const line = swipe.line.value;
+  if (!line) return '';
+  const down = (halfTurn.isTurned() ? -drop : drop) / sizes.cell;
+  const from = middleOf(puzzle, line.cells[0] ?? 0);
+  return `M${from.x} ${from.y + down}L${line.end.x} ${line.end.y + down}`;
+}
+
+function FoundLines({ board }: { board: Board }) {
+  const { rows, columns } = board.puzzle;
+  return (
+    <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
+      {board.lines.value.map((line, i) => (
+        <path
+          key={i}
+          d={pathOf(board.puzzle, line)}
+          stroke={colorsOf(line.color).found}
+          ref={moves({
+            draw: (path) => {
+              const width = (board.sizes.line / board.sizes.cell) * (line.flight?.lineScale() ?? 1);
+              path.setAttribute('stroke-width', String(width));
+            },
+          })}
+        />
+      ))}
+    </svg>
+  );
+}
+
+function pathOf(grid: Grid, { start, end }: FoundLine): string {
+  const [from, to] = [middleOf(grid, start), middleOf(grid, end)];
+  return `M${from.x} ${from.y}L${to.x} ${to.y}`;
+}
