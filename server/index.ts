@@ -30,7 +30,7 @@ export class Refusal extends Error {
 
 interface Options {
   keys: Keys;
-  /** The folder of the built game. */
+  /** The folder of the built game, or "." for its sources. */
   app: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
@@ -60,7 +60,8 @@ export class GameServer {
 
   async fetch(request: Request): Promise<Response> {
     const { origin, pathname } = new URL(request.url);
-    const settings = settingsFor(origin, this.options.keys);
+    // Whoever plays the built game is a player.
+    const settings = { ...settingsFor(origin, this.options.keys), isDeveloperToolsOn: this.options.app === '.' };
     if (request.method === 'POST') return this.answer(await request.formData(), settings);
     if (pathname === '/settings.json') return Response.json(settings);
     const found = await fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);

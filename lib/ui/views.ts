@@ -13,10 +13,13 @@ export const views: Record<string, () => Promise<object>> = {
   HelpChatScreen: () => import('../coreQV/helpBot/HelpChatScreen.tsx'),
   LLPApp: () => import('../coreQV/llp/LLPApp.tsx'),
   LetterHuntApp: () => import('../coreQV/minigames/letterHunt/LetterHuntApp.tsx'),
+  MagicPopup: () => import('./popups/magic/MagicPopup.tsx'),
   MyApp: () => import('../coreQV/supplemental/ui/MyApp.tsx'),
   PrivacyApp: () => import('../coreQV/privacy/PrivacyApp.tsx'),
   ScreenLoader: () => import('../coreQV/supplemental/ui/ScreenLoader.tsx'),
   TeamApp: () => import('../coreQV/team/TeamApp.tsx'),
+  BonusWordPopup: () => import('./popups/bonusWord/BonusWordPopup.tsx'),
+  CoinGrantAnimation: () => import('./CustomWidgets/CoinGrantAnimation.tsx'),
   SettingsPopup: () => import('./popups/settings/SettingsPopup.tsx'),
   UnknownRoute: () => import('../coreQV/supplemental/ui/UnknownRoute.tsx'),
 };

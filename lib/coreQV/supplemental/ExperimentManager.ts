@@ -10,6 +10,9 @@ export interface ExperimentConfig {
 
 /** The next answer about the player's experiments belongs to another account. */
 export const restoreExpOnLogin = signal(false);
+/** When the player came into other experiments, as the servers count time: known here, and announced by them. */
+export const lastUserExpUpdateAt = 0 as number;
+export const serverUserExpTSToUpdate = signal(0);
 
 export async function init(_config: ExperimentConfig): Promise<void> {}
 export function syncGameExperiments(_isForced: boolean): void {}
@@ -19,3 +22,6 @@ export function fetchUserExp(): void {}
 export function getChosenVariant(_name: string): number {
   return 0;
 }
+
+/** Gives the player another variant of the experiment "content", until the game ends. */
+export function assignExperiment(_variant: string): void {}

@@ -41,6 +41,11 @@ export function logException(error: unknown): void {
   firebaseCrashlyticsRecordError(error, 'a non-fatal error');
 }
 
+/** For developers: the app goes down, and the report of it should arrive. */
+export function testCrash(): void {
+  report('crash', {});
+}
+
 /** A line that goes with the next error on record. */
 export function sendReport(message: string): void {
   report('log', { message });

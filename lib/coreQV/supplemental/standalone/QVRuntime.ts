@@ -6,3 +6,5 @@ export async function load(): Promise<void> {}
 export function getRawRuntime(_name: string): string | undefined {
   return undefined;
 }
+
+export function fetchFromServer(): void {}

@@ -1,4 +1,9 @@
-// Not built yet.
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as BasePopup from '../BasePopup.ts';
+
 interface Options {
   /** The meter has just become full. */
   isAutoOpened: boolean;
@@ -6,4 +11,50 @@ interface Options {
   onClaimed(): void;
 }
 
-export function show(_options: Options): void {}
+export function show({ isAutoOpened, onClaimed }: Options): void {
+  const way = isAutoOpened ? 'Y' : 'N';
+  const track = (action: string) =>
+    TrackUtil.sendDialogTracking('bonus_word', action, TrackUtil.getBwProgressTracking(), way);
+  let isClaimed = false;
+  track('view');
+  BasePopup.show({
+    name: 'BONUS_WORD_POPUP',
+    view: 'BonusWordPopup',
+    props: {
+      isAutoOpened,
+      claim() {
+        if (isClaimed) return;
+        isClaimed = true;
+        GameEconomy.addCash(GameController.getBwGrant(), 'bonus_words');
+        TrackUtil.sendDialogTracking('bonus_word', 'claim', String(GameController.getBwCurrentThreshold()), way);
+        GameController.carryForwardCurrentProgress();
+      },
+    },
+    popupCloseCallback() {
+      GameUIController.refreshGameScreen();
+      GameController.checkAndSetShouldShowBonusWordDotNotif();
+      GameController.setLastGameActionTime();
+      track('close');
+      if (isClaimed) onClaimed();
+    },
+  });
+}
+
+const LONGEST_ROW = 20;
+/** Between two words of a row, in letters. */
+const GAP = 2;
+
+/** Shares the words out to rows, in the order in which they were found. */
+export function getBonusWordsMatrix(words: readonly string[]): string[][] {
+  const rows: string[][] = [];
+  let width = Number.POSITIVE_INFINITY;
+  for (const word of words) {
+    if (width + word.length + GAP > LONGEST_ROW) {
+      rows.push([]);
+      width = 0;
+    }
+    width += word.length + (width > 0 ? GAP : 0);
+    rows.at(-1)?.push(word.toUpperCase());
+  }
+  return rows;
+}

@@ -7,7 +7,11 @@ import * as VexoFeatures from '../../../VexoFeatures.ts';
 import * as HomeScreen from '../../screens/homeScreen/HomeScreen.ts';
 import * as BasePopup from '../BasePopup.ts';
 
+/** Whoever taps twice is asked once. */
+let isRatingAsked = false;
+
 export function show(): void {
+  isRatingAsked = false;
   BasePopup.show({
     name: 'SETTINGS_POPUP',
     view: 'SettingsPopup',
@@ -47,6 +51,8 @@ export function openHelpBot(): void {
 }
 
 export function openRateUs(): void {
+  if (isRatingAsked) return;
+  isRatingAsked = true;
   track('rate_us');
   TrackUtil.sendProgressTracking('dialog', 'rate_us', 'view', '', 'settings');
   GameController.openRateUs('settings');

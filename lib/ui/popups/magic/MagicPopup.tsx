@@ -1,0 +1,81 @@
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as User from '../../../coreQV/supplemental/standalone/User/index.ts';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import type { Popup } from '../BasePopup.ts';
+import { PopupHeader } from '../PopupComponents.tsx';
+import { PopupFrame } from '../PopupFrame.tsx';
+import css from './MagicPopup.module.css';
+import * as Magic from './MagicPopup.ts';
+
+export function MagicPopup({ popup, completePuzzle }: { popup: Popup; completePuzzle: () => void }) {
+  const actions = { ...Magic.actions, 'Complete Puzzle': completePuzzle };
+  return (
+    <PopupFrame popup={popup} height={2200}>
+      <PopupHeader>Magic Popup</PopupHeader>
+      <div class={css.content}>
+        <p class={css.ids}>
+          {User.getSyncId()} {User.getTrackingId()}
+        </p>
+        <div class={css.actions}>
+          {Object.entries(actions).map(([label, action]) => (
+            <CustomButton
+              key={label}
+              name={label}
+              class={css.action}
+              onTap={() => {
+                popup.close();
+                action();
+              }}
+            >
+              {label}
+            </CustomButton>
+          ))}
+        </div>
+        <Field label="Puzzle No" submit={Magic.goToPuzzle} />
+        <Field label="Coins" submit={Magic.setCoins} />
+        <Slider label="Bg music controller" level={SoundController.bgMusicSoundLevel.value} set={Magic.setMusicLevel} />
+        <Slider
+          label="Other music controller"
+          level={SoundController.otherSoundsLevel.value}
+          set={Magic.setSoundsLevel}
+        />
+      </div>
+    </PopupFrame>
+  );
+}
+
+function Field({ label, submit }: { label: string; submit: (text: string) => void }) {
+  const take = (form: HTMLFormElement) => {
+    submit(String(new FormData(form).get(label)));
+    form.reset();
+    (document.activeElement as HTMLElement | null)?.blur();
+  };
+  return (
+    <form
+      class={css.field}
+      onSubmit={(event) => {
+        event.preventDefault();
+        take(event.currentTarget);
+      }}
+    >
+      <input name={label} placeholder={label} inputMode="numeric" autocomplete="off" />
+      <button type="submit">Submit</button>
+    </form>
+  );
+}
+
+function Slider({ label, level, set }: { label: string; level: number; set: (level: number) => void }) {
+  return (
+    <label class={css.slider}>
+      {label} {level.toFixed(2)}
+      <input
+        type="range"
+        min="0"
+        max="1"
+        step="0.0001"
+        value={level}
+        onInput={({ currentTarget }) => set(currentTarget.valueAsNumber)}
+      />
+    </label>
+  );
+}
