@@ -1,0 +1,101 @@
+import { type Country, History, themesFor, wordsFor } from './choice.ts';
+import type { Shape } from './grid.ts';
+import { levelOf } from './levels.ts';
+import { type Answer, cellsOf, compose } from './puzzle.ts';
+import { randomFrom } from './random.ts';
+import type { Theme } from './themes.ts';
+
+/** A puzzle as the game's content files hold it. */
+export interface PuzzleRow {
+  i: number;
+  r: number;
+  c: number;
+  tw: string;
+  g: string;
+  aw: string;
+  dl: string;
+}
+
+/** The first puzzle's guide points at WORD, WIN and NEW where they stand here, and leaves the last word to the player. */
+const OPENING = {
+  shape: { columns: 4, rows: 4 },
+  title: "LET'S BEGIN",
+  letters: 'PLAYWENTEIDSWORD',
+  answers: [
+    { word: 'NEW', cell: 6, direction: 5, similarity: 0.44 },
+    { word: 'WIN', cell: 12, direction: 2, similarity: 0.4 },
+    { word: 'PLAY', cell: 0, direction: 1, similarity: 0.46 },
+    { word: 'WORD', cell: 12, direction: 1, similarity: 0.33 },
+  ],
+};
+
+/**
+ * Adds the puzzles that a series lacks, and never changes one that is out: saved games know them by their number.
+ * Variant 1 is for players who don't see the answers written out.
+ */
+export function complete(
+  series: PuzzleRow[],
+  variant: 0 | 1,
+  countries: Country[],
+  themes: Theme[],
+  taken: Set<string>,
+): PuzzleRow[] {
+  const history = new History();
+  const rows = [...series];
+  for (const row of rows) history.add(row.tw, answersOf(row), row.i);
+  if (!rows.length) rows.push(write(1, OPENING.title, OPENING.shape, [...OPENING.letters], OPENING.answers));
+  for (const country of countries) {
+    for (let level = Math.max(country.first, rows.length + 1); level < country.first + country.levels; level++) {
+      rows.push(make(level, country));
+    }
+  }
+  return rows;
+
+  function make(level: number, country: Country): PuzzleRow {
+    const random = randomFrom(level * 2 + variant);
+    const size = levelOf(level);
+    for (const theme of themesFor(level, country, themes, history, random)) {
+      const words = wordsFor(theme, size, history, variant === 1, random);
+      if (!words || taken.has(setOf(words.map(({ text }) => text)))) continue;
+      const similarities = new Map(words.map(({ text, similarity }) => [text, similarity]));
+      const puzzle = compose(
+        [...similarities.keys()],
+        theme.words.map(({ text }) => text),
+        size,
+        random,
+      );
+      if (!puzzle) continue;
+      taken.add(setOf([...similarities.keys()]));
+      history.add(theme.title, [...similarities.keys()], level);
+      const answers = puzzle.answers.map((answer) => ({ ...answer, similarity: similarities.get(answer.word) ?? 0 }));
+      return write(level, theme.title, size, puzzle.letters, answers);
+    }
+    throw new Error(`No theme is left for level ${level}.`);
+  }
+}
+
+function write(
+  i: number,
+  tw: string,
+  shape: Shape,
+  letters: string[],
+  answers: (Answer & { similarity: number })[],
+): PuzzleRow {
+  const used = new Set(answers.flatMap((answer) => cellsOf(answer, shape)));
+  // Short words first: so the answers stand well above the grid.
+  const sorted = answers.toSorted((a, b) => a.word.length - b.word.length || (a.word < b.word ? -1 : 1));
+  return {
+    i,
+    r: shape.rows,
+    c: shape.columns,
+    tw,
+    g: letters.join(''),
+    aw: sorted
+      .map((answer) => [answer.word, answer.cell, answer.similarity.toFixed(2), answer.direction].join(':'))
+      .join('-'),
+    dl: letters.flatMap((_, cell) => (used.has(cell) ? [] : [cell])).join('-'),
+  };
+}
+
+export const answersOf = ({ aw }: PuzzleRow) => aw.split('-').map((answer) => answer.split(':')[0] ?? '');
+export const setOf = (words: string[]) => words.toSorted().join();
