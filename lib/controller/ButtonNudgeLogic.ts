@@ -1,11 +1,15 @@
 // Not built yet.
-export type NudgedButton = 'QC' | 'W2E' | 'DC';
+
+/** A glow, or else a ring around the button. */
+export const isGlow = true as boolean;
+/** Whether it moves. */
+export const isAnimated = true as boolean;
 
 export function init(): void {}
 export function updateW2eTimer(): void {}
 export function sendButtonNudgeTracking(): void {}
-export function sendButtonNudgeRuntimeTracking(_button: NudgedButton): void {}
+export function sendButtonNudgeRuntimeTracking(_button: string): void {}
 
-export function checkAndShowButtonNudge(_button: NudgedButton): boolean {
+export function checkAndShowButtonNudge(_button: string): boolean {
   return false;
 }

@@ -1,0 +1,43 @@
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import type { hints } from '../../../controller/HintLogic/index.ts';
+import { url } from '../../../controller/QVThemes.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
+import { QVTimer } from '../../../coreQV/supplemental/ui/QVTimer.tsx';
+import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
+import css from './HintBadges.module.css';
+
+/** How many of a hint the player has, how long it is stronger, or how long it costs half. */
+export function HintBadges({ hint: { reward, discount, booster } }: { hint: hints.Hint }) {
+  const held = EconomySpecific.getSpecialHintInventory(reward);
+  const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
+  const isDiscounted = !held && !isBoosted && EconomySpecific.isDiscountActive(discount);
+  return (
+    <>
+      {held > 0 && <b class={GameUIController.shouldUseBlueJewelNotifs() ? css.blueCount : css.count}>{held}</b>}
+      {isBoosted && (
+        <span class={booster === 7 ? css.doubled : css.booster}>
+          <Countdown seconds={EconomySpecific.getBoosterTimeLeft(booster)} />
+          {booster === 7 && (
+            <span class={css.star}>
+              <small>x</small>2
+            </span>
+          )}
+        </span>
+      )}
+      {isDiscounted && (
+        <>
+          <img class={css.tag} src={url(GameUIController.getHintDiscountTagImageName())} alt="" />
+          <span class={css.discount}>
+            <Countdown seconds={EconomySpecific.getDiscountTimeLeft(discount)} />
+          </span>
+        </>
+      )}
+    </>
+  );
+}
+
+/** The button is drawn anew by itself when the time is up. */
+function Countdown({ seconds }: { seconds: number }) {
+  const end = Util.getCurrentTimestamp() + seconds;
+  return <QVTimer key={end} eventStarted timeAtStart={seconds} timeFormat={2} timeUp="00:00" />;
+}

@@ -1,0 +1,54 @@
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
+import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import { url } from '../../../controller/QVThemes.ts';
+import * as VexoFeatures from '../../../VexoFeatures.ts';
+import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
+import * as theme from '../../theme.ts';
+import { HintBadges } from './HintBadges.tsx';
+import css from './HintIconButton.module.css';
+import { type ButtonCode, uiConfig } from './HintsBarConfig.ts';
+
+interface Props {
+  code: ButtonCode;
+  action?: () => void;
+  buttonKey: ViewKey;
+}
+
+/** One of the buttons, with what a tap costs or gives. */
+export function HintIconButton({ code, action, buttonKey }: Props) {
+  const { icon, isVisible, isEnabled, getText, getHint } = uiConfig[code];
+  if (!isVisible()) return null;
+  const text = getText();
+  const tap = () => {
+    ButtonNudgeLogic.sendButtonNudgeRuntimeTracking(code);
+    action?.();
+  };
+  return (
+    <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled()} onTap={tap}>
+      <span class={css.circle} style={theme.styleOf(GameUIController.getColorGradients())}>
+        <span class={css.face} style={{ opacity: isEnabled() ? 1 : 0.6 }}>
+          <img class={text ? css.small : css.icon} src={url(icon)} alt="" />
+          {text && (
+            <span class={css.text}>
+              {text}
+              {text !== 'FREE' && <img class={css.coin} src={url('coin_01.png')} alt="" />}
+            </span>
+          )}
+        </span>
+      </span>
+      {getHint && <HintBadges hint={getHint()} />}
+      {code === 'DC' && DailyChallengeController.getShowNewTag() && (
+        <Vector class={css.new} name="new_tag" animation={GameUIController.getNewTagAnimation()} />
+      )}
+      {hasDot(code) && <i class={`${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />}
+    </AnimatedButton>
+  );
+}
+
+function hasDot(code: ButtonCode): boolean {
+  if (code === 'DC') return DailyChallengeController.getShowDotNotif();
+  return code === 'QC' && VexoFeatures.getShowDotNotif();
+}

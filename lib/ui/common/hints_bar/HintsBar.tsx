@@ -1,0 +1,51 @@
+import { easeOutBack } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { Owner, useOwned } from '../../../../platform/Owner.ts';
+import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import { ButtonNudge } from './ButtonNudge.tsx';
+import { HintIconButton } from './HintIconButton.tsx';
+import css from './HintsBar.module.css';
+import { type ButtonCode, type HintsBarActions, uiConfig } from './HintsBarConfig.ts';
+
+interface Props {
+  actions: HintsBarActions;
+  /** The rotate button has just been won. */
+  playRotateScaleInAnimation?: boolean;
+  /** The scale of the normal hint's button, while it calls for the player. */
+  hintNudge?: () => number;
+}
+
+class HintsBarState extends Owner {
+  private readonly spring = this.controller(420);
+
+  constructor(isRotateNew: boolean) {
+    super();
+    if (isRotateNew) this.after(1000, () => void this.spring.forward());
+    else this.spring.value = 1;
+  }
+
+  readonly rotateScale = () => easeOutBack(this.spring.value);
+}
+
+/** The round buttons under a puzzle. A button that hasn't been won yet keeps its place. */
+export function HintsBar({ actions, playRotateScaleInAnimation = false, hintNudge }: Props) {
+  const { rotateScale } = useOwned(() => new HintsBarState(playRotateScaleInAnimation));
+  const hint = GameController.showWindHintButton() ? 'WH' : 'BH';
+  const last = GameUIController.isMainPuzzle() ? 'DC' : 'MPR';
+  const codes: ButtonCode[] = [last, 'QC', 'W2E', hint, 'NH', 'RT'];
+  const scales: Partial<Record<ButtonCode, () => number>> = { RT: rotateScale, NH: hintNudge };
+  return (
+    <div class={css.bar}>
+      {codes.map((code) => (
+        <div key={code} class={css.slot}>
+          {ButtonNudgeLogic.checkAndShowButtonNudge(code) && <ButtonNudge />}
+          <div ref={moves({ transform: () => `scale(${scales[code]?.() ?? 1})` })}>
+            <HintIconButton code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
+          </div>
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
+import * as SoundController from '../../../controller/SoundController.ts';
+import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
+import * as LBHowToPlay from '../../../events/leaderboard/popups/LBHowToPlay.ts';
+import { WisdomLBScoreHolder } from '../../../events/leaderboard/screens/WisdomLBScoreHolder.tsx';
+import { RiverRaceScoreHolder } from '../../../events/riverRace/screens/RiverRaceScoreHolder.tsx';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import type { Shown } from './GameScreen.ts';
+import css from './ScoreHolders.module.css';
+
+/** What the puzzle has brought for the events that run, and the way to them. */
+export function ScoreHolders({ screen, board }: Shown) {
+  const { wisdomScoreHolderAnimationController, riverRaceScoreHolderAnimationController } = screen.animations;
+  return (
+    <div class={css.holders}>
+      {WisdomTournament.shouldShowEventsUiOnPuzzleScreen() && (
+        <div ref={QVGestureDetector.press(openTournament)}>
+          <WisdomLBScoreHolder controller={wisdomScoreHolderAnimationController} />
+        </div>
+      )}
+      {screen.showRiverRaceUI.value && !board.puzzle.isCoreLoop && (
+        <div ref={QVGestureDetector.press(openRiverRace)}>
+          <RiverRaceScoreHolder
+            wheelKey={screen.riverRaceScoreHolderWheelKey}
+            controller={riverRaceScoreHolderAnimationController}
+          />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function openTournament(): void {
+  SoundController.playSound('button_tap.mp3');
+  TrackUtil.sendPuzzleTracking('lb_score_holder', 'click');
+  if (WisdomTournament.hasUserClearedEligibilityPuzzle) {
+    navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
+  } else LBHowToPlay.show();
+}
+
+function openRiverRace(): void {
+  SoundController.playSound('button_tap.mp3');
+  TrackUtil.sendDialogTracking('rr_score_holder', 'click');
+  navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
+}

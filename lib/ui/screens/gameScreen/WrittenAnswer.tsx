@@ -1,0 +1,72 @@
+import { moves } from '../../../../platform/motion/moves.ts';
+import { refs } from '../../../../platform/refs.ts';
+import * as FtueController from '../../../controller/FtueController.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as HiddenWordsController from '../../../controller/HiddenWordsController.ts';
+import * as PuzzleUILogic from '../../../controller/PuzzleUILogic.ts';
+import { url } from '../../../controller/QVThemes.ts';
+import * as UXNudgesController from '../../../controller/UXNudgesController.ts';
+import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import { colorsOf } from '../../common/board/lineColors.ts';
+import type { Shown } from './GameScreen.ts';
+import css from './WrittenAnswer.module.css';
+
+interface Props extends Shown {
+  word: string;
+  size: number;
+}
+
+/** An answer that the player reads from the start, but for hidden words: these show coins or blanks. */
+export function WrittenAnswer({ word, size, screen, board }: Props) {
+  const { puzzle, hints, answerBlockWordKeyList, answerWordKeys, riverRaceWheelKeys } = board;
+  const flight = board.flightOf(word);
+  const isFound = word in puzzle.record.foundWords;
+  const isHinted = word in GameController.getHintedWords();
+  /** A found word's letters count from when they land. */
+  const hasLanded = isFound && (!flight || flight.hasStars.value);
+  const isHidden = GameController.isHiddenWord(word) && !hasLanded;
+  const showsFirst = isHinted || flight?.wasHinted;
+  const showsRace = screen.showRiverRaceUI.value;
+  const isNudged = [UXNudgesController.lastWord.value, UXNudgesController.wordNudgeLastWord.value].includes(word);
+  const motion = moves({
+    opacity: () => flight?.answerOpacity() ?? (isFound ? 0.2 : 1),
+    transform: () => {
+      const nudge = isNudged ? screen.animations.wordNudge() : 1;
+      return `scale(${nudge * (hints.letterOf(word)?.wordScale() ?? 1) * (flight?.answerScale() ?? 1)})`;
+    },
+  });
+  const tell = () => {
+    TrackUtil.sendPuzzleTracking('w_tap', word, isFound ? 'Y' : 'N', GameController.isHiddenWord(word) ? 'Y' : 'N');
+    const isExplained = FtueController.showFtueOnScreen.peek() && FtueController.ftueToBeShown.peek() === 'HIDDEN_WORD';
+    if (isExplained) TrackUtil.sendDialogTracking('ftue_hidden_words', 'coin_tap');
+  };
+  return (
+    <div
+      class={isHinted ? `${css.word} ${css.hinted}` : css.word}
+      style={{
+        '--width': `${PuzzleUILogic.getAnswerWordWidth(word, size, showsRace)}px`,
+        '--mark': isHinted ? colorsOf(GameController.getHintWordFoundColor(word)).swipe : undefined,
+      }}
+      ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)]?.ref, motion, QVGestureDetector.tap({ up: tell }))}
+    >
+      {showsRace && RiverRace.isRiverRaceWord(word) && !hasLanded && (
+        <img class={css.wheel} src={url('icon_wheel_1.png')} alt="" ref={riverRaceWheelKeys[word]?.ref} />
+      )}
+      {[...word].map((letter, i) => (
+        <span key={i} ref={answerWordKeys[word]?.[i]?.ref}>
+          {isHidden && !(i === 0 && showsFirst) ? <Hidden /> : letter}
+        </span>
+      ))}
+    </div>
+  );
+}
+
+function Hidden() {
+  return HiddenWordsController.isBlank ? (
+    <span class={css.blank}>_</span>
+  ) : (
+    <img class={css.coin} src={url('coin_01.png')} alt="" />
+  );
+}
