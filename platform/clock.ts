@@ -78,6 +78,11 @@ export function after(ms: number, action: () => void): Stop {
   return start({ due: now() + ms, order: started++, every: 0, action });
 }
 
+/** For whoever waits anyway. */
+export function wait(ms: number): Promise<void> {
+  return new Promise((resolve) => after(ms, resolve));
+}
+
 /** Runs the action again and again. What a sleeping page missed is left out, not made up for. */
 export function every(ms: number, action: () => void): Stop {
   return start({ due: now() + ms, order: started++, every: ms, action });

@@ -10,4 +10,5 @@ export * from './lifecycle.ts';
 export * from './messages.ts';
 export * from './milestones.ts';
 export * from './player.ts';
+export * from './screens.ts';
 export * from './tick.ts';

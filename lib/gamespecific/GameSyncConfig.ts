@@ -4,12 +4,11 @@ import * as DailyRewardsController from '../controller/DailyRewardsController.ts
 import * as GameController from '../controller/GameController/index.ts';
 import * as NoAdsController from '../controller/NoAdsController.ts';
 import type { SyncConfig } from '../coreQV/supplemental/gamemodel/GameSync/index.ts';
-import * as GameSyncSpecific from './GameSyncSpecific.ts';
+import * as GameSyncSpecific from './GameSyncSpecific/index.ts';
 
 /** How the game's state is compared with the servers'. */
 export function getGameSyncConfig(workerURL: string): SyncConfig {
   return {
-    isProd: false,
     workerURL,
     syncInterval: 60,
     isGuestUser: GameController.isGuestUser,

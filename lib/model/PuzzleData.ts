@@ -19,14 +19,14 @@ import { AlreadyPlayedPuzzleData } from './AlreadyPlayedPuzzleData.ts';
 import { HintsData } from './HintsData.ts';
 import { PuzzleRecord } from './PuzzleRecord.ts';
 
-const foundLine = layout({
+export const foundLine = layout({
   start: must('sk', int),
   end: must('ek', int),
   cells: must('p', listOf(int)),
   color: must('c', int),
 });
 
-const hintedWord = layout({
+export const hintedWord = layout({
   position: must('p', int),
   color: must('c', int),
 });

@@ -1,4 +1,5 @@
 export * as dau_mapping from './dauMapping.ts';
+export * as game from './game.ts';
 export * as ip from './ip.ts';
 export * as track from './track.ts';
 export * as user from './user.ts';

@@ -33,6 +33,7 @@ export function loadData(): void {
   puzzleData.bonusWordsFoundLevel = [...puzzleData.bonusWordsFound];
   state.currentLevelToShow.value = puzzleData.currentPuzzle;
   state.puzzleAtSessionStart.value = puzzleData.currentPuzzle;
+  state.isPendingForceSync.value = puzzleData.pendingForceSync;
   copyFromRecord();
   setNotifPermGranted();
 }
@@ -92,6 +93,8 @@ export function setMPPData(json: string): void {
 /** The server has given back an older progress. */
 export function updateLocalVariablesOnProgressRestore(): void {
   copyFromRecord();
+  // Words on their way to the old meter don't count for this one.
+  state.bwUpdatedProgress.value = state.bwCurrentProgress.peek();
   resetLineColorsNotSelected();
 }
 

@@ -2,7 +2,7 @@ import { batch } from '@preact/signals';
 import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
 import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
-import * as GameSyncSpecific from '../../gamespecific/GameSyncSpecific.ts';
+import * as GameSyncSpecific from '../../gamespecific/GameSyncSpecific/index.ts';
 import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
 import * as ProgressRestore from '../../ui/screens/gameScreen/ProgressRestore.ts';
 import * as GameContent from '../GameContent/index.ts';

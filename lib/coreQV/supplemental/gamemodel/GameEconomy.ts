@@ -107,7 +107,7 @@ function moveHints(kind: number, change: number, source: string, purchase?: Purc
 const plus = (counts: readonly number[], kind: number, change: number) =>
   counts.map((count, i) => (i === kind ? count + change : count));
 
-const unsent = () => (GameSync.isSyncInProgress() ? meanwhile : pending);
+const unsent = () => (GameSync.request ? meanwhile : pending);
 
 /** Has one save follow, however much happens in this step. */
 function save(): void {
@@ -202,9 +202,19 @@ export function transferTempChanges(): void {
   meanwhile = none();
 }
 
+/** What a request tells the servers. */
+export function getEconomyObj(): Section {
+  const { cashIncrement, cashDecrement, specialHints } = pending;
+  const [nhc, whc, bhc] = specialHints.map(String);
+  return { ci: `${cashIncrement}`, cd: `${cashDecrement}`, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
+}
+
+/** The same of a wallet that they know. */
+export const noChanges: Readonly<Section> = { ci: '0', cd: '0', nhc: '0', whc: '0', bhc: '0' };
+
 export function getEconomyChanges(): boolean {
   const { cashIncrement, cashDecrement, specialHints } = pending;
-  return [cashIncrement, cashDecrement, ...specialHints].some((change) => change !== 0);
+  return [cashIncrement, cashDecrement, ...specialHints].some(Boolean);
 }
 
 /** For whoever has to find out where coins have gone. */

@@ -1,0 +1,124 @@
+import { isMap, parseJson } from '../../../platform/record.ts';
+import * as DailyChallengeController from '../../controller/DailyChallengeController.ts';
+import * as DailyRewardsController from '../../controller/DailyRewardsController.ts';
+import * as DCStreakLogic from '../../controller/DCStreakLogic.ts';
+import * as FramesLogic from '../../controller/FramesLogic.ts';
+import * as GameController from '../../controller/GameController/index.ts';
+import * as HiddenWordsController from '../../controller/HiddenWordsController.ts';
+import * as NoAdsController from '../../controller/NoAdsController.ts';
+import * as SoundController from '../../controller/SoundController.ts';
+import * as StampCollectionController from '../../controller/StampCollectionController.ts';
+import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import * as GameUtil from '../../GameUtil/index.ts';
+import * as steps from '../../steps.ts';
+import * as TrackUtil from '../../TrackUtil.ts';
+import * as VexoFeatures from '../../VexoFeatures.ts';
+import { setBonusWordLevelData } from './puzzleProgress.ts';
+import { ServerGame } from './ServerGame.ts';
+
+/** Takes in the answer to a sync, and with it, when the servers want it so, the progress that they have. */
+export function handleGameSyncResponse(isTakeOver: boolean, data: Record<string, string>): void {
+  const answer = parseJson(data.g);
+  const game = ServerGame.read(isMap(answer) ? answer : {});
+  // Whatever else it says: the coins and hints that were sent have arrived.
+  updateWallet(game);
+  GameController.isPendingForceSync.value = false;
+  takeFacts(game);
+  if (isTakeOver) takeProgress(game);
+  if (VexoFeatures.shouldCallResetInGameQuestData.peek()) {
+    VexoFeatures.resetInGameQuestsData(!isTakeOver);
+    VexoFeatures.shouldCallResetInGameQuestData.value = false;
+  }
+}
+
+/** Takes in what has become of coins and hints that were sent earlier. Throws when the answer doesn't tell. */
+export function handleSyncReqResponse(answer: unknown): void {
+  const game = ServerGame.read(answer);
+  if (game.cash === undefined) throw new TypeError('no balance');
+  // They have never arrived.
+  if (game.cash !== -1) updateWallet(game);
+}
+
+function updateWallet({ cash = -1, normalHints = -1, windHints = -1, burstHints = -1 }: ServerGame): void {
+  GameEconomy.updateWallet(cash, [normalHints, windHints, burstHints]);
+}
+
+function takeFacts(game: ServerGame): void {
+  const { puzzleData } = GameController;
+  puzzleData.createdTime = game.createdTime ?? puzzleData.createdTime;
+  if (game.isNoAdsPackageBuyer) NoAdsController.isNoAdsPackageBuyer.value = true;
+  if (game.isPayer) {
+    puzzleData.isPayer = true;
+    GameController.payerStatusChangeActions();
+  }
+  const { lastUserExpUpdateAt = 0 } = game;
+  if (lastUserExpUpdateAt > ExperimentManager.lastUserExpUpdateAt) {
+    ExperimentManager.serverUserExpTSToUpdate.value = lastUserExpUpdateAt;
+    ExperimentManager.fetchUserExp();
+  }
+}
+
+/** Goes on from the servers' progress. That in the puzzle itself waits until none is being played. */
+function takeProgress(game: ServerGame): void {
+  const { puzzleData } = GameController;
+  takeRecord(game);
+  steps.run(
+    puzzleData.playMusic ? SoundController.resumeBgMusic : SoundController.muteBgMusic,
+    DailyChallengeController.handleGameSyncResponse,
+    () => StampCollectionController.fbLogin(game.stamps ?? ''),
+    HiddenWordsController.fbLogin,
+    () => takeProfile(game),
+    () => takePuzzle(game),
+    () => takeRewards(game),
+    WisdomTournament.checkAndStartWisdomTournament,
+    () => TrackUtil.sendDialogTracking('progress_restore'),
+    GameUtil.refreshAllScreens,
+  );
+  // They don't know of the purchase yet.
+  if (game.isNoAdsPackageBuyer === false && NoAdsController.isNoAdsPackageBuyer.peek()) {
+    GameController.isPendingForceSync.value = true;
+  }
+}
+
+function takeRecord(game: ServerGame): void {
+  const { puzzleData } = GameController;
+  const { collectedFbConnectCash } = GameEconomy;
+  collectedFbConnectCash.value = game.collectedFbConnectCash ?? collectedFbConnectCash.peek();
+  puzzleData.currentPuzzle = game.currentPuzzle ?? puzzleData.currentPuzzle;
+  puzzleData.wisdomScore = Math.max(puzzleData.wisdomScore, game.wisdomScore ?? 0);
+  puzzleData.currentBwThreshold = game.currentBwThreshold ?? puzzleData.currentBwThreshold;
+  puzzleData.bwCurrentProgress = game.bwCurrentProgress ?? puzzleData.bwCurrentProgress;
+  puzzleData.playSound = game.playSound ?? puzzleData.playSound;
+  puzzleData.playMusic = game.playMusic ?? puzzleData.playMusic;
+  if (game.bonusWords) setBonusWordLevelData(game.bonusWords);
+  GameController.updateLocalVariablesOnProgressRestore();
+}
+
+function takeProfile({ username, profilePicture }: ServerGame): void {
+  if (username) GameController.setUserName(username);
+  if (profilePicture) GameController.setProfilePictureName(profilePicture);
+}
+
+function takePuzzle({ mainPuzzleProgress }: ServerGame): void {
+  if (!mainPuzzleProgress) return;
+  GameController.setMPPData(mainPuzzleProgress);
+  GameController.setRestoreProgress();
+}
+
+function takeRewards(game: ServerGame): void {
+  const {
+    nextDailyBonusClaimTimestamp: claimTime,
+    nextDailyBonusRewardDay: day,
+    completedSeasonFrames,
+    currentSeason,
+    streak,
+  } = game;
+  if (claimTime !== undefined && day !== undefined) DailyRewardsController.handleGameSyncResponse(claimTime, day);
+  if (completedSeasonFrames !== undefined && currentSeason !== undefined) {
+    FramesLogic.parseCompletedSeasonFrameData(completedSeasonFrames);
+    FramesLogic.parseCurrentSeasonData(currentSeason);
+  }
+  if (streak !== undefined) DCStreakLogic.parseStreakData(streak);
+}

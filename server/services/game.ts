@@ -1,0 +1,79 @@
+import type { Data } from '../../wire/signing.ts';
+import { type GameServer, Refusal } from '../index.ts';
+import { playerOf } from '../players.ts';
+
+/** A player's game, on all devices. */
+interface Game {
+  /** Another one after each change. A request names the one that it builds on. */
+  stamp: number;
+  wallet: { ca: number; nhi: number; whi: number; bhi: number };
+  progress: Data;
+  /** The last requests of each device, by the second in which they left, and whether they have come. */
+  requests: Record<string, { start: string; hasCome: boolean }[]>;
+}
+
+/** What a game tells of itself. */
+const told = 'pc ip mpp bw bbl blc ws so mu un pic ndt ndr dcq ldc dcdp na fc'.split(' ');
+/** What the player has got once, he has on all devices. */
+const lasting = ['ip', 'na', 'fc'];
+/** A request that is older than so many others can't be on its way any more. */
+const KEPT = 20;
+
+/** Takes in what has changed in a game, and answers with what has changed elsewhere. */
+export function sg(data: Data, server: GameServer) {
+  const { player, game, requests } = find(data, server);
+  const isCurrent = Number(data.ls) === game.stamp;
+  if (data.pr && !isCurrent) throw new Refusal({ e: '1015' });
+
+  const start = `${data.lrts}`;
+  if (!requests.some((request) => request.start === start)) {
+    requests.push({ start, hasCome: true });
+    book(game, data);
+  }
+  // Another device has come further: there the player goes on.
+  const isBehind = !isCurrent && Number(data.pc) < Number(game.progress.pc);
+  for (const key of told.filter((key) => key in data)) {
+    if (lasting.includes(key)) game.progress[key] ||= data[key];
+    else if (!isBehind) game.progress[key] = data[key];
+  }
+  game.stamp = Math.max(game.stamp + 1, server.now());
+
+  const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
+  const answer = { ...(isBehind ? game.progress : facts), ...game.wallet, cs: player.created };
+  return { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
+}
+
+function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {
+  const add = (key: keyof Game['wallet'], change: number) => {
+    wallet[key] = Math.max(0, wallet[key] + change);
+  };
+  add('ca', Number(ci ?? 0) - Number(cd ?? 0));
+  add('nhi', Number(nhc ?? 0));
+  add('whi', Number(whc ?? 0));
+  add('bhi', Number(bhc ?? 0));
+}
+
+/** Tells what has become of a request. One that hasn't come by now isn't booked any more: the game sends it anew. */
+export function srf(data: Data, server: GameServer) {
+  const { game, requests } = find(data, server);
+  const start = `${data.lrts}`;
+  const request = requests.find((one) => one.start === start);
+  if (!request) requests.push({ start, hasCome: false });
+  return { e: JSON.stringify({ ...game.wallet, ...(!request?.hasCome && { ca: -1 }) }) };
+}
+
+function find(data: Data, server: GameServer) {
+  const player = playerOf(server, data.pi, data.gi);
+  if (player.syncId !== data.sid) throw new Refusal();
+  const games = server.table<Game>('games');
+  games[player.syncId] ??= {
+    stamp: 0,
+    wallet: { ca: 200, nhi: 0, whi: 0, bhi: 0 },
+    progress: {},
+    requests: {},
+  };
+  const game = games[player.syncId] as Game;
+  const requests = (game.requests[`${data.tr}`] ?? []).slice(-KEPT);
+  game.requests[`${data.tr}`] = requests;
+  return { player, game, requests };
+}
