@@ -83,7 +83,7 @@ export function StoreScreenIcon({ coins, scale }: Copy) {
   return (
     <div
       class={`${css.block} ${css.copy}`}
-      style={{ left: x, top: y }}
+      style={{ left: `${x}px`, top: `${y}px` }}
       ref={moves({ transform: () => `scale(${scale()})` })}
     >
       <StoreFace coins={useComputed(() => Math.floor(coins()))} />
