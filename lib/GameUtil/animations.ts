@@ -9,6 +9,7 @@ export function warmupFlare(): Promise<void> {
     'star_burst_white_02',
     'star_burst_white',
     'star_burst',
+    'burst_hint_effect',
     'burst_hint_lightning',
     'ripple_effect',
     'confetti',
