@@ -69,6 +69,11 @@ export function replaceRewardsForBurstHintExperiment(rewards: Rewards): Rewards 
 
 // What the player has.
 
+/** The wallet's number for the hint that a reward is about. */
+export function getHintKind(rewardType: number): number {
+  return prizes[rewardType]?.kind ?? -1;
+}
+
 /** 1 asks for normal hints, 2 for wind, 3 for burst hints. */
 export function getSpecialHintInventory(rewardType: number): number {
   const { form, kind = -1 } = prizes[rewardType] ?? {};

@@ -16,8 +16,7 @@ export interface Offer {
 /** The first way that is open: a tutorial's gift, a booster, a hint in stock, coins. Nothing when there is none. */
 export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
   const { name, reward, discount, booster } = hint;
-  // The wallet counts its kinds of hints from 0.
-  const slot = reward - 1;
+  const slot = EconomySpecific.getHintKind(reward);
   const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
   if (FtueController.showFtueOnScreen.peek()) {
     const gift = GameController.freeFtueHintsToGrant(reward);
@@ -42,12 +41,6 @@ export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
 
 /** For a player who has come back. The books show the gift as coins that came and went. */
 export function getGreeting(hint: Hint): Offer {
-  const cost = hint.getCost();
-  const come = () => GameEconomy.addCash(cost, `${hint.name}_notif`);
-  const go = () => GameEconomy.useCash(cost, `${hint.name}_notif`);
-  const pay = () => {
-    // A full wallet takes nothing in, so from there the coins go first.
-    for (const move of GameEconomy.cash.peek() < cost ? [come, go] : [go, come]) move();
-  };
+  const pay = () => GameEconomy.passCash(hint.getCost(), `${hint.name}_notif`);
   return { kind: 'notif', isBoosted: false, pay };
 }

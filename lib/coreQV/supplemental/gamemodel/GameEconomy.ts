@@ -1,7 +1,10 @@
-import { type Signal, signal } from '@preact/signals';
+import { signal } from '@preact/signals';
 import { bool, int, layout, listOf, must, type Section } from '../../../../platform/record.ts';
 import * as Util from '../Util/index.ts';
 import * as GameSync from './GameSync/index.ts';
+import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
+
+export * from './hintTimers.ts';
 
 /*
  * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not
@@ -47,19 +50,15 @@ export const cash = signal(0);
 /** The most that a grant may lead to. Who pays with money gets everything. */
 export const maxCashAllowed = 99_999;
 export const specialHints = signal<readonly number[]>([0, 0, 0]);
-/** When each kind's half price ends, in unix seconds; 0 when there is none. */
-const specialHintDiscountTime = signal<readonly number[]>([0, 0, 0]);
-/** The same for the boosted normal hint, and for the wind hint that comes by itself. */
-const boostHintTimer = signal<readonly number[]>([0, 0]);
 /** The reward for the social network's login was granted. */
 export const collectedFbConnectCash = signal(false);
 
 /** Since the servers last took in the wallet's changes. */
-export let pending = none();
+let pending = none();
 /** Since a request has left that isn't settled: these changes aren't in it. */
 let meanwhile = none();
 
-let config: EconomyConfig | undefined;
+export let config: EconomyConfig | undefined;
 let isSaveDue = false;
 
 export async function init(given: EconomyConfig): Promise<void> {
@@ -78,6 +77,12 @@ export function useCash(amount: number, source: string): void {
   if (amount <= 0) return;
   moveCash(-amount, source);
   config?.useCashGameCallback();
+}
+
+/** Coins that come and go at once, as when a hint is a gift: the books show both, and the wallet need not have room. */
+export function passCash(amount: number, source: string): void {
+  moveCash(amount, source);
+  moveCash(-amount, source);
 }
 
 function moveCash(amount: number, source: string, purchase?: Purchase): void {
@@ -110,63 +115,13 @@ const plus = (counts: readonly number[], kind: number, change: number) =>
 const unsent = () => (GameSync.request ? meanwhile : pending);
 
 /** Has one save follow, however much happens in this step. */
-function save(): void {
+export function save(): void {
   if (isSaveDue) return;
   isSaveDue = true;
   queueMicrotask(() => {
     isSaveDue = false;
     config?.saveDataCall();
   });
-}
-
-// What runs for a time.
-
-/** A kind of hint costs half for so long; on top of the time that is left. */
-export function addSpecialHintDiscount(kind: number, seconds: number, source: string): void {
-  if (seconds <= 0) return;
-  extend(specialHintDiscountTime, kind, seconds);
-  config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isDiscount: true });
-}
-
-/** 0 is the boosted normal hint, 1 the wind hint that comes by itself. */
-export function addBoosterHintTime(kind: number, seconds: number, source: string): void {
-  if (seconds <= 0) return;
-  extend(boostHintTimer, kind, seconds);
-  config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isBoosted: true });
-}
-
-function extend(ends: Signal<readonly number[]>, kind: number, seconds: number): void {
-  const now = Util.getCurrentTimestamp();
-  ends.value = ends.peek().map((end, i) => (i === kind ? Math.max(end, now) + seconds : end));
-  save();
-}
-
-/** In seconds; -1 when there is none. */
-export function getDiscountTimeLeft(kind: number): number {
-  return timeLeft(specialHintDiscountTime.value[kind]);
-}
-
-export function getRemainingBoosterTimeLeft(kind: number): number {
-  return timeLeft(boostHintTimer.value[kind]);
-}
-
-function timeLeft(end = 0): number {
-  const left = end - Util.getCurrentTimestamp();
-  return left > 0 ? left : -1;
-}
-
-/** Lets whoever shows them know that they have ended. */
-export function checkAndResetSpecialHintTimer(): void {
-  clearEnded(specialHintDiscountTime);
-}
-
-export function checkAndResetBoostHintTimer(): void {
-  clearEnded(boostHintTimer);
-}
-
-function clearEnded(ends: Signal<readonly number[]>): void {
-  const hasEnded = (end: number) => end > 0 && timeLeft(end) < 0;
-  if (ends.peek().some(hasEnded)) ends.value = ends.peek().map((end) => (hasEnded(end) ? 0 : end));
 }
 
 // What the servers say.

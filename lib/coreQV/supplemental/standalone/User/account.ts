@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { after } from '../../../../../platform/clock.ts';
+import { wait } from '../../../../../platform/clock.ts';
 import { layout, may, must, text } from '../../../../../platform/record.ts';
 import * as AdMonetization from '../../../../../taviq/AdMonetization.ts';
 import type { UserData } from '../../../../../wire/records/gen/UserData_pb.ts';
@@ -76,7 +76,7 @@ export function updateNameEmail(name: string, email?: string): void {
 /** While this lasts, no login begins. */
 async function request(action: string): Promise<void> {
   reqInProgress = true;
-  await Promise.race([send(action), new Promise<void>((resolve) => after(PATIENCE, resolve))]);
+  await Promise.race([send(action), wait(PATIENCE)]);
   reqInProgress = false;
   if (waitingNetwork) syncToServer(true, waitingNetwork);
 }
