@@ -16,7 +16,7 @@ export function GameScreen() {
   const board = screen.board.value;
   const shown = { screen, board };
   return (
-    <div class={css.screen} inert={!screen.allowScreenTouch.value} key={board}>
+    <div class={css.screen} inert={!screen.isTouchable.value} key={board}>
       <BgImage {...shown} />
       <div class={css.column}>
         <PuzzleTopBar {...shown} />
