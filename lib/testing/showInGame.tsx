@@ -1,0 +1,28 @@
+import type { ComponentChildren } from 'preact';
+import { setDisk } from '../../platform/files.ts';
+import * as navigation from '../../platform/navigation/index.ts';
+import { setLoader } from '../../platform/sound.ts';
+import { TestDisk } from '../../platform/testing/disk.ts';
+import { ManualTime } from '../../platform/testing/manualTime.ts';
+import { TestSounds } from '../../platform/testing/sounds.ts';
+import { show } from '../../platform/testing/views.tsx';
+import * as Settings from '../coreQV/supplemental/Settings.ts';
+import { MainApp } from '../MainApp.tsx';
+import { views } from '../ui/views.ts';
+
+/**
+ * Draws a view as a page of the game: at the design's lengths, in its colours, below whatever opens above. The game's
+ * time stands still until the test moves it.
+ */
+export async function showInGame(view: ComponentChildren = null, size?: { width: number; height: number }) {
+  const time = new ManualTime(Date.UTC(2026, 2, 2));
+  const sounds = new TestSounds();
+  setLoader(sounds.load);
+  setDisk(new TestDisk());
+  Settings.set({ platform: 'android', isDeveloperToolsOn: true } as Settings.Settings);
+  navigation.setViews({ ...views, Shown: async () => ({ Shown: () => view }) });
+  await navigation.preload('Shown');
+  navigation.push({ view: 'Shown', transition: 'none' });
+  await show(<MainApp />, size);
+  return { time, sounds };
+}
