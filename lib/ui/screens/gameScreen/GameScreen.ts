@@ -37,11 +37,13 @@ export class GameScreenState extends Owner {
   readonly rewards = new Rewards(this);
   readonly completion = new Completion(this);
 
-  /** Not while the screen comes or goes, the grid turns or a hint plays. */
+  /** Not while the screen comes or goes, or the grid turns. */
   readonly allowScreenTouch = signal(false);
   /** The last answer is found, and the outro not yet there: neither touches nor Back count. */
   readonly isCompleting = signal(false);
-  readonly isTouchable = computed(() => this.allowScreenTouch.value && !this.isCompleting.value);
+  readonly isTouchable = computed(
+    () => this.allowScreenTouch.value && !this.isCompleting.value && !this.board.value.hints.isPlaying(),
+  );
   /** Whether back button and store fade with the rest when the screen comes or goes. */
   readonly animateStoreAndBackBtn = signal(
     !cameFrom('/LandingPageRevamp', '/DailyPuzzleLandingScreen', '/CollectionScreen'),
