@@ -12,6 +12,7 @@ export const views: Record<string, () => Promise<object>> = {
   HelpCenterSuggestionApp: () => import('../coreQV/helpCenter/HelpCenterSuggestionApp.tsx'),
   HelpChatScreen: () => import('../coreQV/helpBot/HelpChatScreen.tsx'),
   LLPApp: () => import('../coreQV/llp/LLPApp.tsx'),
+  LandingPageRevamp: () => import('./screens/llpScreen/LandingPageRevamp.tsx'),
   LetterHuntApp: () => import('../coreQV/minigames/letterHunt/LetterHuntApp.tsx'),
   MagicPopup: () => import('./popups/magic/MagicPopup.tsx'),
   MyApp: () => import('../coreQV/supplemental/ui/MyApp.tsx'),
