@@ -50,7 +50,7 @@ export function PopupFrame({
     <div class={css.screen} style={theme.styleOf(GameUIController.getColorGradients())}>
       <div class={css.shade} ref={motion.shade} />
       {outside}
-      <div class={css.frame} style={placeOf(popup, width, height)} ref={motion.frame}>
+      <div class={css.frame} data-key="popup" style={placeOf(popup, width, height)} ref={motion.frame}>
         <div class={`${css.panel} ${name}`}>{children}</div>
         {closeButton && (
           <div class={css.corner} style={{ '--x': closeButton.x, '--y': closeButton.y }}>
