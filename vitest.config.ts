@@ -22,8 +22,6 @@ export default defineConfig({
           setupFiles: ['platform/testing/setup.ts'],
           environment: 'node',
           isolate: false,
-          // The first game of a run is compiled on the way.
-          testTimeout: 20_000,
         },
       },
       {

@@ -1,5 +1,5 @@
-// Runs a command of this folder on a machine that has only Node.js: `node tools/run.mjs start`. Its own syntax is old
-// enough for an old Node.js to get as far as the message that says so.
+// Runs a command of this folder on a machine that has only Node.js: `node tools/run.mjs start`. It begins with nothing
+// that an old Node.js lacks, so that this gets as far as the message that says so.
 import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
@@ -26,14 +26,14 @@ async function run(command, args) {
 function isPackageMissing() {
   const installed = packagesIn('node_modules/.package-lock.json');
   return Object.entries(packagesIn('package-lock.json')).some(
-    ([path, { version, optional }]) => path && !optional && (installed[path] || {}).version !== version,
+    ([path, { version, optional }]) => path && !optional && installed[path]?.version !== version,
   );
 }
 
 function packagesIn(lock) {
   try {
     return JSON.parse(readFileSync(lock, 'utf8')).packages;
-  } catch (_) {
+  } catch {
     return {};
   }
 }
@@ -42,7 +42,7 @@ function installPackages() {
   console.log('Installing packages …');
   try {
     execSync('npm install --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
-  } catch (_) {
+  } catch {
     throw obstacle('The packages could not be installed; npm says why above.');
   }
 }

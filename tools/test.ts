@@ -1,0 +1,45 @@
+import { exec } from 'node:child_process';
+import { promisify } from 'node:util';
+import { build } from 'vite';
+import { findChromium, installChromium } from './chromium.ts';
+import { Obstacle } from './Obstacle.ts';
+
+type Check = () => Promise<unknown>;
+
+/** Each runs beside the others and rejects with what it has found. */
+const checks: Record<string, Check> = {
+  types: command('tsc -p .'),
+  lint: command('biome check --error-on-warnings'),
+  // Finds what can't be loaded, and views that would be loaded too early.
+  build: () => build({ logLevel: 'error', build: { write: false } }),
+  tests: command('vitest run'),
+};
+
+/** Everything, or with arguments only the tests that they name: `npm test -- lib/model`. */
+export async function main(args: string[]): Promise<void> {
+  installChromium();
+  findChromium();
+  const wanted = args.length ? { tests: command(`vitest run ${args.join(' ')}`) } : checks;
+  const failed = await Promise.all(Object.entries(wanted).map(([name, check]) => report(name, check)));
+  if (failed.some(Boolean)) throw new Obstacle(`Not in order: ${failed.filter(Boolean).join(', ')}.`);
+}
+
+/** Says how the check went, and answers its name if it has failed. */
+async function report(name: string, check: Check): Promise<string | undefined> {
+  const start = performance.now();
+  const seconds = () => `${((performance.now() - start) / 1000).toFixed(1)} s`;
+  try {
+    await check();
+    console.log(`✓ ${name} (${seconds()})`);
+    return undefined;
+  } catch (error) {
+    const { stdout = '', stderr = '', message } = error as Error & { stdout?: string; stderr?: string };
+    console.log(`✗ ${name} (${seconds()})\n${stdout}${stderr}` || message);
+    return name;
+  }
+}
+
+function command(line: string): Check {
+  const env = { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) };
+  return () => promisify(exec)(line, { env, maxBuffer: 2 ** 26 });
+}
