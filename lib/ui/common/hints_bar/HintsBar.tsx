@@ -4,12 +4,14 @@ import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import type { Board } from '../board/Board.ts';
 import { ButtonNudge } from './ButtonNudge.tsx';
 import { HintIconButton } from './HintIconButton.tsx';
 import css from './HintsBar.module.css';
 import { type ButtonCode, type HintsBarActions, uiConfig } from './HintsBarConfig.ts';
 
 interface Props {
+  board: Board;
   actions: HintsBarActions;
   /** The rotate button has just been won. */
   playRotateScaleInAnimation?: boolean;
@@ -30,7 +32,7 @@ class HintsBarState extends Owner {
 }
 
 /** The round buttons under a puzzle. A button that hasn't been won yet keeps its place. */
-export function HintsBar({ actions, playRotateScaleInAnimation = false, hintNudge }: Props) {
+export function HintsBar({ board, actions, playRotateScaleInAnimation = false, hintNudge }: Props) {
   const { rotateScale } = useOwned(() => new HintsBarState(playRotateScaleInAnimation));
   const hint = GameController.showWindHintButton() ? 'WH' : 'BH';
   const last = GameUIController.isMainPuzzle() ? 'DC' : 'MPR';
@@ -42,7 +44,7 @@ export function HintsBar({ actions, playRotateScaleInAnimation = false, hintNudg
         <div key={code} class={css.slot}>
           {ButtonNudgeLogic.checkAndShowButtonNudge(code) && <ButtonNudge />}
           <div ref={moves({ transform: () => `scale(${scales[code]?.() ?? 1})` })}>
-            <HintIconButton code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
+            <HintIconButton board={board} code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
           </div>
         </div>
       ))}

@@ -2,6 +2,7 @@ import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as PuzzleUILogic from '../../../controller/PuzzleUILogic.ts';
+import { url } from '../../../controller/QVThemes.ts';
 import css from './AnswerArea.module.css';
 import type { Shown } from './GameScreen.ts';
 import { LetterBoxes } from './LetterBoxes.tsx';
@@ -17,7 +18,6 @@ export function AnswerArea({ screen, board }: Shown) {
     area: moves({ opacity: () => screen.animations.entryFade() }),
     flash: moves({ opacity: () => board.hints.flash() }),
   }));
-  board.changes.value;
   const Answer = board.puzzle.isCoreLoop ? LetterBoxes : WrittenAnswer;
   return (
     <section class={css.area} ref={motion.area}>
@@ -34,7 +34,7 @@ export function AnswerArea({ screen, board }: Shown) {
           '--drop': GameController.currentColorData.value.d,
         }}
       >
-        {board.hints.letters.value.length > 0 && <div class={css.flash} ref={motion.flash} />}
+        <img class={css.flash} src={url('burst_hint_highlight.png')} alt="" ref={motion.flash} />
         {rows.map((words) => (
           <div key={words} class={css.row}>
             {words.map((word) => (

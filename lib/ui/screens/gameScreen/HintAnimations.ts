@@ -16,7 +16,7 @@ export class HintAnimations implements HintStage {
   private readonly run: AnimationController;
 
   constructor(private readonly board: Board) {
-    this.run = board.controller(0);
+    this.run = board.controller(1000);
     board.effect(() => this.mark());
     board.effect(() => this.fade());
   }

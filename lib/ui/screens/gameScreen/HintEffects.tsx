@@ -1,5 +1,6 @@
 import * as measure from '../../../../platform/measure.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import type { Board } from '../../common/board/Board.ts';
 import type { Shown } from './GameScreen.ts';
 import type { Gust } from './Gust.ts';
@@ -26,9 +27,10 @@ function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter;
   const box = letter === undefined ? undefined : board.answerWordKeys[word]?.[letter];
   const [onGrid] = board.centersOf([cell]);
   const { x, y } = box ? measure.centerOf(box) : (onGrid ?? { x: 0, y: 0 });
+  const side = box ? 6.72 * measure.sizeOf(box).height : Positioning.getValueInPixel(12 * board.sizes.font);
   return (
-    <div class={box ? css.small : css.sparks} style={{ left: x, top: y }}>
-      <Vector name="burst_hint_effect" animation="Burst_Hint_Effect" />
+    <div class={css.sparks} style={{ left: `${x}px`, top: `${y}px`, width: `${side}px` }}>
+      <Vector class={css.film} name="burst_hint_effect" animation="Burst_Hint_Effect" />
     </div>
   );
 }
@@ -36,8 +38,8 @@ function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter;
 function Wind({ gust, top }: { gust: Gust; top: number }) {
   return (
     <>
-      <div class={css.wind} style={{ top }}>
-        <Vector name="wind_hint_effect" animation="Wind_Effect_Animation" fit="fill" />
+      <div class={css.wind} style={{ top: `${top}px` }}>
+        <Vector class={css.film} name="wind_hint_effect" animation="Wind_Effect_Animation" fit="fill" />
       </div>
       {gust.leaves.map(({ letter, ref }, i) => (
         <span key={i} class={css.leaf} ref={ref}>

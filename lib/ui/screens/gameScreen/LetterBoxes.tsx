@@ -18,6 +18,7 @@ export function LetterBoxes({ word, board }: Props) {
     boxes: moves({ opacity: () => 1 - bar.value }),
     bar: moves({ opacity: () => bar.value }),
   }));
+  board.changes.value;
   const isFound = word in board.puzzle.record.foundWords;
   const flight = board.flightOf(word);
   const shown = GameController.puzzleData.hintsData[word]?.letters;

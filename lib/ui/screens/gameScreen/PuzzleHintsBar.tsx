@@ -9,7 +9,7 @@ import * as ScreenActions from './ScreenActions.ts';
 /** The hints bar with what it does on this screen. */
 export function PuzzleHintsBar({ screen, board }: Shown) {
   const { animations } = screen;
-  const { hints, puzzle, changes } = board;
+  const { hints, puzzle } = board;
   const [actions] = useState<HintsBarActions>(() => ({
     W2E: ScreenActions.w2e,
     WH: () => HintLogic.windHintAction(puzzle.hints, hints),
@@ -25,11 +25,10 @@ export function PuzzleHintsBar({ screen, board }: Shown) {
       opacity: () => animations.hintBarFade(),
     }),
   );
-  // Prices and buttons come and go with the puzzle's record.
-  changes.value;
   return (
     <div ref={slide}>
       <HintsBar
+        board={board}
         actions={actions}
         playRotateScaleInAnimation={screen.playRotateScaleInAnimation}
         hintNudge={() => animations.hintNudge()}

@@ -21,6 +21,7 @@ interface Props extends Shown {
 /** An answer that the player reads from the start, but for hidden words: these show coins or blanks. */
 export function WrittenAnswer({ word, size, screen, board }: Props) {
   const { puzzle, hints, answerBlockWordKeyList, answerWordKeys, riverRaceWheelKeys } = board;
+  board.changes.value;
   const flight = board.flightOf(word);
   const isFound = word in puzzle.record.foundWords;
   const isHinted = word in GameController.getHintedWords();
