@@ -1,4 +1,7 @@
 import { useOwned } from '../../../../platform/Owner.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import { Toaster } from '../../CustomWidgets/Toaster.tsx';
+import { MagicZone } from '../../popups/magic/MagicZone.tsx';
 import { AnswerArea } from './AnswerArea.tsx';
 import { BgImage } from './BgImage.tsx';
 import css from './GameScreen.module.css';
@@ -8,6 +11,7 @@ import { ProgressRestore } from './ProgressRestore.tsx';
 import { PuzzleGrid } from './PuzzleGrid.tsx';
 import { PuzzleHintsBar } from './PuzzleHintsBar.tsx';
 import { PuzzleTopBar } from './PuzzleTopBar.tsx';
+import * as ScreenActions from './ScreenActions.ts';
 import { WordEffects } from './WordEffects.tsx';
 
 /** The main puzzle. What lies over other things comes later. */
@@ -29,6 +33,8 @@ export function GameScreen() {
       <WordEffects {...shown} />
       <HintEffects {...shown} />
       <ProgressRestore {...shown} />
+      <Toaster onEnd={GameController.checkAndShowToaster} />
+      <MagicZone completePuzzle={ScreenActions.forcePuzzleComplete} />
     </div>
   );
 }
