@@ -86,7 +86,7 @@ function Letter({ letter, from = { x: 0, y: 0 }, to = from, way, scale, opacity 
 
 function Stars({ at }: { at: Point }) {
   return (
-    <div class={css.stars} style={{ left: at.x, top: at.y }}>
+    <div class={css.stars} style={{ left: `${at.x}px`, top: `${at.y}px` }}>
       <Vector name="star_burst" animation="Star_Burst_Effect" />
     </div>
   );

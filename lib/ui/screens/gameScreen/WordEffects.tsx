@@ -1,6 +1,7 @@
 import * as measure from '../../../../platform/measure.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import { FlyingLetters } from '../../common/board/FlyingLetters.tsx';
+import { WordNudges } from '../../ftue/WordNudges.tsx';
 import type { Shown } from './GameScreen.ts';
 import { RewardFlights } from './RewardFlights.tsx';
 import css from './WordEffects.module.css';
@@ -12,6 +13,7 @@ export function WordEffects({ screen, board }: Shown) {
       <FlyingLetters board={board} />
       <RewardFlights screen={screen} board={board} />
       <Praise screen={screen} board={board} />
+      <WordNudges board={board} />
     </div>
   );
 }
@@ -20,7 +22,7 @@ function Praise({ screen, board }: Shown) {
   const name = board.praise.value;
   if (!name) return null;
   return (
-    <div class={css.praise} style={{ top: measure.cornerOf(screen.letterMatrixKey).y }}>
+    <div class={css.praise} style={{ top: `${measure.cornerOf(screen.letterMatrixKey).y}px` }}>
       <Vector name="puzzle_gratification" animation={name} fit="cover" />
     </div>
   );
