@@ -55,10 +55,8 @@ export function checkRewardsUnlocked(rewards: Rewards, fallback: Rewards): Rewar
 /** Wind hints have left the game: who is promised one gets a burst hint, unless there is one already. */
 export function replaceRewardsForBurstHintExperiment(rewards: Rewards): Rewards {
   const replaced = Rewards.copy(rewards);
-  for (const [wind, burst] of [
-    [2, 3],
-    [5, 6],
-  ] as const) {
+  for (const wind of [2, 5]) {
+    const burst = wind + 1;
     const quantity = replaced.getRewardQuantity(wind);
     replaced.removeReward(wind);
     if (quantity && !replaced.getRewardQuantity(burst)) replaced.addReward(burst, quantity);

@@ -31,6 +31,7 @@ export * as Timers from '../coreQV/supplemental/Timers.ts';
 export * as Util from '../coreQV/supplemental/Util/index.ts';
 export * as GameUtil from '../GameUtil/index.ts';
 export * as EconomySpecific from '../gamespecific/EconomySpecific.ts';
+export * as GameSyncSpecific from '../gamespecific/GameSyncSpecific/index.ts';
 export * as LLPCountryData from '../model/LLPCountryData.ts';
 export { Rewards } from '../model/Rewards.ts';
 export * as TrackUtil from '../TrackUtil.ts';

@@ -23,7 +23,8 @@ import { puzzleData } from './state.ts';
  */
 export function completePuzzle(): void {
   const solved = puzzleData.currentPuzzle;
-  puzzleData.currentPuzzle++;
+  // Where another device's progress waits to take over, the player goes on from there.
+  if (!puzzleData.progressToRestore) puzzleData.currentPuzzle++;
   PuzzleGratificationLogic.resetDataForMainPuzzle();
   state.isCurrentPuzzleLoaded.value = false;
   VexoFeatures.checkAndIncDailyMainPuzzleClearsCount();

@@ -21,7 +21,9 @@ const progress = layout({
 
 /** The progress in the main puzzle, as JSON. The two sets of rules keep hints in different ways. */
 export function getMPPData(): string {
-  const { hd, hwf, ...rest } = progress.write(GameController.puzzleData);
+  const { puzzleData } = GameController;
+  if (puzzleData.progressToRestore) return puzzleData.mainPuzzleProgress;
+  const { hd, hwf, ...rest } = progress.write(puzzleData);
   const isCoreLoop = GameController.isPuzzleEligibleForCoreLoopChanges.peek();
   return JSON.stringify({ ...rest, ...(isCoreLoop ? { hd } : { hwf }) });
 }

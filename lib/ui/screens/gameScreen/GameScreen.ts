@@ -95,6 +95,7 @@ export class GameScreenState extends Owner {
   }
 
   private loadBoard(): Board {
+    GameController.checkAndRestoreProgressData();
     GameController.loadPuzzle();
     const { answers, isSolved } = getProgress();
     const isForeign = GameController.isPuzzleCompleted() && !isSolved;
