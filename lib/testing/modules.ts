@@ -39,4 +39,5 @@ export * as Toaster from '../ui/CustomWidgets/Toaster.ts';
 export * as BasePopup from '../ui/popups/BasePopup.ts';
 export * as MagicPopup from '../ui/popups/magic/MagicPopup.ts';
 export * as SettingsPopup from '../ui/popups/settings/SettingsPopup.ts';
+export * as GameScreen from '../ui/screens/gameScreen/GameScreen.ts';
 export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';

@@ -10,17 +10,24 @@ import * as Settings from '../coreQV/supplemental/Settings.ts';
 import { MainApp } from '../MainApp.tsx';
 import { views } from '../ui/views.ts';
 
+interface Options {
+  width?: number;
+  height?: number;
+  /** Views that the test has instead of the game's. */
+  views?: Record<string, () => Promise<object>>;
+}
+
 /**
  * Draws a view as a page of the game: at the design's lengths, in its colours, below whatever opens above. The game's
  * time stands still until the test moves it.
  */
-export async function showInGame(view: ComponentChildren = null, size?: { width: number; height: number }) {
+export async function showInGame(view: ComponentChildren = null, { views: own = {}, ...size }: Options = {}) {
   const time = new ManualTime(Date.UTC(2026, 2, 2));
   const sounds = new TestSounds();
   setLoader(sounds.load);
   setDisk(new TestDisk());
   Settings.set({ platform: 'android', isDeveloperToolsOn: true } as Settings.Settings);
-  navigation.setViews({ ...views, Shown: async () => ({ Shown: () => view }) });
+  navigation.setViews({ ...views, ...own, Shown: async () => ({ Shown: () => view }) });
   await navigation.preload('Shown');
   navigation.push({ view: 'Shown', transition: 'none' });
   await show(<MainApp />, size);

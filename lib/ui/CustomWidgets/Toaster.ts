@@ -30,6 +30,7 @@ export class ToasterState extends Owner {
   async show(toast: Toast): Promise<void> {
     this.toast.value = toast;
     await this.slide.forward(0);
+    this.toast.value = undefined;
     this.onEnd?.();
   }
 }
