@@ -64,6 +64,7 @@ export class GameServer {
     const settings = { ...settingsFor(origin, this.options.keys), isDeveloperToolsOn: this.options.app === '.' };
     if (request.method === 'POST') return this.answer(await request.formData(), settings);
     if (pathname === '/settings.json') return Response.json(settings);
+    if (pathname === '/content/qv_core_web/ping') return new Response('pong');
     const found = await fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
     return found ?? new Response('Not found', { status: 404 });
   }

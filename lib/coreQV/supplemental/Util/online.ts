@@ -21,7 +21,7 @@ export async function fetchOnlineStatus(): Promise<void> {
 
 /** Whatever the content server answers, there is a way to it. */
 export async function checkOnlineFlutter(): Promise<boolean> {
-  const ping = fetch(`${Settings.get().contentUrl}/ping`, { cache: 'no-store' });
+  const ping = fetch(`${Settings.get().contentUrl}/qv_core_web/ping`, { cache: 'no-store' });
   isOnlineFlutterCheck = await ping.then(
     () => true,
     () => false,

@@ -10,6 +10,8 @@ interface Props {
 }
 
 const COUNT = 30;
+/** As in the stylesheet: a flake comes from above the screen. */
+const SIZE = 35;
 
 class Snow extends Owner {
   /** The slowest flake falls through the screen once. */
@@ -35,7 +37,7 @@ class Snow extends Owner {
         y += passed * speed;
         // From the top it comes down somewhere else.
         if (y >= 1) [x, y] = [random(0, 1), y - 1];
-        return `translate(${x * width.value}px, ${y * height.value}px) rotate(${turn}rad) scale(${scale})`;
+        return `translate(${x * width.value}px, ${y * (height.value + SIZE) - SIZE}px) rotate(${turn}rad) scale(${scale})`;
       },
     });
   }
