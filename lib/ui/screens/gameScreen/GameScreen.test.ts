@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest';
+import type { Game } from '../../../testing/startGame.ts';
+import { startGame } from '../../../testing/startGame.ts';
+
+const puzzle = {
+  r: 4,
+  c: 4,
+  tw: 'MIXED',
+  g: 'TENXNETYCARSCARZ',
+  aw: 'TEN:0:0.9:1-NET:4:0.9:1-CAR:12:0.9:1-CARS:8:0.9:1',
+  dl: '3-7-15',
+};
+const cells: Record<string, number[]> = { TEN: [0, 1, 2], NET: [4, 5, 6], CAR: [12, 13, 14], CARS: [8, 9, 10, 11] };
+
+type Options = Parameters<typeof startGame>[0];
+
+/** A player who has just opened the second puzzle. */
+async function open(options?: Options) {
+  const game = await startGame(options);
+  game.GameController.init();
+  game.GameContent.markDataLoaded(JSON.stringify([1, 2, 3].map((i) => ({ i, ...puzzle }))));
+  game.GameController.puzzleData.currentPuzzle = Math.max(2, game.GameController.puzzleData.currentPuzzle);
+  game.CustomRouteObserver.init();
+  game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  const screen = new game.GameScreen.GameScreenState();
+  await game.time.advance(400);
+  return { ...game, screen };
+}
+
+type Played = Awaited<ReturnType<typeof open>>;
+
+function swipe({ screen }: Played, ...words: string[]): void {
+  for (const word of words) {
+    screen.board.peek().swiped({ cells: cells[word] ?? [], direction: 1, speed: '9.0', summary: '' });
+  }
+}
+
+const isSolved = ({ screen }: Played) => screen.isCompleting.peek();
+const page = ({ navigation }: Game) => navigation.current()?.name;
+
+test('answers that hold each other are found in any order', async () => {
+  const orders = [
+    ['TEN', 'NET', 'CAR', 'CARS'],
+    ['NET', 'CARS', 'TEN', 'CAR'],
+    ['CARS', 'CAR', 'NET', 'TEN'],
+  ];
+  for (const order of orders) {
+    const game = await open();
+    swipe(game, ...order.slice(0, 3));
+    expect(isSolved(game)).toBe(false);
+    swipe(game, ...order.slice(3));
+    expect(isSolved(game)).toBe(true);
+  }
+});
+
+test('a solved puzzle hands over to its outro, and the next one begins', async () => {
+  const game = await open();
+  const { GameController, screen, time, sounds } = game;
+  swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
+  expect(screen.isTouchable.value).toBe(false);
+  await time.advance(999);
+  expect(GameController.puzzleData.currentPuzzle).toBe(2);
+  await time.advance(1);
+  expect([GameController.puzzleData.currentPuzzle, screen.showOutro.value]).toEqual([3, true]);
+  // The outro still shows them.
+  expect(Object.keys(GameController.puzzleData.foundWords)).toHaveLength(4);
+  await time.advance(1389);
+  expect([page(game), sounds.played.at(-1)]).toEqual(['/GameScreen', 'assets/sounds/puzzle_complete.mp3']);
+  await time.advance(1);
+  expect(page(game)).toBe('/OutroScreen');
+});
+
+test('a puzzle that was solved just before the app was killed comes to its end on the next start', async () => {
+  const game = await open();
+  swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
+  game.screen.dispose();
+  const next = await open({ files: game.files, now: game.time.epoch() });
+  await next.time.advance(3000);
+  expect([next.GameController.puzzleData.currentPuzzle, page(next)]).toEqual([3, '/OutroScreen']);
+});
+
+test('a progress from another device takes the place of the solved puzzle', async () => {
+  const game = await open();
+  swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
+  game.GameController.puzzleData.currentPuzzle = 3;
+  game.screen.initPuzzle();
+  await game.time.advance(3000);
+  expect([game.GameController.puzzleData.currentPuzzle, page(game), isSolved(game)]).toEqual([3, '/GameScreen', false]);
+});
+
+test('a bonus word counts at once, also for a player who leaves while it flies', async () => {
+  const game = await open();
+  game.GameContent.markDictionaryDataLoaded('cars,tens,arc');
+  cells.ARC = [9, 10, 8];
+  swipe(game, 'ARC');
+  game.screen.dispose();
+  const { GameController } = await open({ files: game.files, now: game.time.epoch() });
+  expect(GameController.puzzleData.bonusWordsFoundLevel).toEqual(['ARC']);
+  expect(GameController.bwCurrentProgress.value).toBe(3);
+});
+
+test('a turned grid keeps its words where they are, and tells of directions as they are seen', async () => {
+  const game = await open({ run: true });
+  const { GameController, screen, server, time } = game;
+  screen.rotateGrid();
+  await time.advance(1259);
+  expect(screen.isTouchable.value).toBe(false);
+  await time.advance(1);
+  expect(screen.isTouchable.value).toBe(true);
+  swipe(game, 'TEN');
+  const { foundWordsLinesData, rotateMatrixAngle } = GameController.puzzleData;
+  expect([foundWordsLinesData, rotateMatrixAngle]).toMatchObject([[{ start: 0, end: 2, cells: [0, 1, 2] }], 0.5]);
+  screen.rotateGrid();
+  expect(GameController.puzzleData.rotateMatrixAngle).toBe(0);
+  game.host.leave();
+  await time.advance(0);
+  expect(server.calls.map(({ data }) => data.tr).join('')).toContain(':w_form:TEN:5:N_Y_9.0');
+});
