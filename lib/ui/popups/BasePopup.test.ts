@@ -45,21 +45,24 @@ test('a popup with a rule for Back stays until the game closes it', async () => 
   expect(popup.isOpen).toBe(false);
 });
 
-test('popups go with their screen, and a late close then takes nothing away', async () => {
-  const game = await startOnPuzzle();
-  const { time, navigation, BasePopup } = game;
-  const closers: string[] = [];
-  const [popup] = (['SETTINGS_POPUP', 'NO_ADS_POPUP'] as const).map((name) =>
-    BasePopup.show({ name, view: 'SettingsPopup', popupCloseCallback: (closer) => closers.push(closer) }),
-  );
-  await time.advance(500);
-  navigation.push({ name: '/StoreScreen', view: 'StoreScreen' });
-  expect(BasePopup.openPopups.value).toEqual([]);
-  popup?.close();
-  expect([navigation.current()?.name, closers]).toEqual(['/StoreScreen', []]);
+test.each(['push', 'replaceAll'] as const)(
+  'popups go with their screen (%s), and a late close takes nothing away',
+  async (change) => {
+    const game = await startOnPuzzle();
+    const { time, navigation, BasePopup } = game;
+    const closers: string[] = [];
+    const [popup] = (['SETTINGS_POPUP', 'NO_ADS_POPUP'] as const).map((name) =>
+      BasePopup.show({ name, view: 'SettingsPopup', popupCloseCallback: (closer) => closers.push(closer) }),
+    );
+    await time.advance(500);
+    navigation[change]({ name: '/StoreScreen', view: 'StoreScreen' });
+    expect(BasePopup.openPopups.value).toEqual([]);
+    popup?.close();
+    expect([navigation.current()?.name, closers]).toEqual(['/StoreScreen', []]);
 
-  game.host.leave();
-  await time.advance(0);
-  const rows = game.server.calls.map(({ data }) => `${data.tr ?? ''}`).join('^');
-  expect(rows).toContain('debug:popups:reset:SETTINGS_POPUP-NO_ADS_POPUP:2');
-});
+    game.host.leave();
+    await time.advance(0);
+    const rows = game.server.calls.map(({ data }) => `${data.tr ?? ''}`).join('^');
+    expect(rows).toContain('debug:popups:reset:SETTINGS_POPUP-NO_ADS_POPUP:2');
+  },
+);

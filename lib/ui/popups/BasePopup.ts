@@ -65,7 +65,7 @@ export class Popup extends Owner {
     this.enter.forward();
     // Also when somebody else has closed it, with everything that lay above a page.
     this.handle.closed.then(async () => {
-      shown.value = shown.peek().filter((other) => other !== this);
+      this.forget();
       await this.leave.forward();
       this.dispose();
     });
@@ -92,7 +92,8 @@ export class Popup extends Owner {
     FtueV2Logic.showSecondWordNudge();
     SoundController.playSound('pop_up_close.mp3');
     TrackUtil.sendTracking('debug', 'popups', 'remove', name);
-    this.dismiss();
+    this.forget();
+    this.handle.close();
     GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek() ?? '');
     popupCloseCallback?.(closer);
     if (name !== 'MAGIC_POPUP') AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
@@ -103,6 +104,10 @@ export class Popup extends Owner {
     this.handle.close();
   }
 
+  private forget(): void {
+    shown.value = shown.peek().filter((other) => other !== this);
+  }
+
   private isStill(): boolean {
     return this.enter.status === 'completed';
   }
@@ -111,9 +116,7 @@ export class Popup extends Owner {
 const shown = signal<readonly Popup[]>([]);
 
 /** The last one is on top. */
-export const openPopups = computed(() =>
-  shown.value.filter(({ isOpen }) => isOpen).map(({ settings }) => settings.name),
-);
+export const openPopups = computed(() => shown.value.map(({ settings }) => settings.name));
 
 export function getIsAnyPopupOpen(): boolean {
   return openPopups.value.length > 0;
@@ -131,8 +134,9 @@ export function show(settings: Settings): Popup {
 
 /** Popups belong to the screen that they were opened on. */
 export function resetOpenPopups(): void {
-  const names = openPopups.peek();
-  if (names.length === 0) return;
+  const [popups, names] = [shown.peek(), openPopups.peek()];
+  if (popups.length === 0) return;
   TrackUtil.sendTracking('debug', 'popups', 'reset', names.join('-'), String(names.length));
-  for (const popup of shown.peek()) popup.dismiss();
+  shown.value = [];
+  for (const popup of popups) popup.dismiss();
 }
