@@ -22,6 +22,8 @@ export default defineConfig({
           setupFiles: ['platform/testing/setup.ts'],
           environment: 'node',
           isolate: false,
+          // The first game that a process starts waits until all of it has been compiled.
+          testTimeout: 30_000,
         },
       },
       {

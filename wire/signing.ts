@@ -18,10 +18,10 @@ export function isSigned(data: Data, keys: Keys): boolean {
 
 /** The text whose hash proves the data: every pair, sorted by key as the servers sort them. */
 export function signingText(data: Data): string {
-  const names = Object.keys(data).filter((name) => data[name] !== undefined && !signature.includes(name));
-  return names
-    .sort()
-    .map((name) => `${name}-${textOf(data[name])}^`)
+  const pairs = pairsOf(data).filter(([name]) => !signature.includes(name));
+  return pairs
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([name, value]) => `${name}-${textOf(value)}^`)
     .join('');
 }
 
@@ -32,6 +32,12 @@ function hash(data: Data, keys: Keys, second: number): string {
 function textOf(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(textOf).join(', ')}]`;
   if (typeof value !== 'object' || value === null) return String(value);
-  const pairs = Object.entries(value).map(([name, inner]) => `${name}: ${textOf(inner)}`);
-  return `{${pairs.join(', ')}}`;
+  return `{${pairsOf(value)
+    .map(([name, inner]) => `${name}: ${textOf(inner)}`)
+    .join(', ')}}`;
+}
+
+/** What is undefined doesn't travel, so it isn't signed either. */
+function pairsOf(map: object): [string, unknown][] {
+  return Object.entries(map).filter(([, value]) => value !== undefined);
 }

@@ -1,11 +1,65 @@
 import { expect, test, vi } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 
-test('a signed and sealed request is answered', async () => {
-  const { Controller, Settings, server, time } = await startGame();
-  const answered = vi.fn();
-  const controller = new Controller(`${Settings.get().restUrl}/login/rest`, answered);
-  controller.sendRequest('user', 'ping', { gid: 27 });
+async function startClient() {
+  const game = await startGame();
+  const replies: unknown[] = [];
+  const controller = new game.Controller(`${game.Settings.get().restUrl}/login/rest`, (reply) => replies.push(reply));
+  return { ...game, controller, replies };
+}
+
+test('what is asked is signed and answered, again with the same data', async () => {
+  const { controller, replies, server, time } = await startClient();
+  const data = { gid: 27 };
+  controller.sendRequest('user', 'ping', data);
+  await time.advance(1000);
+  controller.sendRequest('user', 'ping', data);
   await time.advance(0);
-  expect(answered).toHaveBeenCalledOnce();
+  const second = Math.floor(time.epoch() / 1000);
+  const reply = { success: true, controller: 'user', action: 'ping', data: {} };
+  expect(replies).toEqual([
+    { ...reply, timestamp: second - 1 },
+    { ...reply, timestamp: second },
+  ]);
+  expect(server.calls.map((call) => call.data.hTs)).toEqual([`${second - 1}`, `${second}`]);
+});
+
+test('only a few services are spoken to in the clear', async () => {
+  const { controller, replies, server, time } = await startClient();
+  controller.sendInsecureRequest('user', 'login2', {});
+  controller.sendInsecureRequest('user', 'ping', {});
+  await time.advance(0);
+  expect(server.calls).toEqual([{ service: 'user', action: 'ping', data: {} }]);
+  expect(replies).toHaveLength(1);
+});
+
+test.each([
+  [
+    '{"c":"user","a":"ping","ts":5}',
+    { success: false, controller: 'user', action: 'ping', data: undefined, timestamp: 5 },
+  ],
+  ['{"s":true,"d":{"n":5}}', undefined],
+  ['{"s":true,"d":"secret"}', undefined],
+  ['secret', undefined],
+])('the reply %s', async (body, reply) => {
+  const { controller, Log, replies, time } = await startClient();
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  Log.init();
+  vi.stubGlobal('fetch', async () => new Response(body));
+  controller.sendInsecureRequest('user', 'ping', {});
+  await time.advance(0);
+  expect(replies).toEqual(reply ? [reply] : []);
+  expect(errors).toHaveBeenCalledTimes(reply ? 0 : 1);
+  expect(errors.mock.calls.join()).not.toContain('secret');
+  errors.mockRestore();
+});
+
+test('nobody hears of a request that has failed', async () => {
+  const { controller, replies, server, time } = await startClient();
+  server.fail('user/ping');
+  server.lose('user/ping');
+  for (let i = 0; i < 3; i++) controller.sendRequest('user', 'ping', {});
+  await time.advance(0);
+  expect(server.calls).toHaveLength(3);
+  expect(replies).toHaveLength(1);
 });
