@@ -25,12 +25,11 @@ export function handleGameSyncResponse(isTakeOver: boolean, data: Record<string,
   // Whatever else it says: the coins and hints that were sent have arrived.
   updateWallet(game);
   GameController.isPendingForceSync.value = false;
-  takeFacts(game);
-  if (isTakeOver) takeProgress(game);
-  if (VexoFeatures.shouldCallResetInGameQuestData.peek()) {
-    VexoFeatures.resetInGameQuestsData(!isTakeOver);
-    VexoFeatures.shouldCallResetInGameQuestData.value = false;
-  }
+  steps.run(
+    () => takeFacts(game),
+    () => isTakeOver && takeProgress(game),
+    () => beginQuests(!isTakeOver),
+  );
 }
 
 /** Takes in what has become of coins and hints that were sent earlier. Throws when the answer doesn't tell. */
@@ -48,6 +47,7 @@ function updateWallet({ cash = -1, normalHints = -1, windHints = -1, burstHints 
 function takeFacts(game: ServerGame): void {
   const { puzzleData } = GameController;
   puzzleData.createdTime = game.createdTime ?? puzzleData.createdTime;
+  if (game.collectedFbConnectCash) GameEconomy.collectedFbConnectCash.value = true;
   if (game.isNoAdsPackageBuyer) NoAdsController.isNoAdsPackageBuyer.value = true;
   if (game.isPayer) {
     puzzleData.isPayer = true;
@@ -65,6 +65,7 @@ function takeProgress(game: ServerGame): void {
   const { puzzleData } = GameController;
   takeRecord(game);
   steps.run(
+    () => game.bonusWords && setBonusWordLevelData(game.bonusWords),
     puzzleData.playMusic ? SoundController.resumeBgMusic : SoundController.muteBgMusic,
     DailyChallengeController.handleGameSyncResponse,
     () => StampCollectionController.fbLogin(game.stamps ?? ''),
@@ -84,15 +85,12 @@ function takeProgress(game: ServerGame): void {
 
 function takeRecord(game: ServerGame): void {
   const { puzzleData } = GameController;
-  const { collectedFbConnectCash } = GameEconomy;
-  collectedFbConnectCash.value = game.collectedFbConnectCash ?? collectedFbConnectCash.peek();
   puzzleData.currentPuzzle = game.currentPuzzle ?? puzzleData.currentPuzzle;
   puzzleData.wisdomScore = Math.max(puzzleData.wisdomScore, game.wisdomScore ?? 0);
   puzzleData.currentBwThreshold = game.currentBwThreshold ?? puzzleData.currentBwThreshold;
   puzzleData.bwCurrentProgress = game.bwCurrentProgress ?? puzzleData.bwCurrentProgress;
   puzzleData.playSound = game.playSound ?? puzzleData.playSound;
   puzzleData.playMusic = game.playMusic ?? puzzleData.playMusic;
-  if (game.bonusWords) setBonusWordLevelData(game.bonusWords);
   GameController.updateLocalVariablesOnProgressRestore();
 }
 
@@ -121,4 +119,11 @@ function takeRewards(game: ServerGame): void {
     FramesLogic.parseCurrentSeasonData(currentSeason);
   }
   if (streak !== undefined) DCStreakLogic.parseStreakData(streak);
+}
+
+/** After a login has switched the account. */
+function beginQuests(isProgressKept: boolean): void {
+  if (!VexoFeatures.shouldCallResetInGameQuestData.peek()) return;
+  VexoFeatures.resetInGameQuestsData(isProgressKept);
+  VexoFeatures.shouldCallResetInGameQuestData.value = false;
 }
