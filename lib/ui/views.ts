@@ -21,6 +21,7 @@ export const views: Record<string, () => Promise<object>> = {
   TeamApp: () => import('../coreQV/team/TeamApp.tsx'),
   BonusWordPopup: () => import('./popups/bonusWord/BonusWordPopup.tsx'),
   CoinGrantAnimation: () => import('./CustomWidgets/CoinGrantAnimation.tsx'),
+  ProfilePopup: () => import('./popups/profile/ProfilePopup.tsx'),
   SettingsPopup: () => import('./popups/settings/SettingsPopup.tsx'),
   UnknownRoute: () => import('../coreQV/supplemental/ui/UnknownRoute.tsx'),
 };

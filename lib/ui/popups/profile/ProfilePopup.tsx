@@ -1,0 +1,140 @@
+import { useState } from 'preact/hooks';
+import * as frame from '../../../../platform/frame.ts';
+import { Outline } from '../../../../platform/painting/Outline.tsx';
+import type { Shape } from '../../../../platform/painting/shapes.ts';
+import * as FramesLogic from '../../../controller/FramesLogic.ts';
+import * as GameConstants from '../../../controller/GameConstants.ts';
+import { url } from '../../../controller/QVThemes.ts';
+import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import type { Popup } from '../BasePopup.ts';
+import { PopupFrame } from '../PopupFrame.tsx';
+import css from './ProfilePopup.module.css';
+import { Profile, track } from './ProfilePopup.ts';
+
+/** A panel whose upper edge rises to a dome for the picture. */
+const border: Shape = [
+  [0.65, 0.11],
+  [0.67, 0.11],
+  [0.7, 0.11, 0.72, 0.13, 0.73, 0.14],
+  [0.74, 0.15, 0.75, 0.16, 0.77, 0.16],
+  [0.92, 0.16],
+  [0.97, 0.16, 1, 0.19, 1, 0.22],
+  [1, 0.98],
+  [1, 0.991, 0.987, 1, 0.97, 1],
+  [0.03, 1],
+  [0.013, 1, 0, 0.991, 0, 0.98],
+  [0, 0.22],
+  [0, 0.19, 0.03, 0.16, 0.08, 0.16],
+  [0.23, 0.16],
+  [0.25, 0.16, 0.26, 0.15, 0.27, 0.14],
+  [0.28, 0.13, 0.3, 0.11, 0.33, 0.11],
+  [0.35, 0.11],
+  [0.35, 0.05, 0.42, 0, 0.5, 0],
+  [0.58, 0, 0.65, 0.05, 0.65, 0.11],
+];
+
+/** The player's name and picture. */
+export function ProfilePopup({ popup }: { popup: Popup }) {
+  const [profile] = useState(() => new Profile(popup));
+  return (
+    <PopupFrame popup={popup} height={1700} class="" closeButton={{ x: 15, y: 270 }}>
+      <Outline
+        shape={border}
+        fill="linear-gradient(#fff, #ecffff)"
+        shadow="0 calc(10 * var(--px)) calc(20 * var(--px)) #000c"
+        class={css.panel}
+      >
+        <div class={css.picture}>
+          <img src={url(profile.picture.value)} alt="" />
+          <SeasonFrame />
+        </div>
+        <NameField profile={profile} />
+        <Pictures profile={profile} />
+        <SaveButton profile={profile} />
+      </Outline>
+    </PopupFrame>
+  );
+}
+
+/** The best one that the player has won in the last race. */
+function SeasonFrame() {
+  const season = RiverRace.lastSeasonIdPlayed;
+  if (FramesLogic.isNoFrameCollectedForSeasonId(season) || !RiverRace.isValidRiverRaceV2Exp()) return null;
+  const name = FramesLogic.getBestFrameCollectedImageNameForSeasonId(season);
+  return <img class={css.frame} src={FramesLogic.getFrameImageProvider(name)} alt="" />;
+}
+
+function NameField({ profile }: { profile: Profile }) {
+  return (
+    <input
+      class={css.name}
+      data-key="nameField"
+      placeholder="What can we call you?"
+      defaultValue={profile.name.peek()}
+      autocapitalize="none"
+      autocomplete="off"
+      enterkeyhint="done"
+      ref={focus}
+      onFocus={() => track('username', 'click')}
+      onInput={({ currentTarget: field }) => {
+        const name = profile.type(field.value);
+        // Only then: setting it moves the cursor to the end.
+        if (name !== field.value) field.value = name;
+      }}
+      onKeyDown={({ key }) => key === 'Enter' && frame.hideKeyboard()}
+    />
+  );
+}
+
+/** The popup makes room for the keyboard by itself. */
+function focus(field: HTMLElement | null): void {
+  field?.focus({ preventScroll: true });
+}
+
+function Pictures({ profile }: { profile: Profile }) {
+  return (
+    <div class={css.choice}>
+      <h2>Tap to select</h2>
+      <div class={css.pictures}>
+        {GameConstants.profileImages.map((picture) => (
+          <img
+            key={picture}
+            data-key={picture}
+            class={picture === profile.picture.value ? css.chosen : undefined}
+            src={url(picture)}
+            alt=""
+            ref={QVGestureDetector.tap({
+              up() {
+                frame.hideKeyboard();
+                profile.choose(picture);
+              },
+            })}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+function SaveButton({ profile }: { profile: Profile }) {
+  const isEnabled = profile.isSaveEnabled.value;
+  return (
+    <CustomButton
+      name="saveButton"
+      btnColor="green"
+      class={css.save}
+      isEnabled={isEnabled}
+      ref={keepKeyboard}
+      onTap={() => profile.save()}
+    >
+      <span style={{ opacity: isEnabled ? 1 : 0.6 }}>Save</span>
+    </CustomButton>
+  );
+}
+
+/** A button that is pressed takes the field's place as what is written in; but the name may need a change. */
+function keepKeyboard(button: Element | null): void {
+  button?.addEventListener('mousedown', (event) => event.preventDefault());
+}
