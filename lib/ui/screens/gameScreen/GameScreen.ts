@@ -21,6 +21,7 @@ import { Completion } from './Completion.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
 import { MainPuzzle } from './MainPuzzle.ts';
 import { Rewards } from './Rewards.ts';
+import { WayBack } from './WayBack.ts';
 
 /** The puzzle screen that is open, if there is one. */
 export const gameScreenState = signal<GameScreenState | undefined>();
@@ -36,6 +37,7 @@ export class GameScreenState extends Owner {
   readonly animations = new GameScreenAnimations(this);
   readonly rewards = new Rewards(this);
   readonly completion = new Completion(this);
+  readonly wayBack = new WayBack(this);
 
   /** Not while the screen comes or goes, or the grid turns. */
   readonly allowScreenTouch = signal(false);

@@ -1,5 +1,4 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
-import { Owner } from '../../../../platform/Owner.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as FtueV2Logic from '../../../controller/FtueV2Logic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
@@ -10,12 +9,11 @@ import * as TrackUtil from '../../../TrackUtil.ts';
 import * as GameScreen from './GameScreen.ts';
 
 /** Out of the puzzle, by the top bar's button or the phone's Back. */
-export class WayBack extends Owner {
+export class WayBack {
   private isLeaving = false;
 
   constructor(private readonly screen: GameScreen.GameScreenState) {
-    super();
-    this.own(
+    screen.own(
       navigation.onBack(() => {
         this.go({ isTapped: false });
         return 'handled';
@@ -36,7 +34,7 @@ export class WayBack extends Owner {
     screen.leave(false);
     screen.allowScreenTouch.value = false;
     // First the puzzle fades.
-    this.after(250, () => {
+    screen.after(250, () => {
       if (navigation.current()?.name === '/GameScreen') openScreenBefore();
       else this.stay();
     });
