@@ -6,6 +6,7 @@ export * as CustomToasterController from '../controller/CustomToasterController.
 export * as FtueController from '../controller/FtueController.ts';
 export * as GameContent from '../controller/GameContent/index.ts';
 export * as GameController from '../controller/GameController/index.ts';
+export * as GameUIController from '../controller/GameUIController/index.ts';
 export * as HiddenWordsController from '../controller/HiddenWordsController.ts';
 export * as HintLogic from '../controller/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../controller/PuzzleGratificationLogic.ts';
@@ -38,6 +39,7 @@ export * as TrackUtil from '../TrackUtil.ts';
 export * as Toaster from '../ui/CustomWidgets/Toaster.ts';
 export * as BasePopup from '../ui/popups/BasePopup.ts';
 export * as MagicPopup from '../ui/popups/magic/MagicPopup.ts';
+export * as ProfilePopup from '../ui/popups/profile/ProfilePopup.ts';
 export * as SettingsPopup from '../ui/popups/settings/SettingsPopup.ts';
 export * as GameScreen from '../ui/screens/gameScreen/GameScreen.ts';
 export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';
