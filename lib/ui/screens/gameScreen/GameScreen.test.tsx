@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest';
+import * as measure from '../../../../platform/measure.ts';
+import type { Point } from '../../../../platform/motion/tweens.ts';
+import { find, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
+import * as GameContent from '../../../controller/GameContent/index.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import { showInGame } from '../../../testing/showInGame.tsx';
+import * as GameScreenState from './GameScreen.ts';
+import { GameScreen } from './GameScreen.tsx';
+
+/**
+ * T E N X
+ * N E T Y
+ * C A R S
+ * C A R Z
+ */
+const puzzle = {
+  r: 4,
+  c: 4,
+  tw: 'MIXED',
+  g: 'TENXNETYCARSCARZ',
+  aw: 'TEN:0:0.9:1-NET:4:0.9:1-CAR:12:0.9:1-CARS:8:0.9:1',
+  dl: '3-7-15',
+};
+
+async function open({ isTurned = false } = {}) {
+  GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ i, ...puzzle }))));
+  Object.assign(GameController.puzzleData, { currentPuzzle: 2, currGridData: {}, foundWords: {} });
+  GameController.puzzleData.foundWordsLinesData = [];
+  GameController.puzzleData.rotateMatrixAngle = isTurned ? 0.5 : 0;
+  const { time } = await showInGame(<GameScreen />);
+  await time.advance(400);
+  const screen = GameScreenState.gameScreenState.peek();
+  if (!screen) throw new Error('The puzzle is not open');
+  return { time, screen };
+}
+
+const letter = (cell: number) => middleOf(find(`grid_letter_${cell}_${puzzle.g[cell]}`));
+const found = () => Object.keys(GameController.puzzleData.foundWords);
+const between = (from: Point, to: Point, part: number) => ({
+  x: from.x + (to.x - from.x) * part,
+  y: from.y + (to.y - from.y) * part,
+});
+
+/** Over the letters from one cell to another, in so many moves. */
+async function swipe(from: number, to: number, moves = 8) {
+  const [begin, end] = [letter(from), letter(to)];
+  await press(begin);
+  for (let i = 1; i <= moves; i++) await move(between(begin, end, i / moves));
+  await lift();
+}
+
+test('ordinary swipes find answers that hold each other, and solve the puzzle', async () => {
+  const { screen } = await open();
+  await swipe(12, 14);
+  await swipe(0, 2);
+  await swipe(8, 11);
+  expect([found(), screen.isCompleting.value]).toEqual([['CAR', 'TEN', 'CARS'], false]);
+  await swipe(4, 6);
+  expect(screen.isCompleting.value).toBe(true);
+});
+
+test('a finger that jumps takes the letters on its way', async () => {
+  await open();
+  await swipe(8, 11, 1);
+  expect(found()).toEqual(['CARS']);
+});
+
+test('a second finger holds the swipe up, and leaves nothing behind', async () => {
+  const { time, screen } = await open();
+  await press(letter(0));
+  await move(letter(1));
+  await time.advance(20);
+  await press(letter(14), 1);
+  await move(letter(3));
+  await time.advance(20);
+  expect(screen.board.peek().swipe.line.peek()?.cells).toEqual([0, 1]);
+  await lift(1);
+  await lift();
+  await swipe(0, 2);
+  expect(found()).toEqual(['TEN']);
+});
+
+test('on a turned grid the swipe reads as it is seen, and letters and lines stay together', async () => {
+  const { time, screen } = await open({ isTurned: true });
+  expect(letter(0).x).toBeGreaterThan(letter(1).x);
+  await swipe(0, 2);
+  expect(found()).toEqual(['TEN']);
+
+  const isOnLine = (cell: number) => {
+    const { left, right, top, bottom } = (document.querySelector('path') as SVGPathElement).getBoundingClientRect();
+    const { x, y } = letter(cell);
+    return x > left - 1 && x < right + 1 && y > top - 1 && y < bottom + 1;
+  };
+  const stand = () => [0, 1, 2, 3].map((cell) => (isOnLine(cell) ? 'on' : 'off')).join(' ');
+  const tilt = () => measure.placeOf(find('grid_letter_0_T')).turn.a;
+  await time.advance(1600);
+  expect([stand(), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
+  screen.rotateGrid();
+  await time.advance(1260);
+  expect([stand(), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
+});
