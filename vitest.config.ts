@@ -11,6 +11,7 @@ export default defineConfig({
   test: {
     // What was compiled for one run serves the next.
     experimental: { fsModuleCache: true },
+    silent: 'passed-only',
     projects: [
       { test: { name: 'play', include: ['play/**/*.test.ts'], testTimeout: 60_000 } },
       {

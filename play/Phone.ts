@@ -3,6 +3,7 @@ import { listen, serveBuilt } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { makeKeys } from '../server/settings.ts';
 import { findChromium } from '../tools/chromium.ts';
+import { servedPicture } from '../tools/pictures/served.ts';
 import { serveSources } from '../tools/sources.ts';
 
 interface Options {
@@ -33,7 +34,7 @@ export class Phone {
   ) {}
 
   static async open({ width = 360, height = 780, built, files = {}, isStill = false }: Options = {}): Promise<Phone> {
-    const server = new GameServer({ app: built ?? '.', keys: makeKeys() });
+    const server = new GameServer({ app: built ?? '.', keys: makeKeys(), makeContent: servedPicture });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
     const context = await browser.newContext({

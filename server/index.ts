@@ -6,9 +6,13 @@
  * structured data goes into it as JSON text. `throw new Refusal()` answers that it failed. What is to last is kept in
  * a table, which is on the disk before the reply leaves: `server.table<Player>('players')[id] = player`.
  *
+ * The content server's files lie in `content/`, under the paths that the game asks for. Pictures are painted when they
+ * are first asked for, so none has to lie there.
+ *
  * All of it also runs without a port, through `server.fetch`. There a reply can be lost, delayed or failed on purpose:
  * after `server.lose('user/login2')` the next one never arrives, although the server has done its work.
  */
+import { join } from 'node:path';
 import { encrypt } from '../wire/encryption.ts';
 import { type Call, mayBePlain, readForm, writeReply } from '../wire/envelope.ts';
 import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
@@ -34,13 +38,18 @@ interface Options {
   app: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
+  /** Makes a file of the content server that is kept nowhere. */
+  makeContent?: (path: string) => Promise<Uint8Array<ArrayBuffer> | undefined>;
   /** Hears every call that was understood. */
   onCall?: (call: Call) => void;
 }
 
+const CONTENT = join(import.meta.dirname, 'content');
+
 /** A login is answered by what the game is to save. */
 const replyNames: Record<string, string> = { login2: 'save' };
 
+type PostedCall = ReturnType<typeof readForm>;
 type Trouble = (reply: Response) => Response | Promise<Response>;
 
 export class GameServer {
@@ -62,10 +71,15 @@ export class GameServer {
     const { origin, pathname } = new URL(request.url);
     // Whoever plays the built game is a player.
     const settings = { ...settingsFor(origin, this.options.keys), isDeveloperToolsOn: this.options.app === '.' };
-    if (request.method === 'POST') return this.answer(await request.formData(), settings);
+    if (request.method === 'POST') {
+      const call = await readCall(request, settings.keys);
+      return call ? this.answer(call, settings) : new Response('Not understood', { status: 400 });
+    }
     if (pathname === '/settings.json') return Response.json(settings);
-    if (pathname === '/content/qv_core_web/ping') return new Response('pong');
-    const found = await fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
+    const [, contentPath] = pathname.match(/^\/content(\/.*)/) ?? [];
+    const found = contentPath
+      ? await this.findContent(contentPath)
+      : await fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
     return found ?? new Response('Not found', { status: 404 });
   }
 
@@ -84,13 +98,19 @@ export class GameServer {
     this.disturb(call, (reply) => until.then(() => reply));
   }
 
+  private async findContent(path: string): Promise<Response | undefined> {
+    const found = await fileResponse(CONTENT, path);
+    if (found) return found;
+    const made = await this.options.makeContent?.(decodeURIComponent(path));
+    return made && new Response(made);
+  }
+
   private disturb(call: string, trouble: Trouble): void {
     const waiting = this.troubles.get(call) ?? [];
     this.troubles.set(call, [...waiting, trouble]);
   }
 
-  private async answer(form: FormData, settings: Settings): Promise<Response> {
-    const { sealedAt, ...call } = readForm(form, settings.keys);
+  private async answer({ sealedAt, ...call }: PostedCall, settings: Settings): Promise<Response> {
     const { service, action, data } = call;
     if (!isSigned(data, settings.keys) && (sealedAt !== undefined || !mayBePlain(call, settings))) {
       return new Response('Not signed', { status: 403 });
@@ -121,5 +141,13 @@ export class GameServer {
       if (error instanceof Refusal) return { success: false, data: error.data };
       throw error;
     }
+  }
+}
+
+async function readCall(request: Request, keys: Keys): Promise<PostedCall | undefined> {
+  try {
+    return readForm(await request.formData(), keys);
+  } catch {
+    return undefined;
   }
 }

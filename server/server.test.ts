@@ -1,0 +1,54 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { writeCall } from '../wire/envelope.ts';
+import { sign } from '../wire/signing.ts';
+import { GameServer } from './index.ts';
+import { loadKeys, makeKeys } from './settings.ts';
+
+const origin = 'http://game.test';
+
+test('players and keys outlive the server', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'server-'));
+  const open = () => new GameServer({ app: '.', data: folder, keys: loadKeys(join(folder, 'keys.json')) });
+  const settingsOf = async (server: GameServer) => (await server.fetch(new Request(`${origin}/settings.json`))).json();
+  const first = open();
+  first.table<{ coins: number }>('purses').anna = { coins: 5 };
+  const { keys } = await settingsOf(first);
+  await post(first, { data: writeCall({ service: 'user', action: 'ping', data: {} }) });
+
+  const second = open();
+  expect(second.table('purses')).toEqual({ anna: { coins: 5 } });
+  expect((await settingsOf(second)).keys).toEqual(keys);
+  await rm(folder, { recursive: true });
+});
+
+test('what is unsigned, changed on the way or no request at all is refused', async () => {
+  const keys = makeKeys();
+  const server = new GameServer({ app: '.', keys });
+  const data = sign({ email: 'a@example.org' }, keys, 5);
+  const call = (data: object) => ({ data: writeCall({ service: 'user', action: 'updateChosen2', data: { ...data } }) });
+  const forms: Record<string, string>[] = [
+    {},
+    call({}),
+    call({ ...data, email: 'b@example.org' }),
+    { msg: 'x', ts: '5' },
+    call(data),
+  ];
+  const answers = await Promise.all(forms.map((form) => post(server, form)));
+  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 200]);
+});
+
+test('only files of the content and of the game are served', async () => {
+  const server = new GameServer({ app: 'assets', keys: makeKeys() });
+  const status = async (path: string) => (await server.fetch(new Request(origin + path))).status;
+  expect(await status('/content/qv_core_web/ping')).toBe(200);
+  expect(await status('/dictionary.txt')).toBe(200);
+  expect(await status('/content/..%2findex.ts')).toBe(404);
+  expect(await status('/..%2fpackage.json')).toBe(404);
+});
+
+function post(server: GameServer, form: Record<string, string>): Promise<Response> {
+  return server.fetch(new Request(`${origin}/login/rest`, { method: 'POST', body: new URLSearchParams(form) }));
+}
