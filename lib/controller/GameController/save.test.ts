@@ -95,6 +95,7 @@ test('nothing is saved before the game is loaded, and a full device costs no mor
 
 test('a word whose flight was cut short has arrived at the next start', async () => {
   const { files, GameController } = await playAndLeave();
+  GameController.loadPuzzle();
   GameController.puzzleData.bonusWordsFound.push('TEA');
   GameController.saveData();
   const game = await startGame({ files, run: true });
