@@ -8,5 +8,7 @@ export function checkAndShowProgressRestore(): void {
   GameController.checkAndRestoreProgressData();
   GameController.puzzleData.rotateMatrixAngle = 0;
   screen.initPuzzle();
+  // The grid that was turning, and would have let them through again, is gone.
+  screen.allowScreenTouch.value = true;
   screen.showProgressRestoreScreen.value = true;
 }
