@@ -83,6 +83,7 @@ export function StoreScreenIcon({ coins, scale }: Copy) {
   return (
     <div
       class={`${css.block} ${css.copy}`}
+      data-key="storeIconCopy"
       style={{ left: `${x}px`, top: `${y}px` }}
       ref={moves({ transform: () => `scale(${scale()})` })}
     >
