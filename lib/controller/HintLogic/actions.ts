@@ -12,8 +12,9 @@ import { getGreeting, getOffer, type Offer } from './offers.ts';
 /** A hint that comes alone, one that a booster has doubled, and one that shows several letters at once. */
 export type Rhythm = 'normal' | 'boosted' | 'burst';
 
-/** Where hints are seen. */
+/** Where a puzzle's hints are seen. */
 export interface HintStage {
+  readonly puzzle: HintedPuzzle;
   /** One hint at a time. */
   isPlaying(): boolean;
   showLetters(letters: readonly HintedLetter[], rhythm: Rhythm): void;
@@ -22,25 +23,26 @@ export interface HintStage {
 }
 
 /** Shows a letter, if there is one left and the player can pay for it. The source "notif" greets who comes back. */
-export function normalHintAction(puzzle: HintedPuzzle, stage: HintStage, source?: 'notif'): void {
-  const offer = begin(hints.normal, puzzle, stage, source);
+export function normalHintAction(stage: HintStage, source?: 'notif'): void {
+  const offer = begin(hints.normal, stage, source);
   if (!offer) return;
   const { isBoosted } = offer;
-  const letters = show(isBoosted ? 2 : 1, hints.normal, offer, puzzle, isBoosted ? 'yes' : 'no');
+  const letters = show(isBoosted ? 2 : 1, hints.normal, offer, stage.puzzle, isBoosted ? 'yes' : 'no');
   if (letters.length > 0) stage.showLetters(letters, isBoosted ? 'boosted' : 'normal');
 }
 
-export function burstHintAction(puzzle: HintedPuzzle, stage: HintStage): void {
-  const offer = begin(hints.burst, puzzle, stage);
+export function burstHintAction(stage: HintStage): void {
+  const offer = begin(hints.burst, stage);
   if (!offer) return;
-  const letters = show(3, hints.burst, offer, puzzle);
+  const letters = show(3, hints.burst, offer, stage.puzzle);
   if (letters.length > 0) stage.showLetters(letters, 'burst');
 }
 
 /** Each of a puzzle's wind hints takes its share of the letters that belong to no answer; some take all at once. */
-export function windHintAction(puzzle: HintedPuzzle, stage: HintStage): void {
-  const offer = begin(hints.wind, puzzle, stage);
+export function windHintAction(stage: HintStage): void {
+  const offer = begin(hints.wind, stage);
   if (!offer) return;
+  const { puzzle } = stage;
   const { totalWindHintsAvailable: total, windHintsUsed: used, windHintDummyLetterPos: gone } = puzzle.record;
   const rest = shuffled(puzzle.getDummies().filter((cell) => !gone.includes(cell)));
   if (rest.length === 0) return;
@@ -56,7 +58,7 @@ export function windHintAction(puzzle: HintedPuzzle, stage: HintStage): void {
 }
 
 /** How the player gets the hint. When he can't, he is told why, or offered coins. */
-function begin(hint: hints.Hint, puzzle: HintedPuzzle, stage: HintStage, source?: 'notif'): Offer | undefined {
+function begin(hint: hints.Hint, stage: HintStage, source?: 'notif'): Offer | undefined {
   GameController.setLastGameActionTime();
   if (!hint.isEnabled()) {
     CustomToasterController.showToaster(hint.usedUp);
@@ -64,11 +66,11 @@ function begin(hint: hints.Hint, puzzle: HintedPuzzle, stage: HintStage, source?
     return;
   }
   if (stage.isPlaying()) return;
-  const offer = source ? getGreeting(hint) : getOffer(hint, puzzle);
+  const offer = source ? getGreeting(hint) : getOffer(hint, stage.puzzle);
   if (offer) return offer;
   TrackUtil.sendPuzzleTracking(`${hint.name}_out`, 'ooc');
   DealsLogic.checkAndSetDealSeenThroughOOC();
-  if (!DealsLogic.checkAndShowDealsPopupThroughOOC()) puzzle.openStore(hint.storeSource);
+  if (!DealsLogic.checkAndShowDealsPopupThroughOOC()) stage.puzzle.openStore(hint.storeSource);
 }
 
 /** Notes up to so many letters as shown. Without any, nothing is paid. */

@@ -1,3 +1,4 @@
+import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import * as GameUIController from '../../../controller/GameUIController/index.ts';
 import type { hints } from '../../../controller/HintLogic/index.ts';
 import { url } from '../../../controller/QVThemes.ts';
@@ -17,11 +18,7 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
       {isBoosted && (
         <span class={booster === 7 ? css.doubled : css.booster}>
           <Countdown seconds={EconomySpecific.getBoosterTimeLeft(booster)} />
-          {booster === 7 && (
-            <span class={css.star}>
-              <small>x</small>2
-            </span>
-          )}
+          {booster === 7 && <Doubled />}
         </span>
       )}
       {isDiscounted && (
@@ -33,6 +30,18 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
         </>
       )}
     </>
+  );
+}
+
+/** Twice as many letters. */
+function Doubled() {
+  const star = url('star_banner.png');
+  return (
+    <span class={css.star} style={{ backgroundImage: `url("${star}")` }}>
+      <TintedImage class={css.color} url={star} fill="linear-gradient(#f2217d, #6d39ff)" />
+      <small>x</small>
+      <span>2</span>
+    </span>
   );
 }
 

@@ -13,9 +13,11 @@ export class HintAnimations implements HintStage {
   readonly letters = signal<readonly ShownLetter[]>([]);
   /** The wind, while it blows. */
   readonly gust = signal<Gust | undefined>();
+  readonly puzzle;
   private readonly run: AnimationController;
 
   constructor(private readonly board: Board) {
+    this.puzzle = board.puzzle.hints;
     this.run = board.controller(1000);
     board.effect(() => this.mark());
     board.effect(() => this.fade());
@@ -67,21 +69,21 @@ export class HintAnimations implements HintStage {
   }
 
   private mark(): void {
-    const { changes, hintMarks, puzzle } = this.board;
+    const { changes, hintMarks } = this.board;
     changes.value;
-    const marks = puzzle.hints.getHintedWords().map(({ word, cell, color }): [number, HintMark] => {
+    const marks = this.puzzle.getHintedWords().map(({ word, cell, color }): [number, HintMark] => {
       const first = this.letterOf(word, 0);
-      const opacity = puzzle.hints.showsHintsOnGrid() ? first && (() => first.opacity()) : () => 0;
+      const opacity = this.puzzle.showsHintsOnGrid() ? first && (() => first.opacity()) : () => 0;
       return [cell, { word, color, opacity }];
     });
     hintMarks.value = new Map(marks);
   }
 
   private fade(): void {
-    const { changes, fadedLetters, puzzle } = this.board;
+    const { changes, fadedLetters } = this.board;
     changes.value;
     const gust = this.gust.value;
-    const gone = puzzle.hints.record.windHintDummyLetterPos;
+    const gone = this.puzzle.record.windHintDummyLetterPos;
     fadedLetters.value = new Map(gone.map((cell) => [cell, () => gust?.opacityOf(cell) ?? 0.2]));
   }
 }

@@ -1,6 +1,5 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
-import * as HintLogic from '../../../controller/HintLogic/index.ts';
 import { HintsBar } from '../../common/hints_bar/HintsBar.tsx';
 import type { HintsBarActions } from '../../common/hints_bar/HintsBarConfig.ts';
 import type { Shown } from './GameScreen.ts';
@@ -9,12 +8,11 @@ import * as ScreenActions from './ScreenActions.ts';
 /** The hints bar with what it does on this screen. */
 export function PuzzleHintsBar({ screen, board }: Shown) {
   const { animations } = screen;
-  const { hints, puzzle } = board;
   const [actions] = useState<HintsBarActions>(() => ({
     W2E: ScreenActions.w2e,
-    WH: () => HintLogic.windHintAction(puzzle.hints, hints),
-    BH: () => HintLogic.burstHintAction(puzzle.hints, hints),
-    NH: () => HintLogic.normalHintAction(puzzle.hints, hints),
+    WH: ScreenActions.windHintAction,
+    BH: ScreenActions.burstHintAction,
+    NH: () => ScreenActions.normalHintAction(),
     RT: () => void screen.rotateGrid(),
     QC: ScreenActions.questCenterAction,
     DC: ScreenActions.openDailyChallenge,

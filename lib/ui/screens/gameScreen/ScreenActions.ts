@@ -3,6 +3,7 @@ import * as DailyChallengeController from '../../../controller/DailyChallengeCon
 import * as DealsLogic from '../../../controller/DealsLogic.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
+import * as HintLogic from '../../../controller/HintLogic/index.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
@@ -47,6 +48,26 @@ export function openDailyChallenge(): void {
 function badgeOfDailyChallenge(): string {
   if (DailyChallengeController.getShowNewTag()) return 'new_tag';
   return DailyChallengeController.getShowDotNotif() ? 'jewel_notif' : '';
+}
+
+// Hints play where the puzzle is played.
+
+const getStage = () => GameScreen.gameScreenState.peek()?.board.peek().hints;
+
+/** The source "notif" greets a player who has come back. */
+export function normalHintAction(source?: 'notif'): void {
+  const stage = getStage();
+  if (stage) HintLogic.normalHintAction(stage, source);
+}
+
+export function burstHintAction(): void {
+  const stage = getStage();
+  if (stage) HintLogic.burstHintAction(stage);
+}
+
+export function windHintAction(): void {
+  const stage = getStage();
+  if (stage) HintLogic.windHintAction(stage);
 }
 
 /** Coins for a video. */
