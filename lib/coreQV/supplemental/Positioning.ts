@@ -51,10 +51,10 @@ export function init(): Stop {
 
 /** For a screen of the short design, from its opening to its closing: `this.own(Positioning.useShortDesign())`. */
 export function useShortDesign(): Stop {
-  shortScreens.value++;
+  shortScreens.value = shortScreens.peek() + 1;
   let isOpen = true;
   return () => {
-    if (isOpen) shortScreens.value--;
+    if (isOpen) shortScreens.value = shortScreens.peek() - 1;
     isOpen = false;
   };
 }

@@ -2,22 +2,26 @@ import { expect, test } from 'vitest';
 import { startGame } from '../../../testing/startGame.ts';
 
 test('a feature runs in place of the game until it is closed', async () => {
-  const { Config, Positioning, Util, host } = await startGame({ host: { 'SystemNavigator.pop': () => undefined } });
+  const { Config, Positioning, Util, host, time } = await startGame({
+    host: { 'SystemNavigator.pop': () => undefined },
+  });
   const navigation = await import('../../../../platform/navigation/index.ts');
   Config.isFlutterGame.value = true;
   const views = () => navigation.stack().map(({ view }) => view);
+  navigation.setViews({ PrivacyApp: async () => ({ PrivacyApp: () => null }) });
   navigation.push({ view: 'GameScreen' });
   const unit = Positioning.getDefaultHeightDim(1);
 
   Util.handleRouting('team');
   Util.handleRouting('privacy');
   Util.handleRouting('privacy');
+  await time.advance(0);
   expect(views()).toEqual(['PrivacyApp', 'GDPRConsent']);
   expect(Positioning.getDefaultHeightDim(1)).toBeGreaterThan(unit);
   Util.closeApp();
   expect(views()).toEqual(['PrivacyApp']);
   Util.closeApp();
-  await Promise.resolve();
+  await time.advance(0);
   expect([views(), Positioning.getDefaultHeightDim(1)]).toEqual([['GameScreen'], unit]);
   expect(host.calls).toEqual([]);
   Util.closeApp();

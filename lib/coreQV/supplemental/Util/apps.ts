@@ -80,8 +80,13 @@ export function handleRouting(route: string): void {
 export function runApp(page: navigation.Page): void {
   running?.close();
   runningRoute = '';
-  running = navigation.runApp(page);
-  running.closed.then(Positioning.useShortDesign());
+  const app = navigation.runApp(page);
+  running = app;
+  // Until its view is there the game still shows, in its own design. Without a view, the game goes on.
+  navigation.preload(page.view).then(
+    () => app.closed.then(Positioning.useShortDesign()),
+    () => app.close(),
+  );
 }
 
 /** Leaves a feature: what was there before shows again, and from the first screen the app around the game takes over. */

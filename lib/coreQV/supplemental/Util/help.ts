@@ -3,7 +3,6 @@ import * as HelpBot from '../../helpBot/HelpBot.ts';
 import * as HelpCenterFlow from '../../helpCenter/HelpCenterFlow.ts';
 import { helpPage } from '../../helpCenter/pages.ts';
 import * as Config from '../Config.ts';
-import * as Positioning from '../Positioning.ts';
 import * as User from '../standalone/User/index.ts';
 import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from './device.ts';
 
@@ -39,23 +38,19 @@ export async function setTriggerParamsForHelpCenter(client: string, pnp: string,
 
 export async function openHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   await prepareHelp(client, pnp, puzzlesSolved);
-  open('/helpCenterHome');
+  navigation.push(helpPage('/helpCenterHome'));
 }
 
 export async function openHelpBot(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   await prepareHelp(client, pnp, puzzlesSolved);
   HelpBot.markHelpBotVisited();
-  open(HelpBot.getInitialRoute());
+  navigation.push(helpPage(HelpBot.getInitialRoute()));
 }
 
 async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   await setTriggerParamsForHelpCenter(client, pnp, puzzlesSolved);
   if (!isHelpCenterInitDone) HelpCenterFlow.init();
   isHelpCenterInitDone = true;
-}
-
-function open(route: string): void {
-  navigation.push(helpPage(route)).closed.then(Positioning.useShortDesign());
 }
 
 /** Sends what the player thinks of the game. */

@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { tap } from '../../../../platform/touch.ts';
 import * as Config from '../Config.ts';
@@ -14,10 +15,12 @@ interface Props {
 
 /** The title bar of help, support and privacy screens. It stays below the notch when the system's own bars are hidden. */
 export function QVAppBar({ title, leading, action }: Props) {
+  // On its way out it looks as it did.
+  const [isAbove] = useState(() => navigation.stack().length > 1);
   const paddingTop = Math.max(Positioning.paddingTop.value, Positioning.paddingNotch.value);
   return (
     <header class={css.bar} style={{ paddingTop: `${paddingTop}px`, background: Config.getPrimaryButtonColor() }}>
-      <div class={css.side}>{leading ?? (navigation.stack().length > 1 && <BackArrow />)}</div>
+      <div class={css.side}>{leading ?? (isAbove && <BackArrow />)}</div>
       <h1 class={css.title}>{title}</h1>
       <div class={css.side}>{action}</div>
     </header>
