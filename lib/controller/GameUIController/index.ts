@@ -42,10 +42,6 @@ export function refreshGameScreen(): void {
   else GameScreen.refreshGameScreen();
 }
 
-export function checkAndShowToaster(): void {
-  played().checkAndShowToaster();
-}
-
 export function normalHintButtonEnabled(): boolean {
   return played().normalHintButtonEnabled();
 }
@@ -68,10 +64,6 @@ export function getBonusWordsFoundLevel(): readonly string[] {
   return (isDailyChallengeScreen() ? dcPuzzleData : GameController.puzzleData).bonusWordsFoundLevel;
 }
 
-export function getCurrentColorTheme(): ColorsData.ColorTheme {
-  return isDailyChallengeScreen() ? 'RD' : GameController.currentColorTheme.value;
-}
-
 /** The colours of the screen that is shown, from top to bottom: for buttons, also on popups above it. */
 export function getColorGradients(): readonly [string, string] {
   const screen = CustomRouteObserver.screenName.value;
@@ -80,14 +72,11 @@ export function getColorGradients(): readonly [string, string] {
   return GameController.currentColorData.value.c;
 }
 
-export function getProgressBarColorGradients(): readonly [string, string] {
-  const [light, dark] = ColorsData.data[getCurrentColorTheme()].c;
-  return [dark, light];
-}
-
 /** Badges are red where the theme isn't. */
 export function shouldUseBlueJewelNotifs(): boolean {
-  return isDailyChallengeScreen() || (GameController.isGameScreen.value && getCurrentColorTheme() === 'OR');
+  return (
+    isDailyChallengeScreen() || (GameController.isGameScreen.value && GameController.currentColorTheme.value === 'OR')
+  );
 }
 
 /** The animation of a dot that rests, and of one that has just come. */
