@@ -1,9 +1,11 @@
 import { widthOf } from '../../platform/text.ts';
 import * as Positioning from '../coreQV/supplemental/Positioning.ts';
 import * as RiverRace from '../events/riverRace/controller/RiverRace.ts';
-import type { Board } from '../ui/common/board/Board.ts';
+import type { BoardPuzzle } from '../ui/common/board/BoardPuzzle.ts';
 import * as GameController from './GameController/index.ts';
 import * as HiddenWordsController from './HiddenWordsController.ts';
+
+type Puzzle = Pick<BoardPuzzle, 'answers' | 'isCoreLoop'>;
 
 /** How a puzzle's answers are set. Lengths are units of the design. */
 export interface AnswerLayout {
@@ -22,10 +24,9 @@ interface Measures {
 }
 
 /** Takes the largest letters with which there are few enough rows. */
-export function layOutAnswers({ puzzle, sizes }: Board, showsRiverRace: boolean): AnswerLayout {
-  const { answers, isCoreLoop } = puzzle;
+export function layOutAnswers({ answers, isCoreLoop }: Puzzle, gridFont: number, showsRiverRace = false): AnswerLayout {
   const measuresOf = isCoreLoop ? measureBoxes : (size: number) => measureTexts(size, showsRiverRace);
-  const middle = Math.min(0.75 * sizes.font, isCoreLoop ? 70 : 60);
+  const middle = Math.min(0.75 * gridFont, isCoreLoop ? 70 : 60);
   const fits = [
     { size: 80, most: isCoreLoop ? 3 : 2 },
     { size: middle, most: 5 },

@@ -10,6 +10,7 @@ export * as GameUIController from '../controller/GameUIController/index.ts';
 export * as HiddenWordsController from '../controller/HiddenWordsController.ts';
 export * as HintLogic from '../controller/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../controller/PuzzleGratificationLogic.ts';
+export * as PuzzleUILogic from '../controller/PuzzleUILogic.ts';
 export * as SoundController from '../controller/SoundController.ts';
 export * as SpamTapHandler from '../controller/SpamTapHandler.ts';
 export * as LLPController from '../coreQV/llp/LLPController/index.ts';

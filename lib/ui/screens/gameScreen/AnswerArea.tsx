@@ -13,7 +13,9 @@ import { WrittenAnswer } from './WrittenAnswer.tsx';
 export function AnswerArea({ screen, board }: Shown) {
   // The game may load the next puzzle while this one is still to be seen.
   const [theme] = useState(() => GameController.themeWord.peek());
-  const [{ rows, rowHeight, size }] = useState(() => PuzzleUILogic.layOutAnswers(board, screen.showRiverRaceUI.peek()));
+  const [{ rows, rowHeight, size }] = useState(() =>
+    PuzzleUILogic.layOutAnswers(board.puzzle, board.sizes.font, screen.showRiverRaceUI.peek()),
+  );
   const [motion] = useState(() => ({
     area: moves({ opacity: () => screen.animations.entryFade() }),
     flash: moves({ opacity: () => board.hints.flash() }),
