@@ -15,6 +15,10 @@ interface Options {
   files?: Record<string, string>;
   /** Whether the game's time stands still between the calls of `wait`, so that every picture shows its exact moment. */
   isStill?: boolean;
+  /** How many times slower than this machine the phone is. */
+  slowdown?: number;
+  /** Runs in the page before the game does. */
+  script?: () => void;
 }
 
 interface Point {
@@ -27,13 +31,21 @@ export class Phone {
   private constructor(
     readonly page: Page,
     readonly server: GameServer,
-    private readonly fingers: CDPSession,
+    private readonly devtools: CDPSession,
     private readonly isStill: boolean,
     /** Switches the phone off. */
     readonly close: () => Promise<void>,
   ) {}
 
-  static async open({ width = 360, height = 780, built, files = {}, isStill = false }: Options = {}): Promise<Phone> {
+  static async open({
+    width = 360,
+    height = 780,
+    built,
+    files = {},
+    isStill = false,
+    slowdown = 1,
+    script = () => {},
+  }: Options = {}): Promise<Phone> {
     const server = new GameServer({ app: built ?? '.', keys: makeKeys(), makeContent: servedPicture });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
@@ -46,10 +58,13 @@ export class Phone {
     });
     const page = await context.newPage();
     page.on('pageerror', (error) => console.error(error));
+    const devtools = await context.newCDPSession(page);
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    await page.addInitScript(script);
     if (isStill) await page.clock.install();
     await page.goto(origin, { waitUntil: 'networkidle' });
     if (isStill) await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
-    return new Phone(page, server, await context.newCDPSession(page), isStill, async () => {
+    return new Phone(page, server, devtools, isStill, async () => {
       await browser.close();
       http.close();
     });
@@ -99,7 +114,7 @@ export class Phone {
   }
 
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {
-    await this.fingers.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await this.devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 }
 

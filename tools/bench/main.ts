@@ -1,0 +1,26 @@
+import { build } from 'vite';
+import { installChromium } from '../chromium.ts';
+import { firstScreen } from './firstScreen.ts';
+import { movingElements } from './movingElements.ts';
+
+/** What is measured, the number, its unit, and the most that a cheap phone bears. */
+export type Row = readonly [what: string, value: number, unit: string, most: number];
+
+/** Everything that is measured; each entry gives its rows. */
+const measures: (() => Promise<Row[]>)[] = [firstScreen, movingElements];
+
+/** How many times slower than this machine the measured phone is. */
+export const SLOWDOWN = 4;
+
+export async function main(): Promise<void> {
+  installChromium();
+  await build({ logLevel: 'error' });
+  console.log(`${'On a processor slowed four times'.padEnd(60)}       now   at most`);
+  // One after the other, since they would slow each other down.
+  for (const measure of measures) {
+    for (const [what, value, unit, most] of await measure()) {
+      const mark = value > most ? '  too much' : '';
+      console.log(`${what.padEnd(60)}${value.toFixed(1).padStart(10)}${`${most}`.padStart(10)} ${unit}${mark}`);
+    }
+  }
+}
