@@ -4,6 +4,7 @@ import { type CountryRow, readCountries, readSeries, readWords } from './files.t
 import { DIRECTIONS, linesOf } from './grid.ts';
 import { type Answer, bonusWords, cellsOf, misreadings } from './puzzle.ts';
 import { answersOf, type PuzzleRow, setOf } from './series.ts';
+import { readThemes } from './themes.ts';
 
 /** What is wrong with the content that the app is packaged with. */
 export function check(): string[] {
@@ -54,7 +55,14 @@ function checkSeries(rows: PuzzleRow[], countries: CountryRow[]): string[] {
       ...faultsOf(row),
     ].map((fault) => `${row.i} ${row.tw} ${fault}`);
   });
-  return rows.length === countries.at(-1)?.co ? faults : [...faults, `has ${rows.length} puzzles`];
+  const own = new Map(readThemes().map(({ title, country }) => [title, country]));
+  return [
+    ...faults,
+    ...(rows.length === countries.at(-1)?.co ? [] : [`has ${rows.length} puzzles`]),
+    ...countries
+      .filter(({ cc, pc, co }) => !rows.slice(co - pc, co).some(({ tw }) => own.get(tw) === cc))
+      .map(({ c }) => `has nothing of ${c} in ${c}`),
+  ];
 }
 
 /** Reads a puzzle as the game does. */

@@ -5,7 +5,9 @@ import type { Theme, Word } from './themes.ts';
 /** A theme rests so long at least before it comes again. */
 export const REST = 40;
 const USUAL_REST = 250;
-const TRIES = 200;
+/** So many letters the answers have for each cell, before they share some. */
+const FULLNESS = 0.66;
+const DRAWS = 20;
 
 export interface Country {
   code: string;
@@ -36,9 +38,9 @@ export class History {
 /** The themes for a level, the best first: its country's own now and then, else what is new or has rested long. */
 export function themesFor(level: number, country: Country, themes: Theme[], history: History, random: Random): Theme[] {
   const own = themes.filter((theme) => theme.country === country.code);
-  const place = (level - country.first + 0.5) / country.levels;
-  const isDue = own.some((_, i) => Math.abs((i + 0.5) / own.length - place) <= 0.5 / country.levels);
-  const next = own.filter(({ title }) => history.lastLevel(title) === undefined).slice(0, isDue ? 1 : 0);
+  const unplayed = own.filter(({ title }) => history.lastLevel(title) === undefined);
+  const way = (level - country.first + 1) / country.levels;
+  const isOwnDue = own.length - unplayed.length < Math.round(way * own.length);
   const general = themes.filter(({ country }) => !country);
   const dueAt = new Map(
     general.map(({ title }, rank) => {
@@ -47,7 +49,10 @@ export function themesFor(level: number, country: Country, themes: Theme[], hist
     }),
   );
   const rested = general.filter(({ title }) => level - (history.lastLevel(title) ?? -Infinity) > REST);
-  return [...next, ...rested.sort((a, b) => (dueAt.get(a.title) ?? 0) - (dueAt.get(b.title) ?? 0))];
+  return [
+    ...(isOwnDue ? unplayed : []),
+    ...rested.sort((a, b) => (dueAt.get(a.title) ?? 0) - (dueAt.get(b.title) ?? 0)),
+  ];
 }
 
 /**
@@ -61,27 +66,40 @@ export function wordsFor(
   areHidden: boolean,
   random: Random,
 ): Word[] | undefined {
-  const longest = Math.max(level.columns, level.rows);
-  const fitting = words.filter(({ text }) => text.length <= longest && !title.split(/[^A-Z]/).includes(text));
-  const value = ({ text, similarity }: Word, rank: number) =>
-    history.timesPlayed(title, text) * 20 + rank * 0.5 - (areHidden ? similarity * 12 : 0) + random() * 16;
   const cells = level.columns * level.rows;
-  const wanted = cells * (cells < 30 ? 0.68 : 0.58);
-  let best: Word[] | undefined;
-  let least = Infinity;
-  for (let i = 0; i < TRIES; i++) {
-    const ranked = fitting.map((word, rank) => ({ word, value: value(word, rank) })).sort((a, b) => a.value - b.value);
-    const chosen: typeof ranked = [];
-    for (const candidate of ranked) {
-      if (chosen.length < level.words && !chosen.some(({ word }) => areAlike(word.text, candidate.word.text)))
-        chosen.push(candidate);
-    }
-    if (chosen.length < level.words) return undefined;
-    const letters = chosen.reduce((sum, { word }) => sum + word.text.length, 0);
-    const cost = chosen.reduce((sum, { value }) => sum + value, 0) / level.words + Math.abs(letters - wanted) * 3;
-    if (letters < cells && cost < least) [best, least] = [chosen.map(({ word }) => word), cost];
+  const letters = cells * FULLNESS;
+  const fitting = words.filter(
+    ({ text }) => text.length <= Math.max(level.columns, level.rows) && !title.split(/[^A-Z]/).includes(text),
+  );
+  const costs = fitting.map(
+    ({ text, similarity }, rank) =>
+      rank * 0.5 +
+      history.timesPlayed(title, text) * 15 +
+      Math.abs(text.length - letters / level.words) * 3 -
+      (areHidden ? similarity * 12 : 0),
+  );
+  const sets = Array.from({ length: DRAWS }, () => {
+    const order = costs.map((cost, n) => ({ n, cost: cost + random() * 12 })).sort((a, b) => a.cost - b.cost);
+    return pick(
+      order.flatMap(({ n }) => fitting[n] ?? []),
+      level.words,
+    );
+  });
+  const distance = (set: Word[]) => Math.abs(lengthOf(set) - letters);
+  return sets
+    .filter((set) => set.length === level.words && lengthOf(set) < cells)
+    .reduce<Word[] | undefined>((best, set) => (best && distance(best) <= distance(set) ? best : set), undefined);
+}
+
+const lengthOf = (words: Word[]) => words.reduce((sum, { text }) => sum + text.length, 0);
+
+/** The first words that don't contain one another. */
+function pick(words: Word[], count: number): Word[] {
+  const picked: Word[] = [];
+  for (const word of words) {
+    if (picked.length < count && !picked.some(({ text }) => areAlike(text, word.text))) picked.push(word);
   }
-  return best;
+  return picked;
 }
 
 /** One word must not be read within another, in either direction. */

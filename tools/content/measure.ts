@@ -20,13 +20,14 @@ export function measure(): void {
   for (const { title, words } of readWords()) {
     const meanings = words.map((word) => normal((vectors[word.toLowerCase()] ?? []).slice(0, dimensions)));
     const sum = Array.from({ length: dimensions }, (_, i) => total(meanings.map((meaning) => meaning[i] ?? 0)));
+    const measured = meanings.map((meaning) => {
+      const others = normal(sum.map((value, i) => value - (meaning[i] ?? 0)));
+      return meaning.length ? Math.max(total(meaning.map((value, i) => value * (others[i] ?? 0))), 0) : undefined;
+    });
+    // What no text of the collection spoke of is as close as the theme's words usually are.
+    const usual = measured.flatMap((similarity) => similarity ?? []).sort()[Math.floor(words.length / 2)] ?? 0;
     similarities[title] = Object.fromEntries(
-      words.map((word, n) => {
-        const meaning = meanings[n] ?? [];
-        const others = normal(sum.map((value, i) => value - (meaning[i] ?? 0)));
-        const similarity = total(meaning.map((value, i) => value * (others[i] ?? 0)));
-        return [word, Math.round(Math.min(Math.max(similarity, 0), 1) * 100) / 100];
-      }),
+      words.map((word, n) => [word, Math.round((measured[n] ?? usual) * 100) / 100]),
     );
   }
   const lines = Object.entries(similarities).map(

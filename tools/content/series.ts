@@ -22,10 +22,10 @@ const OPENING = {
   title: "LET'S BEGIN",
   letters: 'PLAYWENTEIDSWORD',
   answers: [
-    { word: 'NEW', cell: 6, direction: 5, similarity: 0.44 },
-    { word: 'WIN', cell: 12, direction: 2, similarity: 0.4 },
-    { word: 'PLAY', cell: 0, direction: 1, similarity: 0.46 },
-    { word: 'WORD', cell: 12, direction: 1, similarity: 0.33 },
+    { word: 'NEW', cell: 6, direction: 5, similarity: 0.6 },
+    { word: 'WIN', cell: 12, direction: 2, similarity: 0.57 },
+    { word: 'PLAY', cell: 0, direction: 1, similarity: 0.71 },
+    { word: 'WORD', cell: 12, direction: 1, similarity: 0.45 },
   ],
 };
 
