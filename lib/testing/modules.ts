@@ -43,4 +43,5 @@ export * as MagicPopup from '../ui/popups/magic/MagicPopup.ts';
 export * as ProfilePopup from '../ui/popups/profile/ProfilePopup.ts';
 export * as SettingsPopup from '../ui/popups/settings/SettingsPopup.ts';
 export * as GameScreen from '../ui/screens/gameScreen/GameScreen.ts';
+export * as ScreenActions from '../ui/screens/gameScreen/ScreenActions.ts';
 export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';

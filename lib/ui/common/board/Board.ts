@@ -149,15 +149,13 @@ export class Board extends Owner {
     if (isShortened) this.puzzle.trackRuntime('assist_form', word, swipe.summary);
     const cells = isShortened ? swipe.cells.slice(0, -1) : swipe.cells;
     const inOrder = isReversed ? [...cells].reverse() : cells;
-    const [start = 0] = inOrder;
     const color = this.swipe.color.peek();
-    const wasHinted = this.hintMarks.peek().get(start)?.word === word;
+    const wasHinted = this.puzzle.hints.getHintedWords().some((hinted) => hinted.word === word);
     SoundController.playSound('valid_word.mp3');
     if (!this.isPraising) this.playPraise(this.puzzle.praise(word));
 
     const line = { start: cells[0] ?? 0, end: cells.at(-1) ?? 0, cells: [...cells], color };
     this.puzzle.record.foundWordsLinesData.push(line);
-    if (wasHinted) this.hintMarks.value = new Map([...this.hintMarks.peek()].filter(([cell]) => cell !== start));
     this.puzzle.found(word, color);
     const flight = this.fly(word, inOrder, wasHinted);
     this.lines.value = [...this.lines.peek(), { ...line, flight }];

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../testing/startGame.ts';
+
+/** C A R S / D O G X */
+const puzzle = { r: 2, c: 4, tw: 'MIXED', g: 'CARSDOGX', aw: 'CAR:0:0.9:1-CARS:0:0.8:1-DOG:4:0.7:1', dl: '7' };
+
+type Options = Parameters<typeof startGame>[0];
+
+async function open({ isCoreLoop = false, ...options }: Options & { isCoreLoop?: boolean } = {}) {
+  const game = await startGame(options);
+  const { GameController, GameEconomy, time } = game;
+  GameController.init();
+  game.GameContent.markDataLoaded(JSON.stringify([1, 2, 3].map((i) => ({ i, ...puzzle }))));
+  GameController.puzzleData.currentPuzzle = 2;
+  GameController.puzzleData.contentVariant = isCoreLoop ? 1 : 0;
+  GameEconomy.cash.value = 5000;
+  const screen = new game.GameScreen.GameScreenState();
+  const board = screen.board.peek();
+  await time.advance(400);
+  const marks = () => [...board.hintMarks.value].map(([cell, { word }]) => `${cell} ${word}`).join();
+  return { ...game, screen, board, marks };
+}
+
+test('nothing is touched while a hint plays', async () => {
+  const { ScreenActions, screen, time, GameEconomy } = await open();
+  ScreenActions.burstHintAction();
+  ScreenActions.normalHintAction();
+  expect(GameEconomy.cash.value).toBe(4800);
+  await time.advance(2553);
+  expect(screen.isTouchable.value).toBe(false);
+  await time.advance(1);
+  expect(screen.isTouchable.value).toBe(true);
+});
+
+test('a found word loses its mark, and one that begins in the same cell keeps its own', async () => {
+  const { ScreenActions, board, marks } = await open();
+  ScreenActions.burstHintAction();
+  board.formWord([0, 1, 2, 3]);
+  expect(marks()).toBe('0 CAR,4 DOG');
+});
+
+test('who leaves while a hint plays finds what it has shown, and can take the next one', async () => {
+  const game = await open();
+  game.ScreenActions.normalHintAction();
+  game.screen.dispose();
+  const { ScreenActions, GameEconomy, marks, screen } = await open({ files: game.files, now: game.time.epoch() });
+  expect([marks(), screen.isTouchable.value]).toEqual(['0 CARS', true]);
+  ScreenActions.normalHintAction();
+  expect(GameEconomy.cash.value).toBe(4900);
+});
+
+test('a word whose last letter is shown is found', async () => {
+  const { ScreenActions, GameController, time } = await open({ isCoreLoop: true });
+  for (let i = 0; i < 3; i++) {
+    ScreenActions.burstHintAction();
+    await time.advance(1750);
+  }
+  expect(Object.keys(GameController.puzzleData.foundWords)).toEqual(['DOG', 'CAR']);
+});
