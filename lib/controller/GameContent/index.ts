@@ -26,14 +26,14 @@ const contentFile = listOf(anything);
 
 type ContentPuzzle = RecordOf<typeof fields>;
 
-/** Its guide points at one word after the other, so they share no letter. */
+/** Its guide points at HUG, then at FUN and LOVE, so they share no letter. */
 const firstPuzzleContent: ContentPuzzle = {
   id: 1,
   columns: 4,
   rows: 4,
-  themeWord: 'HOUSE PETS',
-  grid: 'EUTDKALOCRPGFISH',
-  answers: 'CAT:8:0.90-DOG:3:0.91-FISH:12:0.85',
+  themeWord: "LET'S SHARE",
+  grid: 'NYGFDUJUHILNLOVE',
+  answers: 'FUN:3:0.50-HUG:8:0.70-LOVE:12:0.41',
   dummies: '0-1-4-6-9-10',
 };
 
