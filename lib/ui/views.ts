@@ -16,6 +16,7 @@ export const views: Record<string, () => Promise<object>> = {
   LetterHuntApp: () => import('../coreQV/minigames/letterHunt/LetterHuntApp.tsx'),
   MagicPopup: () => import('./popups/magic/MagicPopup.tsx'),
   MyApp: () => import('../coreQV/supplemental/ui/MyApp.tsx'),
+  OutroScreen: () => import('./screens/outroScreen/OutroScreen.tsx'),
   PrivacyApp: () => import('../coreQV/privacy/PrivacyApp.tsx'),
   ScreenLoader: () => import('../coreQV/supplemental/ui/ScreenLoader.tsx'),
   TeamApp: () => import('../coreQV/team/TeamApp.tsx'),
