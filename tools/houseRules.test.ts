@@ -10,7 +10,7 @@ test('every file keeps to the rules of the house', async () => {
     readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
   );
   // Tests and what helps them bring the whole world together.
-  const sources = files.filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\/testing\/|\/gen\//.test(file));
+  const sources = files.filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\/testing\//.test(file));
   const faults = await Promise.all(['index.ts', ...sources].map((file) => faultsIn(file, readFileSync(file, 'utf8'))));
   expect(faults.flat()).toEqual([]);
 });

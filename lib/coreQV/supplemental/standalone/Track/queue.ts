@@ -1,10 +1,5 @@
-import { create, fromBinary, toBinary } from '@bufbuild/protobuf';
 import * as preferences from '../../../../../platform/preferences.ts';
-import {
-  type TrackData,
-  TrackData_TrackingSchema,
-  TrackDataSchema,
-} from '../../../../../wire/records/gen/TrackData_pb.ts';
+import { TrackData, TrackEvent } from '../../../../../wire/records/TrackData.ts';
 import { ProtoBufStorage } from '../../ProtoBufStorage.ts';
 import * as Util from '../../Util/index.ts';
 import * as Analytics from '../Analytics.ts';
@@ -21,7 +16,7 @@ const MAX_HISTORY = 500;
 const MAX_LENGTH = 554;
 
 /** What the file holds; `data` waits for upload. */
-export let trackData = create(TrackDataSchema);
+export let trackData = TrackData.create();
 /** The numbers of the waiting events. The first one's tells which upload an answer belongs to. */
 export let trackIds: number[] = [];
 /** Before that, nothing is saved or uploaded. */
@@ -49,7 +44,7 @@ export async function trackCounter(...words: Words): Promise<void> {
   if (versionCode === '0') versionCode = await Util.getBuildVersion();
   const t = nextNumber();
   const trackId = nextNumber();
-  const event = create(TrackData_TrackingSchema, { ...eventOf(words, versionCode), t });
+  const event = TrackEvent.create({ ...eventOf(words, versionCode), t });
   const row = refactorTrackingStorage(event);
   if (taken.has(row)) return;
   taken.add(row);
@@ -87,7 +82,7 @@ function load(): TrackData {
   trackCounterImmediate('trackingData', 'load_from_file', '', `${bytes?.length ?? 0}`);
   const data = bytes && (read(bytes) ?? readCopy());
   if (!data) trackCounterImmediate('trackingData', 'load', '', `${file.fileExists()}`);
-  return data ?? create(TrackDataSchema);
+  return data ?? TrackData.create();
 }
 
 function readCopy(): TrackData | undefined {
@@ -97,7 +92,7 @@ function readCopy(): TrackData | undefined {
 
 function read(bytes: Uint8Array): TrackData | undefined {
   try {
-    return bytes.length > 0 ? fromBinary(TrackDataSchema, bytes) : undefined;
+    return bytes.length > 0 ? TrackData.decode(bytes) : undefined;
   } catch (error) {
     report('load_exception', error, 'true');
   }
@@ -105,7 +100,7 @@ function read(bytes: Uint8Array): TrackData | undefined {
 
 export function saveData(): void {
   if (!initDone) return;
-  const bytes = toBinary(TrackDataSchema, trackData);
+  const bytes = TrackData.encode(trackData);
   try {
     new ProtoBufStorage('track.pb').writeFile(bytes);
     trackCounterImmediate('trackingData', 'save_to_file', '', `${bytes.length}`);

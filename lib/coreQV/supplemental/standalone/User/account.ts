@@ -2,7 +2,7 @@ import { signal } from '@preact/signals';
 import { wait } from '../../../../../platform/clock.ts';
 import { layout, may, must, text } from '../../../../../platform/record.ts';
 import * as AdMonetization from '../../../../../taviq/AdMonetization.ts';
-import type { UserData } from '../../../../../wire/records/gen/UserData_pb.ts';
+import type { UserData } from '../../../../../wire/records/UserData.ts';
 import * as Config from '../../Config.ts';
 import { Controller } from '../../Controller.ts';
 import type { JsonResponse } from '../../JsonResponse.ts';

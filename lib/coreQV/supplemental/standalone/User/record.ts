@@ -1,5 +1,4 @@
-import { create, equals, fromBinary, toBinary } from '@bufbuild/protobuf';
-import { type UserData, UserDataSchema } from '../../../../../wire/records/gen/UserData_pb.ts';
+import { UserData } from '../../../../../wire/records/UserData.ts';
 import * as Base62 from '../../Base62.ts';
 import * as Config from '../../Config.ts';
 import * as Log from '../../Log.ts';
@@ -9,9 +8,10 @@ import * as Analytics from '../Analytics.ts';
 import { checkPrivacyFirstSession, findCountry } from './privacy.ts';
 
 /** Who the player is. Empty until `init` has loaded it. */
-export let userData = create(UserDataSchema);
+export let userData = UserData.create();
 let isLoaded = false;
-let saved: UserData | undefined;
+/** What the file holds, as text. */
+let saved = '';
 
 /** Loads the identity, or makes one. Tells whether the player is new. */
 export async function init(): Promise<boolean> {
@@ -32,7 +32,7 @@ function read(): UserData | undefined {
   const bytes = new ProtoBufStorage('user.pb').readFile();
   if (!bytes) return undefined;
   try {
-    return fromBinary(UserDataSchema, bytes);
+    return UserData.decode(bytes);
   } catch (error) {
     // The account is still in there, for somebody who can get it out.
     write('damaged-user.pb', bytes);
@@ -41,7 +41,7 @@ function read(): UserData | undefined {
 }
 
 function newcomer(): UserData {
-  return create(UserDataSchema, {
+  return UserData.create({
     trackingId: generateTrackingId(),
     applicablePrivacyLaw: 'unknown',
     privacyVersionChecked: '0',
@@ -76,8 +76,9 @@ export function learn(news: Partial<UserData>): void {
 export function saveData(): void {
   // The access token is a secret. It lasts as long as the game runs; then the app around the game has a fresh one.
   const record = { ...userData, fbAccessToken: '' };
-  if (!isLoaded || (saved && equals(UserDataSchema, record, saved))) return;
-  if (write('user.pb', toBinary(UserDataSchema, record))) saved = record;
+  const state = JSON.stringify(record);
+  if (!isLoaded || state === saved) return;
+  if (write('user.pb', UserData.encode(record))) saved = state;
 }
 
 /** On a full device the game goes on, and the next save tries again. */

@@ -1,0 +1,113 @@
+import { BinaryReader, BinaryWriter, WireType } from '@bufbuild/protobuf/wire';
+
+/*
+ * Records in the protobuf encoding, each described by a table of its fields: `{ name: [1, text] }`. Older and newer
+ * versions of the game read each other's files as long as a field keeps its number and kind. The number of a field that
+ * has gone is never given again.
+ */
+
+/** How a value is written. A value that equals `empty` isn't, and a missing one reads so. */
+interface Kind<T> {
+  readonly type: WireType;
+  readonly empty?: T;
+  read(reader: BinaryReader): T;
+  write(writer: BinaryWriter, value: T): void;
+}
+
+interface List<T> {
+  readonly item: Kind<T>;
+}
+
+export const text: Kind<string> = {
+  type: WireType.LengthDelimited,
+  empty: '',
+  read: (reader) => reader.string(),
+  write: (writer, value) => void writer.string(value),
+};
+
+/** A whole number of up to 32 bits. */
+export const int: Kind<number> = {
+  type: WireType.Varint,
+  empty: 0,
+  read: (reader) => reader.int32(),
+  write: (writer, value) => void writer.int32(value),
+};
+
+export function listOf<T>(item: Kind<T>): List<T> {
+  return { item };
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a table of fields holds fields of all types.
+type Fields = Record<string, readonly [number: number, kind: Kind<any> | List<any>]>;
+type ValueOf<K> = K extends List<infer T> ? T[] : K extends Kind<infer T> ? T : never;
+type RecordOf<F extends Fields> = { -readonly [Name in keyof F]: ValueOf<F[Name][1]> };
+
+interface Message<T> extends Kind<T> {
+  create(values?: Partial<T>): T;
+  encode(record: T): Uint8Array<ArrayBuffer>;
+  /** Throws when the bytes are no such record. */
+  decode(bytes: Uint8Array): T;
+}
+
+/** The record that a message describes. */
+export type Of<M> = M extends Message<infer T> ? T : never;
+
+export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
+  type Value = RecordOf<F>;
+  const table = Object.entries(fields).map(([name, [number, kind]]) => {
+    const isList = 'item' in kind;
+    return { name: name as keyof F, number, isList, item: isList ? kind.item : kind };
+  });
+
+  const create = (values: Partial<Value> = {}): Value => {
+    const empty = table.map(({ name, isList, item }) => [name, isList ? [] : item.empty]);
+    return { ...Object.fromEntries(empty), ...values };
+  };
+
+  const read = (reader: BinaryReader, end: number): Value => {
+    const record = create();
+    while (reader.pos < end) {
+      const [number, type] = reader.tag();
+      const field = table.find((one) => one.number === number);
+      if (!field) {
+        reader.skip(type, number);
+        continue;
+      }
+      const { name, isList, item } = field;
+      // Lists of numbers may come packed, with one length before all of them.
+      const isPacked = isList && item.type === WireType.Varint && type === WireType.LengthDelimited;
+      if (!isPacked && type !== item.type) throw new TypeError(`"${String(name)}" is of another kind`);
+      const last = isPacked ? reader.uint32() + reader.pos : reader.pos;
+      do {
+        const value = item.read(reader);
+        if (isList) (record[name] as unknown[]).push(value);
+        else record[name] = value;
+      } while (reader.pos < last);
+    }
+    return record;
+  };
+
+  const write = (writer: BinaryWriter, record: Value): void => {
+    for (const { name, number, isList, item } of table) {
+      const values = isList ? (record[name] as unknown[]) : [record[name]].filter((value) => value !== item.empty);
+      for (const value of values) item.write(writer.tag(number, item.type), value);
+    }
+  };
+
+  return {
+    type: WireType.LengthDelimited,
+    read: (reader) => read(reader, reader.uint32() + reader.pos),
+    write(writer, record) {
+      writer.fork();
+      write(writer, record);
+      writer.join();
+    },
+    create,
+    encode(record) {
+      const writer = new BinaryWriter();
+      write(writer, record);
+      return writer.finish();
+    },
+    decode: (bytes) => read(new BinaryReader(bytes), bytes.length),
+  };
+}
