@@ -1,5 +1,4 @@
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
 import * as TrackUtil from '../../../TrackUtil.ts';
 import * as BasePopup from '../BasePopup.ts';
@@ -17,7 +16,7 @@ export function show({ isAutoOpened, onClaimed }: Options): void {
     TrackUtil.sendDialogTracking('bonus_word', action, TrackUtil.getBwProgressTracking(), way);
   let isClaimed = false;
   track('view');
-  BasePopup.show({
+  const popup = BasePopup.show({
     name: 'BONUS_WORD_POPUP',
     view: 'BonusWordPopup',
     props: {
@@ -31,12 +30,14 @@ export function show({ isAutoOpened, onClaimed }: Options): void {
       },
     },
     popupCloseCallback() {
-      GameUIController.refreshGameScreen();
-      GameController.checkAndSetShouldShowBonusWordDotNotif();
       GameController.setLastGameActionTime();
       track('close');
-      if (isClaimed) onClaimed();
     },
+  });
+  // Also when another screen has taken it away.
+  popup.own(() => {
+    GameController.checkAndSetShouldShowBonusWordDotNotif();
+    if (isClaimed) onClaimed();
   });
 }
 
