@@ -47,7 +47,6 @@ function tellAll({ name, duration }: navigation.OpenPage): void {
     () => name !== undefined && DailyChallengeController.screenChange(name),
     FtueController.handleRouteChange,
     CustomToasterController.handleRouteChange,
-    LLPController.handleRouteChange,
     WisdomTournament.handleRouteChange,
     RiverRace.handleRouteChange,
     () => GameAds.checkToShowBannerAds(name ?? '', duration),
@@ -63,7 +62,7 @@ function tellAll({ name, duration }: navigation.OpenPage): void {
 }
 
 const arrivals: Record<string, () => (() => void)[]> = {
-  '/LandingPageRevamp': () => [LLPController.screenChangeToLLP, LLPController.checkAndShowPopups],
+  '/LandingPageRevamp': () => [LLPController.checkAndShowPopups],
   '/GameScreen': () => [
     () => NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/GameScreen'),
     GameController.setLastGameActionTime,

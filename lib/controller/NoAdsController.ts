@@ -6,6 +6,9 @@ import type { Section } from '../../platform/record.ts';
 
 export const { loadData, saveData } = keepSection();
 
+/** Whether there is anything to buy. */
+export const isBuilt = false as boolean;
+
 export const isNoAdsPackageBuyer = signal(false);
 export const isPopupShownForTheDay = signal(false);
 

@@ -13,7 +13,7 @@ export const interstitialsViewedTodayCount = signal(0);
 export const puzzlesCompletedSinceLastIntestitial = signal(0);
 /** Coins for one video. */
 export const rewardCoins = 0 as number;
-export const shouldRedirectToOutroAfterInterstitial = false as boolean;
+export const shouldRedirectToOutroAfterInterstitial = signal(false);
 /** As it was when last asked. */
 export const isInterstitialAvailableLocal = false as boolean;
 /** Runtime value that the app around the game reads. */

@@ -1,4 +1,3 @@
-import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
 import * as Track from '../../coreQV/supplemental/standalone/Track/index.ts';
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
@@ -35,7 +34,6 @@ export function completePuzzle(): void {
   if (wasLastOfCountry) StampCollectionController.countryComplete();
   updateTournament();
   RiverRace.completePuzzle();
-  LLPController.setCurrentLevel(puzzleData.currentPuzzle);
   UXNudgesController.puzzleComplete();
   saveData();
   GameContent.checkAndLoadContent();

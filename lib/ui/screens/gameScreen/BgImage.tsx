@@ -11,11 +11,11 @@ export function BgImage({ screen }: Shown) {
   const [blur] = useState(() => moves({ opacity: () => screen.animations.outroOverlayFade() / 0.4 }));
   return (
     <div class={css.place}>
-      <Picture />
+      <CountryPicture />
       {screen.showOutro.value && (
         <div class={css.place} ref={blur}>
           <Blurred sigma={2.8} class={css.place}>
-            <Picture />
+            <CountryPicture />
           </Blurred>
         </div>
       )}
@@ -23,6 +23,7 @@ export function BgImage({ screen }: Shown) {
   );
 }
 
-function Picture() {
+/** Fills its place with the country that the player is in. */
+export function CountryPicture() {
   return <img class={css.picture} src={GameController.bgImage.value} alt="" />;
 }

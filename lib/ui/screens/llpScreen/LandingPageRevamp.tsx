@@ -1,22 +1,46 @@
-// Not built yet.
-import * as navigation from '../../../../platform/navigation/index.ts';
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
-import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import { FooterArea } from '../../CustomWidgets/FooterArea.tsx';
+import { NavBar } from '../../CustomWidgets/NavBar.tsx';
+import { CountryPicture } from '../gameScreen/BgImage.tsx';
 import css from './LandingPageRevamp.module.css';
+import { LandingPageState, openSettings, openStore } from './LandingPageRevamp.ts';
+import { LLPTopBar } from './LLPTopBar.tsx';
+import { LlpDCBanner } from './LlpDCBanner.tsx';
+import { ProfileBlock } from './ProfileBlock.tsx';
+import { SideButtons } from './SideButtons.tsx';
 
-/** Between two puzzles: the country, and the way on. */
+/** Between two puzzles: the country, the player, and the ways on. */
 export function LandingPageRevamp() {
+  const page = useOwned(() => new LandingPageState());
+  page.changes.value;
+  const hasNavBar = DailyChallengeController.isEligibleForDailyChallenge();
+  const isContentOver = GameController.isContentOver();
   return (
-    <div class={css.screen} style={{ backgroundImage: `url(${GameController.bgImage.value})` }}>
-      <CustomButton
-        name="playButton"
-        btnColor="green"
-        class={css.play}
-        onTap={() => navigation.replaceAll(ScreenTransition.gameScreenRoute())}
-      >
-        Level {GameController.puzzleData.currentPuzzle}
-      </CustomButton>
-    </div>
+    <main class={css.screen} inert={page.isBusy.value}>
+      <CountryPicture />
+      <LLPTopBar
+        onBack={() => page.goBack()}
+        onSettings={openSettings}
+        onStore={openStore}
+        backRef={page.backFade}
+        settingsRef={page.settingsFade}
+        storeRef={page.storeFade}
+      />
+      <ProfileBlock page={page} />
+      <LlpDCBanner page={page} />
+      <div ref={page.fade}>
+        <FooterArea
+          ctaText={isContentOver ? 'Stay tuned!' : `Play Level ${GameController.puzzleData.currentPuzzle}`}
+          ctaTapFunction={() => page.play()}
+          isActiveCTA={!isContentOver}
+          isCTATextDisabled={isContentOver}
+          isNavBarShown={hasNavBar}
+        />
+      </div>
+      <SideButtons page={page} />
+      {hasNavBar && <NavBar selectedIndex={1} />}
+    </main>
   );
 }

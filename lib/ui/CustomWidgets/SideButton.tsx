@@ -1,0 +1,18 @@
+import type { ComponentChildren } from 'preact';
+import { AnimatedButton, type ButtonProps } from './AnimatedButton.tsx';
+import css from './SideButton.module.css';
+
+interface Props extends ButtonProps {
+  /** On the pill over its lower edge. */
+  label?: ComponentChildren;
+}
+
+/** The dark round buttons along the edges of the landing page and the outro, around their picture. */
+export function SideButton({ label, class: name = '', children, ...button }: Props) {
+  return (
+    <AnimatedButton {...button} class={`${css.button} ${name}`}>
+      {children}
+      {label && <span class={css.label}>{label}</span>}
+    </AnimatedButton>
+  );
+}

@@ -1,0 +1,34 @@
+import type { Ref } from '../../../../platform/refs.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import look from '../../look.module.css';
+import { BackButton, IconButtonWidget, StoreIconBlock } from '../gameScreen/TopBarWidgets.tsx';
+import css from './LLPTopBar.module.css';
+
+interface Props {
+  onBack: () => void;
+  onSettings: () => void;
+  onStore: () => void;
+  /** What moves them when the screen comes or goes. */
+  backRef?: Ref;
+  settingsRef?: Ref;
+  storeRef?: Ref;
+}
+
+/** Above the landing page, the collection and the daily challenge's landing page. */
+export function LLPTopBar({ onBack, onSettings, onStore, backRef, settingsRef, storeRef }: Props) {
+  return (
+    <header class={css.bar}>
+      <div ref={backRef}>
+        <BackButton onTap={onBack} />
+      </div>
+      <div class={css.settings} ref={settingsRef}>
+        <IconButtonWidget name="settingsButton" icon="icon_setting.png" iconSize={80} onTap={onSettings}>
+          {GameController.puzzleData.shouldShowHCJewelNotif && <i class={`${look.dot} ${css.dot}`} />}
+        </IconButtonWidget>
+      </div>
+      <div class={css.store} ref={storeRef}>
+        <StoreIconBlock onTap={onStore} />
+      </div>
+    </header>
+  );
+}
