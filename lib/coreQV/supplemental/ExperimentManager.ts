@@ -23,5 +23,9 @@ export function getChosenVariant(_name: string): number {
   return 0;
 }
 
+export function doesExpExist(_name: string): boolean {
+  return false;
+}
+
 /** Gives the player another variant of the experiment "content", until the game ends. */
 export function assignExperiment(_variant: string): void {}

@@ -1,4 +1,7 @@
 // Not built yet.
+/** Whether the servers have ever told the values. */
+export const localDataAvailable = false as boolean;
+
 export async function init(_config: { shouldEnableClientLevelRuntimes: boolean }): Promise<void> {}
 export async function load(): Promise<void> {}
 
