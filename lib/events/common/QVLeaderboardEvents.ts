@@ -5,6 +5,7 @@ export interface QVLeaderboardEvents {
   /** In unix seconds. */
   getEventEndTimestamp(options?: { withoutOffset?: boolean }): number;
   hasEventEnded(): boolean;
+  getMyScore(): number;
   updateMyUsername(name: string): void;
   updateMyImage(imageName: string): void;
 }

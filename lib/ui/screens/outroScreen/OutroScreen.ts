@@ -1,5 +1,6 @@
-// Not built yet.
+import { signal } from '@preact/signals';
 import type { Point } from '../../../../platform/motion/tweens.ts';
+import { ViewKey } from '../../../../platform/ViewKey.ts';
 
 /** What the puzzle hands over to its outro. */
 export interface Parameters {
@@ -13,9 +14,24 @@ export interface Parameters {
   shouldShowW2eOutro: boolean;
 }
 
-/** As the last outro was opened, for whoever leads back to it. */
+/** As the outro was opened, for whoever leads back to it. None once the player has gone on. */
 export let outroScreenRouteParameters: Parameters | undefined;
 
 export function storeOutroScreenRouteParameters(parameters: Parameters): void {
   outroScreenRouteParameters = parameters;
+}
+
+export function resetOutroScreenRouteParameters(): void {
+  outroScreenRouteParameters = undefined;
+}
+
+// Where tutorials point.
+export const stampGiftKey = new ViewKey('stamp_gift');
+export const lbIcon = new ViewKey('outro_lb');
+
+/** Counts up when an event or an offer has changed that the outro shows beside its puzzle. */
+export const changes = signal(0);
+
+export function refreshScreen(): void {
+  changes.value++;
 }
