@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { randomInt, randomUUID } from 'node:crypto';
 import type { Data } from '../wire/signing.ts';
 import { type GameServer, Refusal } from './index.ts';
 
@@ -35,7 +35,8 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
   const now = Math.floor(server.now() / 1000);
   const player: Player = {
     qvId: randomUUID(),
-    syncId: randomUUID(),
+    // Part of the name that a guest goes by, so it's short.
+    syncId: String(randomInt(10_000_000, 100_000_000)),
     gpsid: randomUUID(),
     xpromoId: randomUUID(),
     xpromoHash: randomUUID(),
