@@ -7,6 +7,8 @@ import { pictures } from './tools/pictures/plugin.ts';
 export default defineConfig({
   // Relative addresses: a native app opens the built game from a folder of its own.
   base: './',
+  // Tests that play the game prepare packages in another way; each keeps its own.
+  cacheDir: process.env.VITEST ? 'node_modules/.vite-test' : 'node_modules/.vite',
   plugins: [await prefresh(), animationFiles(), assets(), pictures()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },

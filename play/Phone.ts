@@ -1,4 +1,5 @@
-import { type CDPSession, chromium, type Page } from 'playwright-core';
+import { setTimeout } from 'node:timers/promises';
+import { type CDPSession, chromium, type Page, type Request } from 'playwright-core';
 import { listen, serveBuilt } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { makeKeys } from '../server/settings.ts';
@@ -28,6 +29,8 @@ interface Point {
 
 /** A phone with the game on it: touched by real fingers, photographed, looked into. */
 export class Phone {
+  private readonly loading = new Set<Request>();
+
   private constructor(
     readonly page: Page,
     readonly server: GameServer,
@@ -35,7 +38,11 @@ export class Phone {
     private readonly isStill: boolean,
     /** Switches the phone off. */
     readonly close: () => Promise<void>,
-  ) {}
+  ) {
+    page.on('request', (request) => this.loading.add(request));
+    page.on('requestfinished', (request) => this.loading.delete(request));
+    page.on('requestfailed', (request) => this.loading.delete(request));
+  }
 
   static async open({
     width = 360,
@@ -70,9 +77,20 @@ export class Phone {
     });
   }
 
-  /** Lets the game's time go on. */
+  /** Lets the game's time go on, once all has come that it is loading. */
   async wait(ms: number): Promise<void> {
-    await (this.isStill ? this.page.clock.runFor(ms) : this.page.waitForTimeout(ms));
+    if (!this.isStill) return this.page.waitForTimeout(ms);
+    await this.loaded();
+    await this.page.clock.runFor(ms);
+  }
+
+  /** No request is on its way, and none has followed the last one. */
+  private async loaded(): Promise<void> {
+    let quiet = 0;
+    while (quiet < 5) {
+      await setTimeout(20);
+      quiet = this.loading.size > 0 ? 0 : quiet + 1;
+    }
   }
 
   /** A view by its key, or a point on the screen. */
@@ -109,8 +127,9 @@ export class Phone {
     })()`);
   }
 
-  photograph(path: string): Promise<Buffer> {
-    return this.page.screenshot({ path });
+  async photograph(path: string): Promise<void> {
+    await this.loaded();
+    await this.page.screenshot({ path });
   }
 
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {
