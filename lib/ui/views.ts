@@ -1,6 +1,6 @@
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
 export const views: Record<string, () => Promise<object>> = {
-  TitleScreen: () => import('./screens/titleScreen/TitleScreen.tsx'),
+  LoadingScreen: () => import('./screens/loadingScreens/LoadingScreen.tsx'),
   ChatApp: () => import('../coreQV/chat/ChatApp.tsx'),
   GameScreen: () => import('./screens/gameScreen/GameScreen.tsx'),
   CustomToaster: () => import('./CustomWidgets/CustomToaster.tsx'),
@@ -13,6 +13,7 @@ export const views: Record<string, () => Promise<object>> = {
   HelpChatScreen: () => import('../coreQV/helpBot/HelpChatScreen.tsx'),
   LLPApp: () => import('../coreQV/llp/LLPApp.tsx'),
   LandingPageRevamp: () => import('./screens/llpScreen/LandingPageRevamp.tsx'),
+  ProgressionViewScreen: () => import('./screens/progressionView/ProgressionViewScreen.tsx'),
   LetterHuntApp: () => import('../coreQV/minigames/letterHunt/LetterHuntApp.tsx'),
   MagicPopup: () => import('./popups/magic/MagicPopup.tsx'),
   MyApp: () => import('../coreQV/supplemental/ui/MyApp.tsx'),
