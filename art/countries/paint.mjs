@@ -226,7 +226,9 @@ export function beams(s, [x, y]) {
     const [a, half] = [0.2 + i * 0.36 + s.rnd(-0.06, 0.06), s.rnd(0.03, 0.07)];
     return d`M${x} ${y}${end(a - half)}${end(a + half)}Z`;
   });
-  const soft = s.def((id) => `<filter id="${id}"><feGaussianBlur stdDeviation="14"/></filter>`);
+  // Only where it shows: the fan reaches far beyond the picture, and blurring all of it takes seconds.
+  const place = 'filterUnits="userSpaceOnUse" x="-60" y="0" width="1560" height="2400" color-interpolation-filters="sRGB"';
+  const soft = s.def((id) => `<filter id="${id}" ${place}><feGaussianBlur stdDeviation="14"/></filter>`);
   const gold = s.glow(
     [
       [0, s.light, 0],
