@@ -20,12 +20,13 @@ export function ButtonNudge() {
   if (!ButtonNudgeLogic.isGlow) {
     return <div class={css.ring} ref={moves({ transform: () => `rotate(${run.value}turn)` })} />;
   }
+  const light = `url("${url('glow.png')}")`;
   return (
     <>
-      <img
+      <div
         class={ButtonNudgeLogic.isAnimated ? css.glow : css.still}
-        src={url('glow.png')}
-        alt=""
+        // One above the other, for more light.
+        style={{ backgroundImage: `${light}, ${light}` }}
         ref={moves({ opacity: () => 1 - run.value })}
       />
       <div class={css.halo} />
