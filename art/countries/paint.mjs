@@ -227,7 +227,8 @@ export function beams(s, [x, y]) {
     return d`M${x} ${y}${end(a - half)}${end(a + half)}Z`;
   });
   // Only where it shows: the fan reaches far beyond the picture, and blurring all of it takes seconds.
-  const place = 'filterUnits="userSpaceOnUse" x="-60" y="0" width="1560" height="2400" color-interpolation-filters="sRGB"';
+  const place =
+    'filterUnits="userSpaceOnUse" x="-60" y="0" width="1560" height="2400" color-interpolation-filters="sRGB"';
   const soft = s.def((id) => `<filter id="${id}" ${place}><feGaussianBlur stdDeviation="14"/></filter>`);
   const gold = s.glow(
     [
