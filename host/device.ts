@@ -40,6 +40,7 @@ export function device(host: Host): void {
     'crashlytics',
     'adjust',
     'SystemNavigator.pop',
+    'hideSystemBars',
     'firebaseAnalytics',
   ]) {
     host.answer(method, () => undefined);

@@ -30,7 +30,6 @@ import * as GameUtil from './GameUtil/index.ts';
 import * as GameAds from './gamespecific/GameAds.ts';
 import * as GameSpecific from './gamespecific/GameSpecific.ts';
 import * as steps from './steps.ts';
-import * as LoadingScreen from './ui/screens/loadingScreens/LoadingScreen.ts';
 import { views } from './ui/views.ts';
 
 /** Starts the game, once. What needs what before it is written down here and nowhere else. */
@@ -53,7 +52,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
 
   navigation.setViews(views);
   CustomRouteObserver.init();
-  navigation.replaceAll({ name: '/LoadingScreen', view: 'TitleScreen', transition: 'none' });
+  navigation.replaceAll({ name: '/LoadingScreen', view: 'LoadingScreen', transition: 'none' });
   GameUtil.init();
   let opening: Promise<void> | undefined;
   await GameSpecific.init(() => {
@@ -73,7 +72,6 @@ function startReports(): void {
 
 /** No update stands in the way. */
 async function continueWithGame(isNewUser: boolean): Promise<void> {
-  LoadingScreen.showLoadingBar.value = true;
   await loadGame(isNewUser);
   GameUtil.updateDailyInfo();
   GameController.continueWithLoadingScreen();

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../testing/startGame.ts';
+
+test('the bar rests until the game has started; then the first screen opens, once', async () => {
+  const { LoadingScreen, CustomRouteObserver, time, navigation } = await startGame();
+  const opened: (string | undefined)[] = [];
+  CustomRouteObserver.screenName.subscribe((name) => name && opened.push(name));
+  CustomRouteObserver.init();
+  const { bar } = new LoadingScreen.LoadingScreenState();
+  await time.advance(800);
+  const rest = bar.value;
+  expect(rest).toBeGreaterThanOrEqual(0.7);
+  expect(rest).toBeLessThan(0.8);
+  await time.advance(60_000);
+  expect([navigation.back(), bar.value, opened]).toEqual([true, rest, []]);
+
+  LoadingScreen.loadingInterruptionFinished.value = true;
+  await time.advance(200);
+  expect(opened).toEqual([]);
+  await time.advance(5000);
+  expect(opened).toEqual(['/GameScreen']);
+});
+
+test('a game that starts quickly fills the bar without a rest', async () => {
+  const { LoadingScreen, time, navigation } = await startGame();
+  const screen = new LoadingScreen.LoadingScreenState();
+  LoadingScreen.loadingInterruptionFinished.value = true;
+  await time.advance(1000);
+  expect([screen.bar.value, navigation.current()?.name]).toEqual([1, '/GameScreen']);
+});

@@ -1,0 +1,22 @@
+import { useLayoutEffect } from 'preact/hooks';
+import { useOwned } from '../../../../platform/Owner.ts';
+import { CustomProgressBar } from '../../CustomWidgets/CustomProgressBar.tsx';
+import { TitleScenery } from '../../CustomWidgets/TitleScenery.tsx';
+import * as preloads from '../../preloads.ts';
+import css from './LoadingScreen.module.css';
+import { LoadingScreenState } from './LoadingScreen.ts';
+
+export function LoadingScreen() {
+  const { bar } = useOwned(() => new LoadingScreenState());
+  useLayoutEffect(() => {
+    preloads.loadFirst();
+    // By then the first screen has taken its place.
+    return preloads.loadRest;
+  }, []);
+  return (
+    <TitleScenery>
+      <p class={css.text}>Loading...</p>
+      <CustomProgressBar share={() => bar.value} class={css.track} fill={css.fill} />
+    </TitleScenery>
+  );
+}
