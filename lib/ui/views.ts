@@ -1,6 +1,8 @@
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
 export const views: Record<string, () => Promise<object>> = {
   LoadingScreen: () => import('./screens/loadingScreens/LoadingScreen.tsx'),
+  MainPuzzleLoadingScreen: () => import('./screens/loadingScreens/MainPuzzleLoadingScreen.tsx'),
+  DailyChallengeLoadingScreen: () => import('./screens/loadingScreens/DailyChallengeLoadingScreen.tsx'),
   ChatApp: () => import('../coreQV/chat/ChatApp.tsx'),
   GameScreen: () => import('./screens/gameScreen/GameScreen.tsx'),
   CustomToaster: () => import('./CustomWidgets/CustomToaster.tsx'),

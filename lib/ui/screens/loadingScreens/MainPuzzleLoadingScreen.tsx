@@ -1,0 +1,17 @@
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import look from '../../look.module.css';
+import { CountryPicture } from '../gameScreen/BgImage.tsx';
+import css from './PuzzleLoading.module.css';
+import { toMainPuzzle } from './PuzzleLoading.ts';
+
+/** On the way back from the daily challenge. */
+export function MainPuzzleLoadingScreen() {
+  useOwned(toMainPuzzle);
+  return (
+    <div class={css.screen} inert>
+      <CountryPicture />
+      <div class={`${look.veil} ${css.level}`}>Level {GameController.puzzleData.currentPuzzle}</div>
+    </div>
+  );
+}
