@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import type { PictureName } from '../../../platform/pictures.ts';
 import { isMap } from '../../../platform/record.ts';
 import * as Log from './Log.ts';
 
@@ -166,14 +167,14 @@ const DEEP_PURPLE = '#673ab7';
 interface Theme {
   button: string;
   swatch: string;
-  background?: string;
+  background?: PictureName;
 }
 
 const themes = new Map<Text, Theme>([
   ['green', { button: GREEN, swatch: GREEN }],
   ['darkBlue', { button: '#004282', swatch: INDIGO }],
   ['lightBlue', { button: '#42c8f5', swatch: BLUE }],
-  ['glade', { button: '#7956b4', swatch: BLUE, background: 'assets/images/Curiosity.jpg' }],
+  ['glade', { button: '#7956b4', swatch: BLUE, background: 'Curiosity.jpg' }],
   ['purple', { button: '#632aae', swatch: DEEP_PURPLE }],
 ]);
 
@@ -203,6 +204,6 @@ export function getPrimarySwatch(): string {
 }
 
 /** The picture behind the help and consent screens, where the theme has one. */
-export function getBgForGame(): string | undefined {
+export function getBgForGame(): PictureName | undefined {
   return look().background;
 }
