@@ -20,6 +20,8 @@ export default defineConfig({
     assetsDir: 'code',
     modulePreload: { polyfill: false },
     rolldownOptions: {
+      // The first build paints all pictures, and may take its time for it.
+      checks: { pluginTimings: false },
       onLog(level, log, handle) {
         // An import that was to wait and doesn't: it would pull a whole screen into the first download for good.
         if (log.code === 'INEFFECTIVE_DYNAMIC_IMPORT') throw new Error(log.message);

@@ -1,4 +1,4 @@
-import { accessSync, constants, mkdirSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
 import type { Server } from 'node:http';
 import { join, resolve } from 'node:path';
 import { listen } from '../server/http.ts';
@@ -11,7 +11,8 @@ import { servedPicture } from './pictures/served.ts';
 export function openServer(app: string): GameServer {
   const data = resolve(process.env.DATA || 'data');
   try {
-    mkdirSync(data, { recursive: true });
+    // Made without the folders above it: Node.js would try for ever where there can be none.
+    if (!existsSync(data)) mkdirSync(data);
     accessSync(data, constants.W_OK);
   } catch {
     throw new Obstacle(`The data folder ${data} can't be written to. DATA names another one.`);
