@@ -10,19 +10,15 @@ import { readThemes } from './themes.ts';
 export function check(): string[] {
   const countries = readCountries();
   const series = [readSeries(0), readSeries(1)];
+  // Both begin with the same puzzle, since it has a guide.
+  const own = series.flatMap((rows) => rows.slice(1));
   return [
     ...checkWords(),
     ...checkCountries(countries),
     ...series.flatMap((rows, variant) =>
       [...checkSeries(rows, countries), ...checkOpening(rows)].map((fault) => `ws_content_${variant}: ${fault}`),
     ),
-    ...repeated(
-      series
-        .flat()
-        .slice(1)
-        .filter(({ i }) => i > 1),
-      (row) => setOf(answersOf(row)),
-    ).map(({ i, tw }) => `${i} ${tw} has the words of another puzzle`),
+    ...repeated(own, (row) => setOf(answersOf(row))).map(({ i, tw }) => `${i} ${tw} has the words of another puzzle`),
   ];
 }
 

@@ -18,7 +18,7 @@ export const offensive: ReadonlySet<string> = new Set(
     .split(/\s+/),
 );
 
-/** Every word that a player may find for a bonus, in lower case: what English-speaking adults accept, and all can read. */
+/** The words that players can find for a bonus, in lower case: what English-speaking adults accept as a word. */
 export const dictionary: ReadonlySet<string> = wordsOf(KNOWN);
 /** Those of them that nobody has to look up. */
 export const commonWords: ReadonlySet<string> = wordsOf(COMMON);
