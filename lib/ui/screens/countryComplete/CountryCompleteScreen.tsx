@@ -1,9 +1,62 @@
+import { useOwned } from '../../../../platform/Owner.ts';
+import { Blurred } from '../../../../platform/painting/effects.tsx';
+import * as GameController from '../../../controller/GameController/index.ts';
+import { url } from '../../../controller/QVThemes.ts';
+import { TextBanner } from '../../CustomWidgets/TextBanner.tsx';
+import look from '../../look.module.css';
+import css from './CountryCompleteScreen.module.css';
+import { CountryCompleteState } from './CountryCompleteScreen.ts';
+
 interface Props {
   /** The game's background is that of the new country from now on. */
   countryBgUpdateCallback: () => void;
 }
 
 /** The way into the next country. Lies over the outro for four seconds. */
-export function CountryCompleteScreen(_props: Props) {
-  return null;
+export function CountryCompleteScreen({ countryBgUpdateCallback }: Props) {
+  const state = useOwned(() => new CountryCompleteState(countryBgUpdateCallback));
+  return (
+    <div class={css.screen}>
+      {state.isOnTheWay.value && <Journey state={state} />}
+      <div class={css.titles}>
+        <div ref={state.banner}>
+          <TextBanner gradientColors={GameController.getBannerColorGradients()} class={css.banner}>
+            New Destination
+          </TextBanner>
+        </div>
+        <div class={`${look.veil} ${css.country}`} ref={state.country}>
+          {state.name}
+        </div>
+      </div>
+      {state.isOnTheWay.value && <Clouds state={state} />}
+    </div>
+  );
+}
+
+function Journey({ state }: { state: CountryCompleteState }) {
+  return (
+    <>
+      <div class={css.layer} ref={state.cover}>
+        <Blurred sigma={2.8} class={css.layer}>
+          <img class={css.picture} src={state.oldCountry} alt="" />
+        </Blurred>
+      </div>
+      <div class={css.layer} ref={state.window}>
+        <div class={css.layer} ref={state.view}>
+          <img class={css.picture} src={state.newCountry} alt="" />
+        </div>
+      </div>
+      <div class={css.ring} ref={state.ring} />
+    </>
+  );
+}
+
+function Clouds({ state }: { state: CountryCompleteState }) {
+  const cloud = url('cloud.png');
+  return (
+    <>
+      <img class={css.cloud} src={cloud} alt="" ref={state.cloudToLeft} />
+      <img class={css.cloud} src={cloud} alt="" ref={state.cloudToRight} />
+    </>
+  );
 }
