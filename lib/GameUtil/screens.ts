@@ -5,6 +5,7 @@ import * as steps from '../steps.ts';
 import * as CollectionScreen from '../ui/screens/collectionScreen/CollectionScreen.ts';
 import * as DailyChallengeLandingScreen from '../ui/screens/dailyChallengeLandingScreen/DailyChallengeLandingScreen.ts';
 import * as GameScreen from '../ui/screens/gameScreen/GameScreen.ts';
+import * as OutroScreen from '../ui/screens/outroScreen/OutroScreen.ts';
 import * as StoreScreen from '../ui/screens/storeScreen/StoreScreen.ts';
 
 /** Much of the saved record has changed at once: the open screens show it anew. */
@@ -16,6 +17,7 @@ export function refreshAllScreens(): void {
     DailyChallengeController.refreshGameScreen,
     CollectionScreen.refreshScreen,
     DailyChallengeLandingScreen.refreshScreen,
+    OutroScreen.refreshScreen,
     LeaderboardScreen.refreshScreen,
   );
 }

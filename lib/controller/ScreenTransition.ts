@@ -24,9 +24,10 @@ export function outroScreenRoute(parameters: OutroScreen.Parameters): Page {
   return { ...page('/OutroScreen', 'OutroScreen', parameters), transition: 'none' };
 }
 
-/** Back to the outro from a screen that was opened there. */
+/** Back to the outro from a screen that was opened there; to the landing page when the player has already gone on. */
 export function outroScreenRouteWithOldParams(): Page {
-  return page('/OutroScreen', 'OutroScreen', OutroScreen.outroScreenRouteParameters);
+  const parameters = OutroScreen.outroScreenRouteParameters;
+  return parameters ? page('/OutroScreen', 'OutroScreen', parameters) : llpScreenRoute();
 }
 
 export function storeScreenRoute(source: string, useDCDialog = false): Page {

@@ -1,7 +1,131 @@
-// Not built yet.
-import { LandingPageRevamp } from '../llpScreen/LandingPageRevamp.tsx';
+import { useState } from 'preact/hooks';
+import * as measure from '../../../../platform/measure.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { mix, Path } from '../../../../platform/motion/tweens.ts';
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import { url } from '../../../controller/QVThemes.ts';
+import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
+import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import look from '../../look.module.css';
+import * as theme from '../../theme.ts';
+import { SetCompletionScreen } from '../collectionScreen/SetCompletionScreen.tsx';
+import { CountryCompleteScreen } from '../countryComplete/CountryCompleteScreen.tsx';
+import { AlreadyPlayedOutro } from './AlreadyPlayedOutro.tsx';
+import { EventButtons, Leaves } from './EventButtons.tsx';
+import { Gift } from './Gift.tsx';
+import { LevelProgress, RewardInfo } from './LevelProgress.tsx';
+import css from './OutroScreen.module.css';
+import { OutroScreenState, type Parameters } from './OutroScreen.ts';
+import { Background, NextButton, Praise, Tree } from './Scene.tsx';
+import { VideoOfferButton, VideoReward } from './VideoOfferViews.tsx';
 
-/** After a solved puzzle: the way to the next. */
-export function OutroScreen() {
-  return <LandingPageRevamp />;
+/** After a solved puzzle: what it has brought, and the way to the next. */
+export function OutroScreen(parameters: Parameters) {
+  return parameters.isAlreadyPlayedPuzzle ? <AlreadyPlayedOutro /> : <Outro {...parameters} />;
+}
+
+function Outro(parameters: Parameters) {
+  const screen = useOwned(() => new OutroScreenState(parameters));
+  const { puzzle, entry, presence, offer, buttons } = screen;
+  const [bottom, top] = puzzle.bannerColors;
+  return (
+    <div class={css.screen} style={theme.styleOf([top, bottom])}>
+      <Background isSharp={screen.isBackgroundNew.value} />
+      <div class={css.scene} inert={screen.isLeaving.value}>
+        <div class={css.column}>
+          <Praise
+            colors={puzzle.bannerColors}
+            isWide={puzzle.isLastOfCountry}
+            scale={() => presence() * entry.banner.value}
+          >
+            {puzzle.praise}
+          </Praise>
+          <CountryName screen={screen} />
+          <Tree
+            player={screen.tree}
+            animation={screen.isEntering ? 'Tree_Animation_Idle' : 'Tree_Animation_Idle_End'}
+            wisdom={() => mix(puzzle.wisdomBefore, GameController.puzzleData.wisdomScore, entry.wisdom.value)}
+            wisdomRef={screen.wisdomWidgetKey.ref}
+            scale={() => presence() * entry.tree.value}
+          />
+        </div>
+        {screen.isEntering && <Blob screen={screen} />}
+        <LevelProgress screen={screen} />
+        {entry.gift && <Gift screen={screen} gift={entry.gift} />}
+        <EventButtons screen={screen} />
+        <NextButton
+          isLow={offer.isOpen.value}
+          scale={() => presence() * buttons.nextScale() * offer.flight.bump.value}
+          onTap={() => screen.handleOutroContinueTap()}
+        >
+          {puzzle.callToAction}
+        </NextButton>
+        <VideoOfferButton screen={screen} />
+        <VideoReward screen={screen} />
+        <Leaves entry={entry} />
+        <RewardInfo screen={screen} />
+      </div>
+      <Interlude screen={screen} />
+    </div>
+  );
+}
+
+/** Holds its place also where there is nothing to tell. */
+function CountryName({ screen }: { screen: OutroScreenState }) {
+  const { puzzle, entry, presence } = screen;
+  const transform = () => `scale(${presence() * entry.countryName.value})`;
+  return (
+    <div class={css.country} ref={moves({ transform })}>
+      {puzzle.isLastOfCountry && <div class={look.veil}>{puzzle.countryName}</div>}
+    </div>
+  );
+}
+
+/** The puzzle's wisdom rises from where its letters were into the number under the tree. */
+function Blob({ screen }: { screen: OutroScreenState }) {
+  const { scale, way, opacity } = screen.entry.blob;
+  const [start] = useState(() => {
+    const { x, y } = screen.parameters.puzzleGridCenter;
+    // The letters have sunk on their way out.
+    return { x, y: 1.3 * y };
+  });
+  let path: Path | undefined;
+  const find = () => {
+    const end = { x: start.x, y: measure.centerOf(screen.wisdomWidgetKey).y };
+    return new Path([start, { x: start.x + Positioning.getValueInPixel(350), y: (start.y + end.y) / 2 }, end]);
+  };
+  const transform = () => {
+    // The tree stands by the time that the blob leaves.
+    if (way.value > 0) path ??= find();
+    const { x, y } = path?.at(way.value) ?? start;
+    return `translate(${x}px, ${y}px) scale(${scale.value})`;
+  };
+  return (
+    <img class={css.blob} src={url('outro_blob.png')} alt="" ref={moves({ transform, opacity: () => opacity.value })} />
+  );
+}
+
+function Interlude({ screen }: { screen: OutroScreenState }) {
+  const { puzzle, parameters, interlude } = screen;
+  const code = parameters.stampCollectedCountryCode;
+  if (interlude.value === 'country') {
+    return (
+      <CountryCompleteScreen
+        countryBgUpdateCallback={() => {
+          screen.isBackgroundNew.value = true;
+        }}
+      />
+    );
+  }
+  if (interlude.value !== 'set') return null;
+  return (
+    <SetCompletionScreen
+      countryCode={code}
+      shouldForceRedirectionToCollections={StampCollectionController.isFirstSetCompleteRedirection(code)}
+      bannerGradientColors={puzzle.bannerColors}
+      callbackOnContinue={() => screen.travelOn()}
+      callbackOnRedirection={() => screen.showCollection()}
+    />
+  );
 }

@@ -1,0 +1,34 @@
+import { moves } from '../../../../platform/motion/moves.ts';
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as GameController from '../../../controller/GameController/index.ts';
+import { AlreadyPlayedOutroState } from './AlreadyPlayedOutro.ts';
+import css from './OutroScreen.module.css';
+import { Background, NextButton, Praise, Tree } from './Scene.tsx';
+
+export function AlreadyPlayedOutro() {
+  const screen = useOwned(() => new AlreadyPlayedOutroState());
+  const { presence, banner, treeSize, next, tree } = screen;
+  return (
+    <div class={css.screen} inert={screen.isLeaving.value}>
+      <Background />
+      <div class={css.column}>
+        <Praise colors={GameController.getBannerColorGradients()} scale={() => presence() * banner.value}>
+          {screen.praise}
+        </Praise>
+        <div class={css.country} />
+        <Tree
+          player={tree}
+          animation="Tree_Animation_Branches_Idle"
+          wisdom={() => GameController.puzzleData.wisdomScore}
+          scale={() => presence() * treeSize.value}
+        />
+      </div>
+      <div class={css.completed} ref={moves({ transform: () => `scale(${presence() * banner.value})` })}>
+        Already Completed!
+      </div>
+      <NextButton scale={() => presence() * next.value} onTap={() => screen.handleOutroContinueTap()}>
+        {GameController.getCTACopyForOutro()}
+      </NextButton>
+    </div>
+  );
+}

@@ -1,0 +1,84 @@
+import { type ReadonlySignal, useComputed } from '@preact/signals';
+import type { ComponentChildren } from 'preact';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { Blurred } from '../../../../platform/painting/effects.tsx';
+import type { Ref } from '../../../../platform/refs.ts';
+import type { Player } from '../../../../platform/vector/Player.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import { TextBanner } from '../../CustomWidgets/TextBanner.tsx';
+import { CountryPicture } from '../gameScreen/BgImage.tsx';
+import css from './Scene.module.css';
+
+/* What every outro shows. Each piece is as large as its `scale` says. */
+
+interface Piece {
+  scale: () => number;
+}
+
+const sized = ({ scale }: Piece) => moves({ transform: () => `scale(${scale()})` });
+
+/** The country lies blurred behind the outro, as the puzzle has left it. */
+export function Background({ isSharp = false }: { isSharp?: boolean }) {
+  return isSharp ? (
+    <CountryPicture />
+  ) : (
+    <Blurred sigma={2.8} class={css.background}>
+      <CountryPicture />
+    </Blurred>
+  );
+}
+
+interface PraiseProps extends Piece {
+  colors: readonly [string, string];
+  isWide?: boolean;
+  children: ComponentChildren;
+}
+
+export function Praise({ colors, isWide, children, ...piece }: PraiseProps) {
+  return (
+    <div class={css.praise} ref={sized(piece)}>
+      <TextBanner gradientColors={colors} class={`${css.banner} ${isWide ? css.wide : ''}`}>
+        {children}
+      </TextBanner>
+    </div>
+  );
+}
+
+interface TreeProps extends Piece {
+  player: Player;
+  animation: string;
+  wisdom: () => number;
+  wisdomRef?: Ref;
+}
+
+/** The tree that grows with the player's wisdom. */
+export function Tree({ player, animation, wisdom, wisdomRef, ...piece }: TreeProps) {
+  const shown: ReadonlySignal<number> = useComputed(() => Math.floor(wisdom()));
+  return (
+    <div class={css.tree} ref={sized(piece)}>
+      <Vector name="outro_tree" player={player} animation={animation} class={css.crown} />
+      <div class={css.wisdom} ref={wisdomRef}>
+        <b data-key="wisdom">{shown}</b>
+        Wisdom
+      </div>
+    </div>
+  );
+}
+
+interface NextProps extends Piece {
+  /** Makes room for an offer above it. */
+  isLow?: boolean;
+  onTap: () => void;
+  children: ComponentChildren;
+}
+
+export function NextButton({ isLow, onTap, children, ...piece }: NextProps) {
+  return (
+    <div class={`${css.next} ${isLow ? css.low : ''}`} ref={sized(piece)}>
+      <CustomButton btnColor="green" name="continueButton" class={css.go} onTap={onTap}>
+        {children}
+      </CustomButton>
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import { signal } from '@preact/signals';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+
+/**
+ * A solved puzzle as its outro tells of it: country, level and colours as they were, whatever the game already counts.
+ * It stays the same when the player leaves the outro for another screen and comes back.
+ */
+export class SolvedPuzzle {
+  readonly level = GameController.currentLevelToShow.peek();
+  readonly levels = GameController.levelInCurrentCountry.peek();
+  /** Without this one. */
+  readonly levelsBefore = GameController.levelsCompletedInCurrentCountry.peek();
+  readonly isLastOfCountry = this.levels - this.levelsBefore === 1;
+  readonly countryName = GameController.currentCountryName.peek();
+  readonly flag = GameController.flagImage.peek();
+  readonly bannerColors = GameController.getBannerColorGradients();
+  readonly praise = this.isLastOfCountry ? 'Country Complete!' : GameController.getOutroGratificationText();
+  readonly callToAction = this.isLastOfCountry ? 'Collect' : GameController.getCTACopyForOutro();
+  /** In coins, for the whole country. */
+  readonly reward = GameController.countryCompleteReward.peek();
+  readonly wisdomBefore = GameController.puzzleData.wisdomScore;
+  /** A reward for a video is still to be had. */
+  readonly isVideoOffered;
+
+  constructor(isVideoOffered: boolean) {
+    this.isVideoOffered = signal(isVideoOffered);
+  }
+
+  /** At once, and not when the outro comes to show it: by then the game may have been closed. */
+  pay(): void {
+    const { puzzleData } = GameController;
+    puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
+    const words = [Object.keys(puzzleData.foundWords).length, puzzleData.bonusWordsFound.length].map(String);
+    TrackUtil.sendWisdomTracking(String(puzzleData.wisdomScore), words[0] ?? '', words[1] ?? '');
+    if (this.isLastOfCountry) {
+      GameEconomy.addCash(this.reward, 'puzzle_solved');
+      TrackUtil.sendDialogTracking('country_complete', 'view', '', words.join('_'));
+    }
+    GameController.saveData();
+  }
+}
+
+let latest: SolvedPuzzle | undefined;
+
+/** The puzzle that was just solved. Its first outro pays the rewards; one that the player only comes back to doesn't. */
+export function recall(isVideoOffered: boolean, isEntering: boolean): SolvedPuzzle {
+  if (latest?.level === GameController.currentLevelToShow.peek()) return latest;
+  latest = new SolvedPuzzle(isVideoOffered);
+  if (isEntering) latest.pay();
+  return latest;
+}
+
+/** The player goes on. */
+export function forget(): void {
+  latest = undefined;
+}

@@ -1,0 +1,90 @@
+import type { ReadonlySignal } from '@preact/signals';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
+import { TintedImage } from '../../../../platform/painting/effects.tsx';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import { url } from '../../../controller/QVThemes.ts';
+import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import type { OutroScreenState } from './OutroScreen.ts';
+import type { VideoOffer } from './VideoOffer.ts';
+import css from './VideoOfferViews.module.css';
+
+interface Props {
+  screen: OutroScreenState;
+}
+
+/** A booster or coins for watching a video. */
+export function VideoOfferButton({ screen }: Props) {
+  const { offer, buttons, presence } = screen;
+  if (!offer.isOpen.value) return null;
+  return (
+    <div class={css.place} ref={moves({ transform: () => `scale(${presence() * buttons.offerScale()})` })}>
+      <CustomButton name="videoOffer" class={css[offer.kind]} onTap={() => offer.take()}>
+        <img class={css.film} src={url('icon_w2e.png')} alt="" />
+        {offer.kind === 'hint' && 'Boosted Hint'}
+        {offer.kind === 'wind' && 'FREE Power-Up'}
+        {offer.kind === 'coins' && (
+          <>
+            FREE
+            <img class={css.coin} src={url('coin_01.png')} alt="" />
+            {offer.coins}
+          </>
+        )}
+      </CustomButton>
+      {offer.kind !== 'coins' && <Duration offer={offer} />}
+    </div>
+  );
+}
+
+/** What the booster does, and how long. */
+function Duration({ offer }: { offer: VideoOffer }) {
+  return (
+    <div class={css.duration}>
+      {offer.kind === 'wind' ? (
+        <img class={css.fan} src={url('icon_hint_fan.png')} alt="" />
+      ) : (
+        <div class={css.twice}>
+          <TintedImage url={url('star_banner.png')} fill="linear-gradient(#ff6b8f, #c150f6)" class={css.star} />
+          <small>x</small>2
+        </div>
+      )}
+      {offer.time}
+    </div>
+  );
+}
+
+/** What the video has brought: the booster dives into the way on, coins fly to the others. */
+export function VideoReward({ screen }: Props) {
+  const { offer, presence } = screen;
+  if (!offer.isRewardShown.value) return null;
+  const { flight } = offer;
+  const isCoins = offer.kind === 'coins';
+  const light: ReadonlySignal<number> = isCoins ? flight.coins : flight.light;
+  return (
+    <div class={css.reward} ref={moves({ opacity: presence })}>
+      <div class={isCoins ? css.coinLight : css.light} ref={moves({ opacity: () => light.value })}>
+        <Vector name="rays" animation="Rays_Animation" />
+        <img src={url('glow.png')} alt="" />
+        {isCoins && <span class={css.amount}>+{offer.coins}</span>}
+      </div>
+      {!isCoins && <Badge offer={offer} />}
+    </div>
+  );
+}
+
+function Badge({ offer }: { offer: VideoOffer }) {
+  const { badge, way, scale } = offer.flight;
+  const transform = () => {
+    const { getDefaultHeightDim: h, height } = Positioning;
+    // From the middle of the light to that of the button.
+    const y = mix(h(1425), height.peek() - h(750) - Positioning.getValueInPixel(88), way.value);
+    return `translateY(${y}px) scale(${scale.value})`;
+  };
+  return (
+    <div class={css.badge} ref={moves({ transform, opacity: () => badge.value })}>
+      <img src={url('icon_hint_normal.png')} alt="" />
+      <Duration offer={offer} />
+    </div>
+  );
+}
