@@ -7,7 +7,7 @@
  * a table, which is on the disk before the reply leaves: `server.table<Player>('players')[id] = player`.
  *
  * The content server's files lie in `content/`, under the paths that the game asks for. Pictures are painted when they
- * are first asked for, so none has to lie there.
+ * are first asked for, so none has to lie there. What the game is tuned with is made from the lists in `configs/`.
  *
  * All of it also runs without a port, through `server.fetch`. There a reply can be lost, delayed or failed on purpose:
  * after `server.lose('user/login2')` the next one never arrives, although the server has done its work.
@@ -17,6 +17,7 @@ import { encrypt } from '../wire/encryption.ts';
 import { type Call, mayBePlain, readForm, writeReply } from '../wire/envelope.ts';
 import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
 import { type Data, isSigned } from '../wire/signing.ts';
+import { Configs } from './configs/index.ts';
 import { fileResponse } from './files.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
@@ -53,6 +54,7 @@ type PostedCall = ReturnType<typeof readForm>;
 type Trouble = (reply: Response) => Response | Promise<Response>;
 
 export class GameServer {
+  readonly configs = new Configs();
   private readonly tables: Tables;
   private readonly troubles = new Map<string, Trouble[]>();
 
@@ -101,6 +103,8 @@ export class GameServer {
   private async findContent(path: string): Promise<Response | undefined> {
     const found = await fileResponse(CONTENT, path);
     if (found) return found;
+    const config = this.configs.find(path, Math.floor(this.now() / 1000));
+    if (config) return Response.json(config);
     const made = await this.options.makeContent?.(decodeURIComponent(path));
     return made && new Response(made);
   }

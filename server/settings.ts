@@ -26,6 +26,7 @@ export function settingsFor(origin: string, keys: Keys): Settings {
   return {
     platform: 'android',
     environment: 'local',
+    eventEnvironment: 'local',
     restUrl: origin,
     trackUrl: origin,
     contentUrl: `${origin}/content`,

@@ -18,6 +18,8 @@ export interface Settings {
   readonly platform: 'android' | 'ios';
   /** The word for the environment in the content server's paths. */
   readonly environment: string;
+  /** Likewise, for the schedule of events: a test environment can have the real one. */
+  readonly eventEnvironment: string;
   /** Addresses up to the path, without a slash at the end. */
   readonly restUrl: string;
   readonly trackUrl: string;

@@ -45,10 +45,10 @@ export function checkDay(): void {
 }
 
 /** iOS keeps a game alive for days. Android ends it soon enough, so that the next start brings the new day. */
-async function handleDayChange(): Promise<void> {
+function handleDayChange(): void {
   DailyRewardsController.checkTodaysDailyRewardStatus(true);
   if (!Util.isIOS()) return;
-  await QVRuntime.load();
+  QVRuntime.load();
   QVEventStatus.fetchFromServer();
   updateDailyInfo();
   navigation.replaceAll(ScreenTransition.llpScreenRoute());

@@ -38,8 +38,6 @@ export async function init(continueWithGame: () => void): Promise<void> {
         isValidUpdateInfraExp: true,
         androidForceUpdateRuntimeName: 'fura',
         androidSoftUpdateRuntimeName: 'sura',
-        iosForceUpdateRuntimeName: 'furi',
-        iosSoftUpdateRuntimeName: 'suri',
         updateSwitchRuntimeName: 'upis',
         continueWithGameCallback: continueWithGame,
       }),

@@ -1,6 +1,7 @@
 import type { Data } from '../../wire/signing.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
+import type { Held } from './uea.ts';
 
 /** A player's game, on all devices. */
 interface Game {
@@ -39,7 +40,8 @@ export function sg(data: Data, server: GameServer) {
   game.stamp = Math.max(game.stamp + 1, server.now());
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
-  const answer = { ...(isBehind ? game.progress : facts), ...game.wallet, cs: player.created };
+  const lueu = server.table<Held>('experiments')[player.syncId]?.changedAt ?? 0;
+  const answer = { ...(isBehind ? game.progress : facts), ...game.wallet, cs: player.created, lueu };
   return { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
 }
 

@@ -51,9 +51,3 @@ export function isEventRunning(details: EventDetails): boolean {
   const now = getTime(details);
   return getEventStartTimestamp(details) <= now && now <= getEventEndTimestamp(details);
 }
-
-/** What tells it from all others when it is tracked. */
-export function toString(details: EventDetails): string {
-  const times = [getEventStartTimestamp(details), getEventEndTimestamp(details)];
-  return [getEventId(details), ...times, details.version].join('_');
-}

@@ -1,13 +1,78 @@
-// Not built yet.
-/** Whether the servers have ever told the values. */
-export const localDataAvailable = false as boolean;
+import { isMap, parseJson } from '../../../../platform/record.ts';
+import * as steps from '../../../steps.ts';
+import * as Config from '../Config.ts';
+import * as Log from '../Log.ts';
+import * as QVDownloadManager from '../QVDownloadManager.ts';
+import * as RemoteFiles from '../RemoteFiles.ts';
+import * as Settings from '../Settings.ts';
+import * as Util from '../Util/index.ts';
+import * as QVUpdateInfra from './QVUpdateInfra.ts';
 
-export async function init(_config: { shouldEnableClientLevelRuntimes: boolean }): Promise<void> {}
-export async function load(): Promise<void> {}
+/*
+ * Short texts by name, with which the servers tune features without a new build. There are no defaults here: whoever
+ * asks for a value knows what holds without it.
+ */
 
-/** A value by its name, as the servers have set it. */
-export function getRawRuntime(_name: string): string | undefined {
-  return undefined;
+const FILE = 'QVRuntime.json';
+/** In seconds; older values are fetched again. */
+const FRESH = 60;
+
+const values = new Map<string, string>();
+let hasValuesByPlatform = false;
+/** Newer values are on their way, as far as there is a network. */
+export let shouldFetchAgain = false;
+/** Whether the servers have ever told values. */
+export let localDataAvailable = false;
+
+export function init({ shouldEnableClientLevelRuntimes }: { shouldEnableClientLevelRuntimes: boolean }): void {
+  hasValuesByPlatform = shouldEnableClientLevelRuntimes;
+  load();
 }
 
-export function fetchFromServer(): void {}
+/** Takes up the values that the game had last, and fetches newer ones unless they have only just come. */
+export function load(): void {
+  const copy = RemoteFiles.copyOf(FILE);
+  const isRead = take(copy.readFile());
+  const age = Util.getCurrentTimestampMs() - (copy.getLastModified()?.getTime() ?? 0);
+  localDataAvailable ||= isRead;
+  shouldFetchAgain ||= !isRead || Math.abs(age) >= FRESH * 1000;
+  if (shouldFetchAgain) fetchFromServer();
+}
+
+export function fetchFromServer(): void {
+  const platform = hasValuesByPlatform ? `/${Util.getPlatformID()}` : '';
+  const path = `${Settings.get().environment}/runtimes/${Config.flutterGameShortName}${platform}/current/config.json`;
+  RemoteFiles.fetchFile(path, FILE, 'QVRuntime', storeDownloadedFile);
+}
+
+function storeDownloadedFile(json: string): void {
+  const isRead = take(json);
+  if (!isRead) Log.e('runtime: the values from the server are damaged');
+  localDataAvailable = true;
+  shouldFetchAgain = false;
+  steps.run(
+    () => isRead && RemoteFiles.copyOf(FILE).writeFile(json),
+    Util.checkAndCallVexoInit,
+    Util.checkAndCallUpdateUserRuntime,
+    QVUpdateInfra.afterRuntimeDownload,
+  );
+}
+
+/** Adds "name,value;name,value" to what is known. Tells whether the file could be read. */
+function take(json: string): boolean {
+  const file = parseJson(json);
+  if (!isMap(file) || typeof file.r !== 'string') return false;
+  for (const entry of file.r.split(';')) {
+    const [name = '', value, ...rest] = entry.split(',');
+    if (value !== undefined && rest.length === 0) values.set(name, value);
+  }
+  // Which files are out of date depends on the values.
+  QVDownloadManager.checkAndDownloadFiles(true);
+  return true;
+}
+
+/** A value by its name, as the servers have set it. */
+export function getRawRuntime(name: string): string | undefined {
+  if (values.size === 0) Log.e('runtime: runtimeMap is null');
+  return values.get(name);
+}

@@ -1,0 +1,57 @@
+/**
+ * The variant that every player here gets of each experiment: the one under which there is something to see. Whoever
+ * wants another one changes the number and starts the servers anew; games that run have it a minute later.
+ */
+export const experiments: Record<string, number> = {
+  /** Which series of puzzles a new player gets: 0 lists the words, 1 shows a box for each letter. */
+  content: 0,
+  /** Some puzzles from the 35th on hide words that pay coins; 2 has settings of its own. */
+  hidden_words: 1,
+  /** The wind blows all useless letters away at once. */
+  wind_hint_opts: 1,
+  /** The strong hint comes earlier. */
+  ftue_v3: 1,
+  /** Who is stuck gets pointed at a word. */
+  ux_nudges: 1,
+  /** Buttons move when there is something new behind them. */
+  button_nudge: 1,
+  /** The player is shown where to change name and picture. */
+  profile_ftue: 1,
+  /** Who has turned notifications down is asked again. */
+  notif_perm_resurfacing: 1,
+
+  /** A puzzle for each day; 2 also offers it after main puzzles. */
+  daily_challenge: 1,
+  /** Days in a row count. */
+  dc_streak: 1,
+  /** The daily puzzle has a button that leads back to the main ones. */
+  dc_redirect_opts: 1,
+  /** Countries have stamps to collect. */
+  stamp_collection: 1,
+
+  /** The tournament of the week. */
+  wisdom_tournament: 1,
+  /** The race down the river, which also begins with few players, for coins and the season's frames. */
+  river_race: 1,
+  rr_funnel: 1,
+  river_race_v2: 1,
+
+  /** A gift for each day, and one for a new player. */
+  daily_reward: 1,
+  welcome_reward: 1,
+  /** The store has bundles, and there are deals. */
+  iap_bundles: 1,
+  /** A purchase ends the adverts. */
+  no_ads: 1,
+
+  /** Adverts between puzzles, below them, and for coins: on the puzzle screen, after puzzles and by themselves. */
+  taviq_interstitial: 1,
+  taviq_banner: 1,
+  taviq_w2e: 1,
+  w2e_outro: 1,
+  watch_to_earn: 1,
+
+  /** Quests of the other games, and the wall that shows these. */
+  quest_centre: 1,
+  adwall: 1,
+};

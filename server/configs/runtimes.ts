@@ -1,0 +1,13 @@
+/** What the game is tuned with, by the names under which it asks. A value may hold neither "," nor ";". */
+export const runtimes: Record<string, string> = {
+  /** Updates are forced for all (2), for none (1) or offered (0); first Android, then iOS. */
+  upis: '0:0',
+  /** Builds that must update: from, to, and single ones joined by "^". */
+  fura: '1:89:',
+  /** Builds that are offered one; after how many days again, and at which start of the day. */
+  sura: '90:99::2:1',
+  /** Coins for a finished country, for the normal, the wind and the strong hint, and for a social login. */
+  eco_con: '50:100:150:200:150',
+  /** Words that fill the bonus meter, level by level, and the coins in it. */
+  bw: '60-80-100-120-140-160-180-200:25-25-25-25-25-25-25-25',
+};
