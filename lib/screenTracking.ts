@@ -17,7 +17,7 @@ const views: Record<string, (from: string) => void> = {
     sendPuzzleNumberView('linear_progression', GameController.isContentOver() ? 'eoc' : '', from);
   },
   '/HomeScreen'() {
-    HomeScreen.loadHomeScreen(true);
+    HomeScreen.loadHomeScreen();
     sendPuzzleNumberView('home');
   },
   '/DailyPuzzleLandingScreen'(from) {

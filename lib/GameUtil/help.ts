@@ -33,7 +33,7 @@ export function closeHelpCenter(): void {
   navigation.popUntil(helpCenterOpenedFromRoute);
   if (GameController.puzzleData.shouldShowHCJewelNotif === isJewelNotifShown) return;
   if (helpCenterOpenedFromRoute === '/LandingPageRevamp') LLPController.refreshLLPScreen();
-  if (helpCenterOpenedFromRoute === '/HomeScreen') HomeScreen.loadHomeScreen(true);
+  if (helpCenterOpenedFromRoute === '/HomeScreen') HomeScreen.loadHomeScreen();
 }
 
 /** The servers have answered what the player wants done with his data; the statuses are those from before. */

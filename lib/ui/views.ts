@@ -14,6 +14,7 @@ export const views: Record<string, () => Promise<object>> = {
   HelpCenterSuggestionApp: () => import('../coreQV/helpCenter/HelpCenterSuggestionApp.tsx'),
   HelpChatScreen: () => import('../coreQV/helpBot/HelpChatScreen.tsx'),
   LLPApp: () => import('../coreQV/llp/LLPApp.tsx'),
+  HomeScreen: () => import('./screens/homeScreen/HomeScreen.tsx'),
   LandingPageRevamp: () => import('./screens/llpScreen/LandingPageRevamp.tsx'),
   ProgressionViewScreen: () => import('./screens/progressionView/ProgressionViewScreen.tsx'),
   LetterHuntApp: () => import('../coreQV/minigames/letterHunt/LetterHuntApp.tsx'),

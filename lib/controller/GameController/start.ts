@@ -6,7 +6,6 @@ import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
 import * as NotifPermissionIos from '../../services/NotifPermissionIos.ts';
 import * as steps from '../../steps.ts';
-import * as HomeScreen from '../../ui/screens/homeScreen/HomeScreen.ts';
 import * as LoadingScreen from '../../ui/screens/loadingScreens/LoadingScreen.ts';
 import * as VexoFeatures from '../../VexoFeatures.ts';
 import * as Payments from '../Payments.ts';
@@ -63,7 +62,6 @@ async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
 export function finishLoadingScreen(): void {
   VexoFeatures.adwallAutoPop(openFirstScreen);
   saveData();
-  HomeScreen.loadHomeScreen(false);
 }
 
 function openFirstScreen(): void {

@@ -17,7 +17,7 @@ export function show(): void {
     view: 'SettingsPopup',
     props: { showsMoreGames: VexoFeatures.canShowAdwallIcon() },
     popupCloseCallback(closer) {
-      HomeScreen.loadHomeScreen(true);
+      HomeScreen.loadHomeScreen();
       if (closer !== 'game') track('close');
     },
   });

@@ -92,7 +92,8 @@ function Row({ icon, label, onTap, children }: RowProps) {
   );
 }
 
-function LoginButton({ onTap }: { onTap: () => void }) {
+/** Also on the title screen. */
+export function LoginButton({ onTap }: { onTap: () => void }) {
   return (
     <CustomButton name="login" class={css.login} onTap={onTap}>
       <img class={css.network} src={QVThemes.url('fb_icon.png')} alt="" />

@@ -22,13 +22,20 @@ export function LLPTopBar({ onBack, onSettings, onStore, backRef, settingsRef, s
         <BackButton onTap={onBack} />
       </div>
       <div class={css.settings} ref={settingsRef}>
-        <IconButtonWidget name="settingsButton" icon="icon_setting.png" iconSize={80} onTap={onSettings}>
-          {GameController.puzzleData.shouldShowHCJewelNotif && <i class={`${look.dot} ${css.dot}`} />}
-        </IconButtonWidget>
+        <SettingsButton onTap={onSettings} />
       </div>
       <div class={css.store} ref={storeRef}>
         <StoreIconBlock onTap={onStore} />
       </div>
     </header>
+  );
+}
+
+/** With a dot when the help centre has something new. */
+export function SettingsButton({ onTap }: { onTap: () => void }) {
+  return (
+    <IconButtonWidget name="settingsButton" icon="icon_setting.png" iconSize={80} onTap={onTap}>
+      {GameController.puzzleData.shouldShowHCJewelNotif && <i class={`${look.dot} ${css.dot}`} />}
+    </IconButtonWidget>
   );
 }
