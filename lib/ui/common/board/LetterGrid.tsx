@@ -28,9 +28,8 @@ export function LetterGrid({ board, fade }: Props) {
     >
       <FoundLines board={board} />
       <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
-        <path stroke="#1d24331a" stroke-width={width + 14 / cell} ref={motion.shadow} />
-        <path stroke="#1d243333" stroke-width={width + 3 / cell} ref={motion.shadow} />
-        <path stroke-width={width} ref={motion.line} />
+        <polyline stroke="#1d243329" stroke-width={width + 8 / cell} ref={motion.shadow} />
+        <polyline stroke-width={width} ref={motion.line} />
       </svg>
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
@@ -56,11 +55,12 @@ function motionOf(board: Board, fade: () => number) {
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
     cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
     line: refs(
-      moves({ draw: (path) => path.setAttribute('d', swipePath(board, 0)) }),
-      moves({ draw: (path) => path.setAttribute('stroke', colorsOf(swipe.color.value).swipe) }),
+      // Its points alone change under the finger: unlike a path, they aren't a matter of style to the browser.
+      moves({ draw: (line) => line.setAttribute('points', swipePoints(board, 0)) }),
+      moves({ draw: (line) => line.setAttribute('stroke', colorsOf(swipe.color.value).swipe) }),
     ),
     // The line floats a little.
-    shadow: moves({ draw: (path) => path.setAttribute('d', swipePath(board, 6)) }),
+    shadow: moves({ draw: (line) => line.setAttribute('points', swipePoints(board, 6)) }),
   };
 }
 
@@ -83,12 +83,12 @@ function showLetter(board: Board, cell: Cell, index: number) {
   });
 }
 
-function swipePath({ puzzle, swipe, sizes, halfTurn }: Board, drop: number): string {
+function swipePoints({ puzzle, swipe, sizes, halfTurn }: Board, drop: number): string {
   const line = swipe.line.value;
   if (!line) return '';
   const down = (halfTurn.isTurned() ? -drop : drop) / sizes.cell;
   const from = middleOf(puzzle, line.cells[0] ?? 0);
-  return `M${from.x} ${from.y + down}L${line.end.x} ${line.end.y + down}`;
+  return `${from.x},${from.y + down} ${line.end.x},${line.end.y + down}`;
 }
 
 function FoundLines({ board }: { board: Board }) {
