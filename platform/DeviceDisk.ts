@@ -1,5 +1,5 @@
 import { epoch } from './clock.ts';
-import { type Disk, type LargeFiles, namesIn, pathsUnder, StorageFull, type StoredFile } from './Disk.ts';
+import { type Disk, StorageFull, type StoredFile } from './Disk.ts';
 
 /** One of the two copies of a small file. Of a removed file only the change is left. */
 interface Copy {
@@ -19,8 +19,13 @@ export class DeviceDisk implements Disk {
   private database: IDBDatabase | undefined;
   private lastChange = 0;
 
-  async load(): Promise<Map<string, StoredFile>> {
+  async load() {
     await this.connect();
+    const [small, large] = await Promise.all([this.loadSmall(), this.loadLarge()]);
+    return { small, large };
+  }
+
+  private async loadSmall(): Promise<Map<string, StoredFile>> {
     const copies = new Map<string, Copy>();
     if (this.database) {
       const kept = await this.request<Copy[]>('small', 'readonly', (store) => store.getAll());
@@ -41,6 +46,15 @@ export class DeviceDisk implements Disk {
     return files;
   }
 
+  private async loadLarge(): Promise<Map<string, File>> {
+    if (!this.database) return new Map();
+    const [paths, files] = await Promise.all([
+      this.request<string[]>('large', 'readonly', (store) => store.getAllKeys() as IDBRequest<string[]>),
+      this.request<File[]>('large', 'readonly', (store) => store.getAll()),
+    ]);
+    return new Map(files.map((file, i) => [paths[i] ?? '', file]));
+  }
+
   save(path: string, file: StoredFile | undefined): void {
     // Counted by the clock, the later of two open pages wins; yet the count never follows a clock that is set back.
     this.lastChange = Math.max(this.lastChange + 1, epoch());
@@ -53,22 +67,12 @@ export class DeviceDisk implements Disk {
     this.keep(copy);
   }
 
-  readonly large: LargeFiles = {
-    read: (path) => this.request('large', 'readonly', (store) => store.get(path)),
-    write: async (path, data) => {
-      const blob = data instanceof Blob ? data : new Blob([data]);
-      await this.request('large', 'readwrite', (store) => store.put(blob, path));
-    },
-    exists: async (path) => pathsUnder(await this.largePaths(), path).length > 0,
-    remove: async (path) => {
-      const paths = pathsUnder(await this.largePaths(), path);
-      await Promise.all(paths.map((one) => this.request('large', 'readwrite', (store) => store.delete(one))));
-    },
-    list: async (folder) => namesIn(await this.largePaths(), folder),
-  };
-
-  private largePaths(): Promise<string[]> {
-    return this.request('large', 'readonly', (store) => store.getAllKeys() as IDBRequest<string[]>);
+  async saveLarge(path: string, file: File | undefined): Promise<void> {
+    await this.request(
+      'large',
+      'readwrite',
+      (store): IDBRequest => (file ? store.put(file, path) : store.delete(path)),
+    );
   }
 
   /** The second copy. The first one is safe already, so whoever wrote the file needn't hear of a failure here. */

@@ -9,24 +9,14 @@ export interface StoredFile {
   readonly modified: number;
 }
 
-export interface LargeFiles {
-  read(path: string): Promise<Blob | undefined>;
-  /** Replaces the whole file, or rejects with `StorageFull` and leaves it as it was. */
-  write(path: string, data: Blob | Uint8Array<ArrayBuffer>): Promise<void>;
-  exists(path: string): Promise<boolean>;
-  /** Removes a file, or a folder with all that it holds. */
-  remove(path: string): Promise<void>;
-  /** The names of the files and folders that stand in a folder. */
-  list(folder: string): Promise<string[]>;
-}
-
 /** What keeps the files while no game runs. */
 export interface Disk {
-  /** All small files, by path. */
-  load(): Promise<Map<string, StoredFile>>;
-  /** Keeps the file, or forgets it when there is none. Throws `StorageFull` and leaves it as it was. */
+  /** All files, by path. Of a large one only the handle is loaded, not what it holds. */
+  load(): Promise<{ small: Map<string, StoredFile>; large: Map<string, File> }>;
+  /** Keeps a small file, or forgets it when there is none. Throws `StorageFull` and leaves it as it was. */
   save(path: string, file: StoredFile | undefined): void;
-  readonly large: LargeFiles;
+  /** Likewise a large file; rejects with `StorageFull`. */
+  saveLarge(path: string, file: File | undefined): Promise<void>;
 }
 
 /** The path itself and all paths below it. */

@@ -15,7 +15,7 @@ beforeEach(async () => {
 
 /** Waits until the second copy is as new as the first. */
 async function copied() {
-  await files.large.exists('');
+  await files.large.write('/last', new Uint8Array());
 }
 
 test('finds after a restart what was written before, byte for byte', async () => {
@@ -71,10 +71,15 @@ test('says that the storage is full, and keeps what was there', async () => {
 
 test('keeps large files in their own storage', async () => {
   await files.large.write('/packs/es.zip', new Uint8Array(8_000_000).fill(7));
+  const written = files.large.get('/packs/es.zip')?.lastModified;
   await restart();
-  expect((await files.large.read('/packs/es.zip'))?.size).toBe(8_000_000);
-  expect(await files.large.list('/packs')).toEqual(['es.zip']);
+  const file = files.large.get('/packs/es.zip');
+  expect(file?.lastModified).toBe(written);
+  expect(new Uint8Array((await file?.arrayBuffer()) ?? []).every((byte) => byte === 7)).toBe(true);
+  expect(file?.size).toBe(8_000_000);
+  expect(files.large.list('/packs')).toEqual(['es.zip']);
   expect(files.exists('/packs/es.zip')).toBe(false);
   await files.large.remove('/packs');
-  expect(await files.large.read('/packs/es.zip')).toBeUndefined();
+  await restart();
+  expect(files.large.get('/packs/es.zip')).toBeUndefined();
 });

@@ -2,7 +2,7 @@ import { epoch } from './clock.ts';
 import { DeviceDisk } from './DeviceDisk.ts';
 import { type Disk, namesIn, pathsUnder, type StoredFile } from './Disk.ts';
 
-export { type LargeFiles, StorageFull } from './Disk.ts';
+export { StorageFull } from './Disk.ts';
 
 /*
  * The app's documents folder. Small files live in memory and are kept when a write returns, so the game may be killed
@@ -11,22 +11,22 @@ export { type LargeFiles, StorageFull } from './Disk.ts';
 
 let disk: Disk = new DeviceDisk();
 let files = new Map<string, StoredFile>();
+let largeFiles = new Map<string, File>();
 let opening: Promise<void> | undefined;
-
-export let large = disk.large;
 
 /** For tests: a device with other files on it. */
 export function setDisk(next: Disk): void {
   disk = next;
-  large = next.large;
   files = new Map();
+  largeFiles = new Map();
   opening = undefined;
 }
 
 /** Before anything reads. Whoever asks again waits for the same. */
 export function open(): Promise<void> {
-  opening ??= disk.load().then((found) => {
-    files = found;
+  opening ??= disk.load().then(({ small, large }) => {
+    files = small;
+    largeFiles = large;
   });
   return opening;
 }
@@ -70,3 +70,24 @@ export function remove(path: string): void {
 export function list(folder: string): string[] {
   return namesIn(files.keys(), folder);
 }
+
+/** Packs, pictures and the like. Which there are is known at once, what they hold is read when somebody needs it. */
+export const large = {
+  get: (path: string): File | undefined => largeFiles.get(path),
+
+  /** Replaces the whole file, or rejects with `StorageFull` and leaves it as it was. */
+  async write(path: string, data: Blob | Uint8Array<ArrayBuffer>): Promise<void> {
+    const file = new File([data], path, { lastModified: epoch() });
+    await disk.saveLarge(path, file);
+    largeFiles.set(path, file);
+  },
+
+  /** Removes a file, or a folder with all that it holds. */
+  async remove(path: string): Promise<void> {
+    const paths = pathsUnder(largeFiles.keys(), path);
+    for (const one of paths) largeFiles.delete(one);
+    await Promise.all(paths.map((one) => disk.saveLarge(one, undefined)));
+  },
+
+  list: (folder: string): string[] => namesIn(largeFiles.keys(), folder),
+};

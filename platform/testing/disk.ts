@@ -1,4 +1,4 @@
-import { type Disk, type LargeFiles, namesIn, pathsUnder, StorageFull, type StoredFile } from '../Disk.ts';
+import { type Disk, StorageFull, type StoredFile } from '../Disk.ts';
 
 /**
  * A device's storage that outlives the game on it: `setDisk(disk)` starts one on it, and whatever was written is there
@@ -6,7 +6,7 @@ import { type Disk, type LargeFiles, namesIn, pathsUnder, StorageFull, type Stor
  */
 export class TestDisk implements Disk {
   readonly files = new Map<string, StoredFile>();
-  readonly largeFiles = new Map<string, Blob>();
+  readonly largeFiles = new Map<string, File>();
   /** Whether writes fail from now on. */
   isFull = false;
 
@@ -20,8 +20,8 @@ export class TestDisk implements Disk {
     return data instanceof Uint8Array ? new TextDecoder().decode(data) : data;
   }
 
-  async load(): Promise<Map<string, StoredFile>> {
-    return new Map(this.files);
+  async load() {
+    return { small: new Map(this.files), large: new Map(this.largeFiles) };
   }
 
   save(path: string, file: StoredFile | undefined): void {
@@ -33,18 +33,14 @@ export class TestDisk implements Disk {
     this.files.set(path, file);
   }
 
-  readonly large: LargeFiles = {
-    read: async (path) => this.largeFiles.get(path),
-    write: async (path, data) => {
-      this.refuseWhenFull();
-      this.largeFiles.set(path, new Blob([data]));
-    },
-    exists: async (path) => pathsUnder(this.largeFiles.keys(), path).length > 0,
-    remove: async (path) => {
-      for (const one of pathsUnder(this.largeFiles.keys(), path)) this.largeFiles.delete(one);
-    },
-    list: async (folder) => namesIn(this.largeFiles.keys(), folder),
-  };
+  async saveLarge(path: string, file: File | undefined): Promise<void> {
+    if (!file) {
+      this.largeFiles.delete(path);
+      return;
+    }
+    this.refuseWhenFull();
+    this.largeFiles.set(path, file);
+  }
 
   private refuseWhenFull(): void {
     if (this.isFull) throw new StorageFull('The storage of this device is full.');

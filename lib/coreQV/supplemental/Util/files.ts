@@ -12,11 +12,13 @@ export async function getFlutterDocumentDir(): Promise<string> {
 /** The folder of those files that are shared with other features of the app. It is the same one. */
 export const getAppBaseDir = getFlutterDocumentDir;
 
-const pictures = new Map<string, string>();
+const addresses = new WeakMap<File, string>();
 
 /** A downloaded picture's address for the page, good until the game ends. */
-export async function getLocalImage(path: string): Promise<string | undefined> {
-  const picture = pictures.has(path) ? undefined : await files.large.read(path);
-  if (picture) pictures.set(path, URL.createObjectURL(picture));
-  return pictures.get(path);
+export function getLocalImage(path: string): string | undefined {
+  const file = files.large.get(path);
+  if (!file) return undefined;
+  const address = addresses.get(file) ?? URL.createObjectURL(file);
+  addresses.set(file, address);
+  return address;
 }
