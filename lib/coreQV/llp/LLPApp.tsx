@@ -1,11 +1,14 @@
-// Not built yet.
+import { useLayoutEffect } from 'preact/hooks';
 import { BgWidgetForGame } from '../supplemental/ui/BgWidgetForGame.tsx';
-import { QVAppBar } from '../supplemental/ui/QVAppBar.tsx';
+import { init } from './LLPHome.ts';
+import { LLPHome } from './LLPHome.tsx';
 
+/** The map of levels, which the app around the game may open in place of the game. */
 export function LLPApp() {
+  useLayoutEffect(init, []);
   return (
     <BgWidgetForGame>
-      <QVAppBar title="Journey" />
+      <LLPHome />
     </BgWidgetForGame>
   );
 }

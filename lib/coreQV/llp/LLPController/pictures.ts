@@ -10,7 +10,7 @@ const LOOK_AHEAD = 200;
 export function getBGImageAsset(country: number): string {
   const { number = 1, code = '' } = data[country - 1] ?? {};
   if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/bgs/${number}_${code}.webp`);
-  return downloaded(`${number}_${code}.webp`) ?? QVThemes.url('home_bg.webp');
+  return QVDownloadManager.getPicture(`${number}_${code}.webp`) ?? QVThemes.url('home_bg.webp');
 }
 
 export function getCurrentCountryBGAsset(): string {
@@ -21,18 +21,11 @@ export function getCurrentCountryBGAsset(): string {
 export function getFlagImageAsset(country: number): string {
   const { number = 1, code = '' } = data[country - 1] ?? {};
   if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/flags/${code}.png`);
-  return downloaded(`${code}.png`) ?? QVThemes.url('default_flag.png');
+  return QVDownloadManager.getPicture(`${code}.png`) ?? QVThemes.url('default_flag.png');
 }
 
 export function getCurrentCountryFlagAsset(): string {
   return getFlagImageAsset(getCurrentLevelCountry());
-}
-
-function downloaded(file: string): string | undefined {
-  if (!QVDownloadManager.isFileDownloaded(file)) return;
-  const { exists, filePath } = QVDownloadManager.getFileInfo(file);
-  if (exists) return filePath;
-  QVDownloadManager.setDownloadsMapUndefinedForFile(file, '');
 }
 
 /** Backgrounds are named after their country's number, and fetched when the player gets near. */
