@@ -32,6 +32,7 @@ export function settingsFor(origin: string, keys: Keys): Settings {
     contentUrl: `${origin}/content`,
     ipLocation: { url: `${origin}/ip`, service: 'ip' },
     socialUrl: `${origin}/social`,
+    storeUrls: { game: `${origin}/content/store.html`, maker: `${origin}/content/store.html` },
     keys,
     isDeveloperToolsOn: true,
   };

@@ -28,6 +28,8 @@ export interface Settings {
   readonly ipLocation: { readonly url: string; readonly service: string };
   /** Where the social network has the pictures of its members. */
   readonly socialUrl: string;
+  /** The game's own page in the phone's store, and the one with all games of its maker. */
+  readonly storeUrls: { readonly game: string; readonly maker: string };
   readonly keys: Keys;
   readonly isDeveloperToolsOn: boolean;
 }

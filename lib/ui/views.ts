@@ -4,6 +4,7 @@ export const views: Record<string, () => Promise<object>> = {
   MainPuzzleLoadingScreen: () => import('./screens/loadingScreens/MainPuzzleLoadingScreen.tsx'),
   DailyChallengeLoadingScreen: () => import('./screens/loadingScreens/DailyChallengeLoadingScreen.tsx'),
   ChatApp: () => import('../coreQV/chat/ChatApp.tsx'),
+  EocScreen: () => import('./screens/eocScreen/EocScreen.tsx'),
   GameScreen: () => import('./screens/gameScreen/GameScreen.tsx'),
   CustomToaster: () => import('./CustomWidgets/CustomToaster.tsx'),
   GDPRConsent: () => import('../coreQV/privacy/GDPRConsent.tsx'),

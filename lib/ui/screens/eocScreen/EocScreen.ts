@@ -1,0 +1,38 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
+import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
+import * as Settings from '../../../coreQV/supplemental/Settings.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
+import * as TrackUtil from '../../../TrackUtil.ts';
+
+export class EocScreenState extends Owner {
+  constructor() {
+    super();
+    track('view');
+    this.own(
+      navigation.onBack(() => {
+        goBack();
+        return 'handled';
+      }),
+    );
+  }
+}
+
+export function goBack(): void {
+  DailyChallengeController.checkAndSetRedirectFlowToBeShown();
+  track('back');
+  const isDailyNext = DailyChallengeController.shouldForceRedirectToDCLandingOnGameBack();
+  navigation.replaceAll(
+    isDailyNext ? ScreenTransition.dailyChallengeLandingScreenRoute() : ScreenTransition.llpScreenRoute(),
+  );
+}
+
+export function openMoreGames(): void {
+  track('more_games');
+  Util.openUrl(Settings.get().storeUrls.maker);
+}
+
+function track(what: string): void {
+  TrackUtil.sendProgressTracking('dialog', 'eoc', what);
+}

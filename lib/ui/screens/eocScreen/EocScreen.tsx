@@ -1,0 +1,40 @@
+import { useOwned } from '../../../../platform/Owner.ts';
+import { GradientText } from '../../../../platform/painting/effects.tsx';
+import { url } from '../../../controller/QVThemes.ts';
+import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import look from '../../look.module.css';
+import * as theme from '../../theme.ts';
+import * as ColorsData from '../gameScreen/ColorsData.ts';
+import { BackButton } from '../gameScreen/TopBarWidgets.tsx';
+import css from './EocScreen.module.css';
+import { EocScreenState, goBack, openMoreGames } from './EocScreen.ts';
+
+/** The player has seen all countries that there are. */
+export function EocScreen() {
+  useOwned(() => new EocScreenState());
+  return (
+    <main class={css.screen}>
+      <header class={`${look.band} ${css.header}`} style={theme.styleOf(ColorsData.data.BL.c)}>
+        <img class={css.rays} src={url('popup_header.png')} alt="" />
+        Congratulations!
+      </header>
+      <div class={css.back}>
+        <BackButton onTap={goBack} />
+      </div>
+      <div class={css.album}>
+        <img src={url('stamps/US_1_active.png')} alt="" />
+        <img src={url('stamps/JP_1_active.png')} alt="" />
+        <img src={url('stamps/IT_1_active.png')} alt="" />
+      </div>
+      <GradientText fill="linear-gradient(#5fc5f5, #2679e7 90%)" class={css.completed}>
+        You have completed
+        <br />
+        all the countries!
+      </GradientText>
+      <p class={css.notice}>Well done! More puzzles coming soon - stay tuned!.</p>
+      <CustomButton name="moreGames" btnColor="green" class={css.more} onTap={openMoreGames}>
+        More Games
+      </CustomButton>
+    </main>
+  );
+}
