@@ -7,12 +7,14 @@ import * as frame from './platform/frame.ts';
 import { fontsReady } from './platform/text.ts';
 
 async function start(): Promise<void> {
+  // A native app brings this file beside the page; the servers on this machine make it.
+  const settings = fetch('settings.json').then((response) => response.json());
+  const fonts = fontsReady();
   channels.connect(channels.nativeApp() ?? (await import('./host/inBrowser.ts')).playApp());
   frame.attach(document.body);
   render(h(MainApp, {}), frame.element());
-  // A native app brings this file beside the page; the servers on this machine make it.
-  const [settings] = await Promise.all([fetch('settings.json'), fontsReady()]);
-  await main(await settings.json());
+  await fonts;
+  await main(await settings);
 }
 
 start();

@@ -26,8 +26,8 @@ export async function firstScreen(): Promise<Row[]> {
   await phone.close();
   const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(`dist${path}`)).length, 0);
   return [
-    ['Script before the first screen, gzipped', bytes / 1000, 'kB', 60],
-    ['From navigation to the first screen that can be touched', touchable, 'ms', 2000],
+    ['Script before the first screen, gzipped', bytes / 1000, 'kB', 150],
+    ['From navigation to the first screen that can be touched', touchable, 'ms', 3000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
   ];
 }

@@ -9,6 +9,8 @@ import { LoadingScreenState } from './LoadingScreen.ts';
 export function LoadingScreen() {
   const { bar } = useOwned(() => new LoadingScreenState());
   useLayoutEffect(() => {
+    // The page's own picture of this screen has done its part.
+    document.getElementById('splash')?.remove();
     preloads.loadFirst();
     // By then the first screen has taken its place.
     return preloads.loadRest;
