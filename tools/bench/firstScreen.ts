@@ -11,6 +11,7 @@ declare global {
 /** A new player opens the game. */
 export async function firstScreen(): Promise<Row[]> {
   const phone = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch });
+  await phone.page.waitForFunction(() => globalThis.seen.touchable > 0);
   const { touchable, scripts } = await phone.page.evaluate(() => {
     const { touchable } = globalThis.seen;
     const loaded = performance.getEntriesByType('resource').filter((entry) => entry.startTime < touchable);
