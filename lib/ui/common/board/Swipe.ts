@@ -8,6 +8,7 @@ import { cellAt, type Line, lineTo } from '../../../coreQV/minigames/common/Lett
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as BasePopup from '../../popups/BasePopup.ts';
 import type { Board } from './Board.ts';
+import { settle } from './outcomes.ts';
 
 /** What is known of a swipe when the finger lifts. */
 export interface SwipeEnd {
@@ -56,7 +57,7 @@ export class Swipe {
       const line = this.line.peek();
       this.clear();
       this.board.puzzle.touched(false);
-      this.board.swiped({
+      settle(this.board, {
         cells: BasePopup.getIsAnyPopupOpen() ? [] : (line?.cells ?? []),
         direction: line?.direction ?? 0,
         speed: (this.pixels / this.moves).toFixed(1),

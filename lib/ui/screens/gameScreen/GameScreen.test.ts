@@ -29,9 +29,9 @@ async function open(options?: Options) {
 
 type Played = Awaited<ReturnType<typeof open>>;
 
-function swipe({ screen }: Played, ...words: string[]): void {
+function swipe({ screen, outcomes }: Played, ...words: string[]): void {
   for (const word of words) {
-    screen.board.peek().swiped({ cells: cells[word] ?? [], direction: 1, speed: '9.0', summary: '' });
+    outcomes.settle(screen.board.peek(), { cells: cells[word] ?? [], direction: 1, speed: '9.0', summary: '' });
   }
 }
 

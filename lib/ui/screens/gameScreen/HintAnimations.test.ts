@@ -33,9 +33,9 @@ test('nothing is touched while a hint plays', async () => {
 });
 
 test('a found word loses its mark, and one that begins in the same cell keeps its own', async () => {
-  const { ScreenActions, board, marks } = await open();
+  const { ScreenActions, outcomes, board, marks } = await open();
   ScreenActions.burstHintAction();
-  board.formWord([0, 1, 2, 3]);
+  outcomes.formWord(board, [0, 1, 2, 3]);
   expect(marks()).toBe('0 CAR,4 DOG');
 });
 

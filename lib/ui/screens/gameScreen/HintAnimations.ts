@@ -4,6 +4,7 @@ import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { between } from '../../../../platform/motion/tweens.ts';
 import type { HintedLetter, HintStage, Rhythm } from '../../../controller/HintLogic/index.ts';
 import type { Board, HintMark } from '../../common/board/Board.ts';
+import { formWord } from '../../common/board/outcomes.ts';
 import { Gust } from './Gust.ts';
 import { ShownLetter } from './ShownLetter.ts';
 
@@ -41,7 +42,7 @@ export class HintAnimations implements HintStage {
       board.after(times.end, () => {
         letter.hasSparks.value = false;
         if (letter === letters.at(-1)) this.letters.value = [];
-        if (hinted.wholeWord) board.formWord(hinted.wholeWord);
+        if (hinted.wholeWord) formWord(board, hinted.wholeWord);
       });
     }
   }

@@ -23,7 +23,7 @@ function Praise({ screen, board }: Shown) {
   if (!name) return null;
   return (
     <div class={css.praise} style={{ top: `${measure.cornerOf(screen.letterMatrixKey).y}px` }}>
-      <Vector name="puzzle_gratification" animation={name} fit="cover" />
+      <Vector name="puzzle_gratification" animation={name} />
     </div>
   );
 }
