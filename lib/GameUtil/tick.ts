@@ -41,7 +41,7 @@ export function timer(tick: number): void {
     FramesLogic.checkNewSeasonStart,
     DealsLogic.handleTimerTick,
   );
-  if (tick % 60 === 0) steps.run(() => QVDownloadManager.checkAndDownloadFiles(false), checkDay, Track.saveData);
+  if (tick % 60 === 0) steps.run(QVDownloadManager.checkAndDownloadFiles, checkDay, Track.saveData);
   steps.run(GameAds.checkAndRefreshState);
 }
 

@@ -58,7 +58,7 @@ function checkAndDownloadCountryFlags(): void {
   const missing = data
     .slice(puzzleData.totalAvailableFlags)
     .map((country) => `${country.code}.png`)
-    .filter((flag) => isStale || !isOnDevice(flag));
+    .filter((flag) => isStale || !QVDownloadManager.isFileDownloaded(flag));
   if (wanted === undefined && missing.length > 0) {
     after(10_000, retryFlags);
   } else {
@@ -80,11 +80,4 @@ function retryFlags(): void {
   if (hasRetriedFlags) return;
   hasRetriedFlags = true;
   checkAndDownloadCountryFlags();
-}
-
-function isOnDevice(file: string): boolean {
-  if (!QVDownloadManager.isFileDownloaded(file)) return false;
-  const { exists } = QVDownloadManager.getFileInfo(file);
-  if (!exists) QVDownloadManager.setDownloadsMapUndefinedForFile(file, '');
-  return exists;
 }

@@ -141,7 +141,7 @@ export function syncGameExperiments(isForced: boolean): void {
   lastGameExpSyncAt = Util.getCurrentTimestamp();
   const game = `${Config.flutterGameShortName}/${Util.getPlatformID()}`;
   const path = `${Settings.get().environment}/experiments/${game}/config.json`;
-  RemoteFiles.fetchFile(path, 'QVExperiment.json', 'QVExperiments', loadGameExperiments);
+  RemoteFiles.fetchFile(path, loadGameExperiments);
 }
 
 function loadGameExperiments(json: string): void {

@@ -86,7 +86,7 @@ export function init(given: EventConfig): void {
 export function fetchFromServer(): void {
   track('event_file', 'download_start');
   const path = `${Settings.get().eventEnvironment}/events/${Config.gid}/config.json`;
-  RemoteFiles.fetchFile(path, FILE, 'QVEventStatus', storeDownloadedFile);
+  RemoteFiles.fetchFile(path, storeDownloadedFile);
 }
 
 function storeDownloadedFile(json: string): void {

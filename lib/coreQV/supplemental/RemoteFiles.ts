@@ -10,13 +10,13 @@ import { StringStorage } from './StringStorage.ts';
  */
 
 /** Hands over the file's text when it comes. Who can't use it throws, and plays on with what he has. */
-export function fetchFile(path: string, fileName: string, folder: string, receive: (text: string) => void): void {
+export function fetchFile(path: string, receive: (text: string) => void): void {
   const url = `${Settings.get().contentUrl}/misc_web_server/configs/${path}`;
-  DownloadManager.fetchFile(url, fileName, folder, (text) => {
+  DownloadManager.fetchFile(url, (text) => {
     try {
       receive(text);
     } catch (error) {
-      Log.e(`${fileName}: ${error}`);
+      Log.e(`${path}: ${error}`);
     }
   });
 }

@@ -2,7 +2,6 @@ import { isMap, parseJson } from '../../../../platform/record.ts';
 import * as steps from '../../../steps.ts';
 import * as Config from '../Config.ts';
 import * as Log from '../Log.ts';
-import * as QVDownloadManager from '../QVDownloadManager.ts';
 import * as RemoteFiles from '../RemoteFiles.ts';
 import * as Settings from '../Settings.ts';
 import * as Util from '../Util/index.ts';
@@ -42,7 +41,7 @@ export function load(): void {
 export function fetchFromServer(): void {
   const platform = hasValuesByPlatform ? `/${Util.getPlatformID()}` : '';
   const path = `${Settings.get().environment}/runtimes/${Config.flutterGameShortName}${platform}/current/config.json`;
-  RemoteFiles.fetchFile(path, FILE, 'QVRuntime', storeDownloadedFile);
+  RemoteFiles.fetchFile(path, storeDownloadedFile);
 }
 
 function storeDownloadedFile(json: string): void {
@@ -66,8 +65,6 @@ function take(json: string): boolean {
     const [name = '', value, ...rest] = entry.split(',');
     if (value !== undefined && rest.length === 0) values.set(name, value);
   }
-  // Which files are out of date depends on the values.
-  QVDownloadManager.checkAndDownloadFiles(true);
   return true;
 }
 
