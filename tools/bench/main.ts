@@ -15,6 +15,8 @@ export const SLOWDOWN = 4;
 export async function main(): Promise<void> {
   installChromium();
   await build({ logLevel: 'error' });
+  // Otherwise the sources would be served as if they were built, too.
+  delete process.env.NODE_ENV;
   console.log(`${'On a processor slowed four times'.padEnd(60)}       now   at most`);
   // One after the other, since they would slow each other down.
   for (const measure of measures) {
