@@ -94,7 +94,6 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   if (Util.isAndroid()) steps.run(FacebookController.init);
   steps.run(
     Util.loadData,
-    GameUtil.warmupFlare,
     HelpCenterFlow.loadData,
     Profanity.readProfanityList,
     QVUpdateInfra.checkAndShowSoftUpdate,

@@ -1,5 +1,6 @@
 import { wait } from '../../platform/clock.ts';
 import * as navigation from '../../platform/navigation/index.ts';
+import * as GameUtil from '../GameUtil/index.ts';
 
 /** Where the loading bar leads to. */
 const first = ['GameScreen', 'LandingPageRevamp'];
@@ -24,6 +25,8 @@ export function loadFirst(): void {
 
 /** Once the game is open: one view at a time, so that the player's finger never waits for more than that. */
 export async function loadRest(): Promise<void> {
+  await wait(300);
+  await GameUtil.warmupFlare();
   for (const view of rest) {
     await wait(300);
     await load([view]);
