@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import * as frame from '../../../../platform/frame.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { frames } from '../../../../platform/testing/views.tsx';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as LLPCountryData from '../../../model/LLPCountryData.ts';
+import { showInGame } from '../../../testing/showInGame.tsx';
+
+/** Twenty countries of ten levels each. */
+async function open(level: number) {
+  const countries = Array.from({ length: 20 }, (_, i) => ({ i: i + 1, cc: 'IT', c: `c${i + 1}`, pc: 10, bc: 'OR' }));
+  LLPCountryData.markDataLoaded(JSON.stringify(countries.map((country) => ({ ...country, co: 10 * country.i }))));
+  GameController.puzzleData.currentPuzzle = level;
+  await showInGame();
+  await navigation.preload('ProgressionViewScreen');
+  navigation.push({ view: 'ProgressionViewScreen', transition: 'none' });
+  await frames(2);
+  const list = frame.element().querySelector<HTMLElement>('[data-scrolls]');
+  if (!list) throw new Error('There is no list');
+  return { list, texts: () => [...list.querySelectorAll('[data-row]')].map((row) => row.textContent) };
+}
+
+test('tells which countries are done, how far the player is, and where the others begin', async () => {
+  const { texts } = await open(11);
+  expect(texts().slice(0, 3)).toEqual(['C1', 'C20/10', 'C3Level 21']);
+});
+
+test('opens at the current country', async () => {
+  const { list } = await open(75);
+  expect(-list.scrollTop).toBe(Positioning.getDefaultHeightDim(4 * 310));
+});
+
+test('above the last country it says that more will come', async () => {
+  const { list, texts } = await open(201);
+  list.scrollTop = -list.scrollHeight;
+  await frames(2);
+  expect(texts().slice(-2)).toEqual(['C20', 'More puzzles coming soon!']);
+});
