@@ -28,6 +28,8 @@ export function device(host: Host): void {
     const fields = ['k', 'p', 'c', 'o', 'f', 'g', 's', 'co', 'app'].map((key) => row[key] ?? '');
     host.send({ route: 'qvUtil', action: 'tracking', data: fields.join(':') });
   });
+  // A browser has no dialog for reviews: the game then opens the store.
+  host.answer('requestReview', () => false);
   host.answer('gameSpecific', ({ a }) => {
     if (a !== 'adjustPurchaseVerification') return;
     after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));

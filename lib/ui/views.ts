@@ -28,6 +28,7 @@ export const views: Record<string, () => Promise<object>> = {
   BonusWordPopup: () => import('./popups/bonusWord/BonusWordPopup.tsx'),
   CoinGrantAnimation: () => import('./CustomWidgets/CoinGrantAnimation.tsx'),
   ProfilePopup: () => import('./popups/profile/ProfilePopup.tsx'),
+  RateUs: () => import('./screens/rateUs/RateUs.tsx'),
   SettingsPopup: () => import('./popups/settings/SettingsPopup.tsx'),
   UnknownRoute: () => import('../coreQV/supplemental/ui/UnknownRoute.tsx'),
 };

@@ -9,6 +9,7 @@ import * as Toaster from '../../ui/CustomWidgets/Toaster.ts';
 import * as BasePopup from '../../ui/popups/BasePopup.ts';
 import * as GameScreen from '../../ui/screens/gameScreen/GameScreen.ts';
 import * as VexoFeatures from '../../VexoFeatures.ts';
+import * as AutoSurfacingController from '../AutoSurfacingController.ts';
 import * as FtueController from '../FtueController.ts';
 import * as StoreLogic from '../StoreLogic.ts';
 import { saveData } from './save.ts';
@@ -41,6 +42,7 @@ export function openRateUs(source: string): void {
     await navigation.showSheet({ view: 'RateUs', props: { source } }).closed;
     state.isRateUsDrawerOpen.value = false;
     GameAds.checkToShowBannerAds(screen);
+    AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
   });
 }
 

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../testing/startGame.ts';
+
+test('who ends up delighted is led to a review, and what he had begun to write is forgotten', async () => {
+  const { time, host, navigation, server } = await startGame({ run: true, host: { requestReview: () => true } });
+  const { RateUsState } = await import('./RateUs.ts');
+  await time.advance(1000);
+  const sheet = navigation.showSheet({ view: 'RateUs' });
+  const state = new RateUsState('puzzle');
+  state.submit();
+  expect(sheet.isOpen).toBe(true);
+
+  state.rate(3);
+  state.feedback.value = 'Too few words';
+  expect(state.showWritingPad.value).toBe(true);
+  state.rate(5);
+  expect([state.feedback.value, state.showWritingPad.value]).toEqual(['', false]);
+  state.submit();
+  host.leave();
+  await time.advance(0);
+  expect(sheet.isOpen).toBe(false);
+  expect(host.calls.filter(({ method }) => method === 'requestReview')).toHaveLength(1);
+  const rows = server.calls.flatMap(({ data }) => `${data.tr ?? ''}`.split('^'));
+  expect(rows.flatMap((row) => row.match(/:rate_us:(.+):\d+:\d+:::$/)?.[1] ?? [])).toEqual([
+    'auto_close::puzzle',
+    'rate:5:rating',
+  ]);
+});
