@@ -3,6 +3,9 @@ import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { between } from '../../../../platform/motion/tweens.ts';
 import type { Board } from './Board.ts';
 
+/** How long it takes. */
+export const HALF_TURN = 1160;
+
 /** Shows the grid upside down, its letters upright: another look at the same words. */
 export class HalfTurn {
   private readonly run: AnimationController;
@@ -10,7 +13,7 @@ export class HalfTurn {
   private turns: number;
 
   constructor(private readonly board: Board) {
-    this.run = board.controller(1160, { value: 1 });
+    this.run = board.controller(HALF_TURN, { value: 1 });
     this.turns = this.isTurned() ? 1 : 0;
   }
 
@@ -18,12 +21,12 @@ export class HalfTurn {
     return this.board.puzzle.record.rotateMatrixAngle !== 0;
   }
 
-  /** Until the grid rests. The caller saves. */
-  begin(): Promise<void> {
+  /** The caller saves. */
+  begin(): void {
     const { record } = this.board.puzzle;
     record.rotateMatrixAngle = (record.rotateMatrixAngle + 0.5) % 1;
     this.turns++;
-    return this.run.forward(0);
+    this.run.forward(0);
   }
 
   degrees(): number {
@@ -35,7 +38,7 @@ export class HalfTurn {
     return (
       between(this.run, 0, 116, 0, 0.05, easeInOut) +
       between(this.run, 116, 348, 1, 0.7, easeInOut) +
-      between(this.run, 928, 1160, 0, 0.25, easeInOut)
+      between(this.run, 928, HALF_TURN, 0, 0.25, easeInOut)
     );
   }
 }

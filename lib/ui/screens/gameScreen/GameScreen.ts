@@ -3,6 +3,7 @@ import { afterFrame } from '../../../../platform/clock.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
+import * as AutoSurfacingController from '../../../controller/AutoSurfacingController.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
@@ -17,10 +18,16 @@ import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as TrackUtil from '../../../TrackUtil.ts';
 import { Board } from '../../common/board/Board.ts';
+import { HALF_TURN } from '../../common/board/HalfTurn.ts';
 import { Completion } from './Completion.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
 import { MainPuzzle } from './MainPuzzle.ts';
 import { Rewards } from './Rewards.ts';
+import * as ScreenActions from './ScreenActions.ts';
+
+/** Among the things that come over the puzzle by themselves. */
+const BOOSTED_WIND = 12;
+
 import { WayBack } from './WayBack.ts';
 
 /** The puzzle screen that is open, if there is one. */
@@ -130,6 +137,10 @@ export class GameScreenState extends Owner {
       this.after(200, () => {
         this.isLoadPuzzleAnimationDone.value = true;
         if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
+        else if (AutoSurfacingController.autoSurfaceIdToBeShown.peek() === BOOSTED_WIND) {
+          AutoSurfacingController.autoSurfaceIdToBeShown.value = 0;
+          ScreenActions.windHintAction();
+        }
       });
     });
   }
@@ -141,16 +152,16 @@ export class GameScreenState extends Owner {
   }
 
   /** Turns the grid by half. */
-  async rotateGrid(): Promise<void> {
+  rotateGrid(): void {
     GameController.setLastGameActionTime();
     FtueController.hideFtue(false);
     this.allowScreenTouch.value = false;
     SoundController.playSound('rotate.mp3');
     TrackUtil.sendPuzzleTracking('rotate');
-    const turned = this.board.peek().halfTurn.begin();
+    this.board.peek().halfTurn.begin();
     GameController.saveData();
-    await turned;
-    this.after(100, () => {
+    // Also when another progress takes the turning grid away.
+    this.after(HALF_TURN + 100, () => {
       this.allowScreenTouch.value = true;
     });
   }

@@ -13,7 +13,7 @@ export function PuzzleHintsBar({ screen, board }: Shown) {
     WH: ScreenActions.windHintAction,
     BH: ScreenActions.burstHintAction,
     NH: () => ScreenActions.normalHintAction(),
-    RT: () => void screen.rotateGrid(),
+    RT: () => screen.rotateGrid(),
     QC: ScreenActions.questCenterAction,
     DC: ScreenActions.openDailyChallenge,
   }));
