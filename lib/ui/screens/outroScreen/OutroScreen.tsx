@@ -62,7 +62,7 @@ function Outro(parameters: Parameters) {
           {puzzle.callToAction}
         </NextButton>
         <VideoOfferButton screen={screen} />
-        <VideoReward screen={screen} />
+        {parameters.shouldShowW2eOutro && <VideoReward screen={screen} />}
         <Leaves entry={entry} />
         <RewardInfo screen={screen} />
       </div>

@@ -6,6 +6,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import { url } from '../../../controller/QVThemes.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import { StoreIconBlock } from '../gameScreen/TopBarWidgets.tsx';
 import type { OutroScreenState } from './OutroScreen.ts';
 import type { VideoOffer } from './VideoOffer.ts';
 import css from './VideoOfferViews.module.css';
@@ -54,21 +55,40 @@ function Duration({ offer }: { offer: VideoOffer }) {
   );
 }
 
-/** What the video has brought: the booster dives into the way on, coins fly to the others. */
+/** What the video has brought: a booster dives into the way on, coins fly to the others. */
 export function VideoReward({ screen }: Props) {
   const { offer, presence } = screen;
-  if (!offer.isRewardShown.value) return null;
-  const { flight } = offer;
   const isCoins = offer.kind === 'coins';
-  const light: ReadonlySignal<number> = isCoins ? flight.coins : flight.light;
   return (
     <div class={css.reward} ref={moves({ opacity: presence })}>
-      <div class={isCoins ? css.coinLight : css.light} ref={moves({ opacity: () => light.value })}>
-        <Vector name="rays" animation="Rays_Animation" />
-        <img src={url('glow.png')} alt="" />
-        {isCoins && <span class={css.amount}>+{offer.coins}</span>}
-      </div>
-      {!isCoins && <Badge offer={offer} />}
+      {isCoins && <StorePlace />}
+      {offer.isRewardShown.value && (
+        <>
+          <Light offer={offer} />
+          {!isCoins && <Badge offer={offer} />}
+        </>
+      )}
+    </div>
+  );
+}
+
+/** The outro shows no coins until some arrive. Then they are where the puzzle had them. */
+function StorePlace() {
+  return (
+    <div class={css.store}>
+      <StoreIconBlock onTap={() => {}} />
+    </div>
+  );
+}
+
+function Light({ offer }: { offer: VideoOffer }) {
+  const isCoins = offer.kind === 'coins';
+  const opacity: ReadonlySignal<number> = isCoins ? offer.flight.coins : offer.flight.light;
+  return (
+    <div class={`${css.light} ${isCoins ? css.lower : ''}`} ref={moves({ opacity: () => opacity.value })}>
+      <Vector name="rays" animation="Rays_Animation" />
+      <img src={url('glow.png')} alt="" />
+      {isCoins && <span class={css.amount}>+{offer.coins}</span>}
     </div>
   );
 }
