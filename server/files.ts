@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises';
+import { readFileSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
 
 const types: Record<string, string> = {
@@ -14,12 +14,15 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** A file of the folder, or nothing when it has no such file. */
-export async function fileResponse(folder: string, path: string): Promise<Response | undefined> {
+/**
+ * A file of the folder, or nothing when it has no such file. It is read at once: a game in a test waits for its own time
+ * alone, not for the disk.
+ */
+export function fileResponse(folder: string, path: string): Response | undefined {
   const file = resolve(join(folder, decodeURIComponent(path)));
   if (!file.startsWith(resolve(folder) + sep)) return undefined;
   try {
-    return new Response(await readFile(file), {
+    return new Response(readFileSync(file), {
       headers: {
         'content-type': types[extname(file)] ?? 'application/octet-stream',
         // Names with a hash never change their content; everything else is asked for again.

@@ -6,8 +6,9 @@
  * structured data goes into it as JSON text. `throw new Refusal()` answers that it failed. What is to last is kept in
  * a table, which is on the disk before the reply leaves: `server.table<Player>('players')[id] = player`.
  *
- * The content server's files lie in `content/`, under the paths that the game asks for. Pictures are painted when they
- * are first asked for, so none has to lie there. What the game is tuned with is made from the lists in `configs/`.
+ * The content server's files lie in `content/`, under the paths that the game asks for. Most are made when they are
+ * asked for: pictures are painted, the app's own files come from `assets/`, the mini-games' puzzles from `packs/`, and
+ * what the game is tuned with from the lists in `configs/`.
  *
  * All of it also runs without a port, through `server.fetch`. There a reply can be lost, delayed or failed on purpose:
  * after `server.lose('user/login2')` the next one never arrives, although the server has done its work.
@@ -19,6 +20,8 @@ import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
 import { type Data, isSigned } from '../wire/signing.ts';
 import { Configs } from './configs/index.ts';
 import { fileResponse } from './files.ts';
+import { newerFileAt } from './newerFiles.ts';
+import { packAt } from './packs.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
 import { Tables } from './Tables.ts';
@@ -81,7 +84,7 @@ export class GameServer {
     const [, contentPath] = pathname.match(/^\/content(\/.*)/) ?? [];
     const found = contentPath
       ? await this.findContent(contentPath)
-      : await fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
+      : fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
     return found ?? new Response('Not found', { status: 404 });
   }
 
@@ -101,12 +104,15 @@ export class GameServer {
   }
 
   private async findContent(path: string): Promise<Response | undefined> {
-    const found = await fileResponse(CONTENT, path);
+    const found = fileResponse(CONTENT, path);
     if (found) return found;
     const config = this.configs.find(path, Math.floor(this.now() / 1000));
     if (config) return Response.json(config);
-    const made = await this.options.makeContent?.(decodeURIComponent(path));
-    return made && new Response(made);
+    const made =
+      newerFileAt(path) ??
+      packAt(path, this.options.keys.packs) ??
+      (await this.options.makeContent?.(decodeURIComponent(path)));
+    return made === undefined ? undefined : new Response(made);
   }
 
   private disturb(call: string, trouble: Trouble): void {

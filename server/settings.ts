@@ -7,7 +7,7 @@ const cipherKey = (): CipherKey => ({ key: base64(32), iv: base64(16) });
 const four = <T>(make: () => T) => Array.from({ length: 4 }, make);
 
 export function makeKeys(): Keys {
-  return { encryption: four(cipherKey), signing: four(() => base64(24)), packs: cipherKey() };
+  return { encryption: four(cipherKey), signing: four(() => base64(24)), packs: { key: base64(16), iv: base64(16) } };
 }
 
 /** The keys of this machine, made at random by whoever first asks. */

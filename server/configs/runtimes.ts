@@ -10,4 +10,13 @@ export const runtimes: Record<string, string> = {
   eco_con: '50:100:150:200:150',
   /** Words that fill the bonus meter, level by level, and the coins in it. */
   bw: '60-80-100-120-140-160-180-200:25-25-25-25-25-25-25-25',
+  /**
+   * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
+   * packaged with is only fetched in a version above its own, which `lib/gamespecific/GameDownloadManager.ts` knows.
+   */
+  dicv: '3',
+  cofv: '1',
+  cobv: '1',
+  stav: '1',
+  frav: '1',
 };
