@@ -5,6 +5,7 @@ import { element } from '../platform/frame.ts';
 import { Owner, useOwned } from '../platform/Owner.ts';
 import css from './Face.module.css';
 import type { Outcomes } from './index.ts';
+import { UpdatePrompt } from './UpdatePrompt.tsx';
 
 type Details = Record<string, string>;
 
@@ -41,14 +42,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       <Choice onTap={() => onOutcome('canceled')}>Cancel</Choice>
     </Card>
   ),
-  update: ({ details: { isForced }, onOutcome }) => (
-    <Card icon="arrow" title="A new version is ready" text="It takes only a moment.">
-      <Choice isMain onTap={() => onOutcome('installed')}>
-        Update
-      </Choice>
-      {!isForced && <Choice onTap={() => onOutcome('postponed')}>Later</Choice>}
-    </Card>
-  ),
+  update: ({ details: { isForced }, onOutcome }) => <UpdatePrompt isForced={Boolean(isForced)} onOutcome={onOutcome} />,
   advert: Advert,
 };
 
@@ -57,7 +51,6 @@ const icons = {
   bag: 'M5.5 8.5h13l1 11.5h-15zM8.5 11V7.5a3.5 3.5 0 0 1 7 0V11',
   bell: 'M6.5 16.5V11a5.5 5.5 0 0 1 11 0v5.5l1.5 1.5H5zM10 20.5h4M12 5.5V4',
   person: 'M12 12a4 4 0 1 0 0-8 4 4 0 0 0 0 8zM4.5 20a7.5 5.5 0 0 1 15 0z',
-  arrow: 'M12 4v10.5M7.5 10.5 12 15l4.5-4.5M5.5 19.5h13',
 };
 
 function nameOf(product: string): string {
