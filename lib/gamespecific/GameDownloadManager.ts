@@ -1,5 +1,6 @@
 import * as FramesLogic from '../controller/FramesLogic.ts';
 import * as GameContent from '../controller/GameContent/index.ts';
+import * as GameController from '../controller/GameController/index.ts';
 import * as StampCollectionController from '../controller/StampCollectionController.ts';
 import * as LLPController from '../coreQV/llp/LLPController/index.ts';
 import * as QVDownloadManager from '../coreQV/supplemental/QVDownloadManager.ts';
@@ -27,6 +28,7 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       PopulateDictionary: GameContent.loadDictionary,
       LoadMainPuzzleContent: GameContent.loadMainPuzzleContent,
       PopulateCountryInfo: LLPCountryData.loadCountryData,
+      ShowCountry: GameController.updateCountryImage,
     },
     downloadCheckMethods: {
       VersionCheck: QVDownloadManager.versionCheck,
@@ -35,6 +37,6 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       FrameAssetsDownloadCheck: FramesLogic.frameAssetsDownloadCheck,
     },
     localFilePath: 'assets/configs/downloader.json',
-    miscWebUrl: Settings.get().contentUrl,
+    miscWebUrl: `${Settings.get().contentUrl}/misc_web_server/word_search/`,
   };
 }

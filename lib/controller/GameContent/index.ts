@@ -97,8 +97,10 @@ export async function loadDictionary(): Promise<void> {
   await QVDownloadManager.loadData('dictionary.txt', markDictionaryDataLoaded, 'assets/dictionary.txt');
 }
 
+/** Throws when the text is something else, such as the page of a network that wants a login. */
 export function markDictionaryDataLoaded(words: string): void {
   if (!words) return;
+  if (!/^[a-z,]+$/.test(words)) throw new TypeError('not a list of words');
   for (const word of words.split(',')) dictionary.add(word);
 }
 

@@ -16,18 +16,13 @@ export function getGreeting(): string {
 let outroGratText: string[] = [];
 
 export function getOutroGratificationText(): string {
-  if (outroGratText.length === 0) outroGratText = shuffle(GameConstants.outroGratificationText);
+  if (outroGratText.length === 0) outroGratText = Util.shuffled(GameConstants.outroGratificationText);
   return outroGratText[0] ?? '';
 }
 
 /** The word has been shown. */
 export function removeOutroGratificationText(): void {
   outroGratText.shift();
-}
-
-function shuffle(words: readonly string[]): string[] {
-  const left = [...words];
-  return words.flatMap(() => left.splice(Util.getRandomIntInRange(0, left.length), 1));
 }
 
 const continueLabels = new Map([

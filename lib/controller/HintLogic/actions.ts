@@ -1,3 +1,4 @@
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import * as TrackUtil from '../../TrackUtil.ts';
 import * as CustomToasterController from '../CustomToasterController.ts';
 import * as DealsLogic from '../DealsLogic.ts';
@@ -44,7 +45,7 @@ export function windHintAction(stage: HintStage): void {
   if (!offer) return;
   const { puzzle } = stage;
   const { totalWindHintsAvailable: total, windHintsUsed: used, windHintDummyLetterPos: gone } = puzzle.record;
-  const rest = shuffled(puzzle.getDummies().filter((cell) => !gone.includes(cell)));
+  const rest = Util.shuffled(puzzle.getDummies().filter((cell) => !gone.includes(cell)));
   if (rest.length === 0) return;
   const flying = rest.splice(0, Math.ceil(rest.length / (total - used)));
   const isAll = GameController.isInWindHintOptsVariant() || offer.isBoosted;
@@ -93,11 +94,4 @@ function settle(hint: hints.Hint, offer: Offer): void {
   SoundController.playSound(hint.sound);
   GameController.saveData();
   GameUIController.refreshGameScreen();
-}
-
-function shuffled<T>(items: readonly T[]): T[] {
-  return items
-    .map((item) => ({ item, luck: Math.random() }))
-    .sort((a, b) => a.luck - b.luck)
-    .map(({ item }) => item);
 }

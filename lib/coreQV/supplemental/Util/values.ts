@@ -53,3 +53,10 @@ export function getRandomIntInRange(min: number, max: number): number {
 export function getRandomDoubleInRange(min: number, max: number): number {
   return min + Math.random() * (max - min);
 }
+
+/** The same in an order of chance. */
+export function shuffled<T>(items: Iterable<T>): T[] {
+  return Array.from(items, (item) => ({ item, luck: Math.random() }))
+    .sort((a, b) => a.luck - b.luck)
+    .map(({ item }) => item);
+}
