@@ -44,7 +44,6 @@ export class CountryCompleteState extends Owner {
     );
   }
 
-  readonly cover = moves({ opacity: () => between(this.run, 0, 250, 0, 1) });
   readonly banner = moves({ transform: () => `scale(${this.grown(0, 0.65)})` });
   readonly country = moves({ transform: () => `scale(${this.grown(0.15, 0.8)})` });
 

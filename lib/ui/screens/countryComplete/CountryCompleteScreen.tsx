@@ -36,11 +36,9 @@ export function CountryCompleteScreen({ countryBgUpdateCallback }: Props) {
 function Journey({ state }: { state: CountryCompleteState }) {
   return (
     <>
-      <div class={css.layer} ref={state.cover}>
-        <Blurred sigma={2.8} class={css.layer}>
-          <img class={css.picture} src={state.oldCountry} alt="" />
-        </Blurred>
-      </div>
+      <Blurred sigma={2.8} class={css.layer}>
+        <img class={css.picture} src={state.oldCountry} alt="" />
+      </Blurred>
       <div class={css.layer} ref={state.window}>
         <div class={css.layer} ref={state.view}>
           <img class={css.picture} src={state.newCountry} alt="" />
