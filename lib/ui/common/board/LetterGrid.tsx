@@ -28,7 +28,8 @@ export function LetterGrid({ board, fade }: Props) {
     >
       <FoundLines board={board} />
       <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
-        <polyline stroke="#1d243329" stroke-width={width + 8 / cell} ref={motion.shadow} />
+        <polyline stroke="#1d243312" stroke-width={width + 18 / cell} ref={motion.shadow} />
+        <polyline stroke="#1d243324" stroke-width={width + 7 / cell} ref={motion.shadow} />
         <polyline stroke-width={width} ref={motion.line} />
       </svg>
       <div class={css.letters} ref={motion.letters}>
