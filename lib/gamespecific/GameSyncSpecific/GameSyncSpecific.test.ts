@@ -34,10 +34,11 @@ test('a puzzle that was begun on one device goes on on another, once the one pla
   const data = dataOf({ GameController: first, ...rest });
 
   const { GameController, GameSyncSpecific } = await play();
-  GameController.addFoundWord('DOG');
+  const [word = ''] = GameController.answerWords.value;
+  GameController.addFoundWord(word);
   GameSyncSpecific.handleGameSyncResponse(true, data);
   // A tutorial keeps the screen from changing: the player solves what he sees.
-  expect(GameController.isWordSolved('DOG')).toBe(true);
+  expect(GameController.isWordSolved(word)).toBe(true);
   expect(GameSyncSpecific.getMPPData()).toBe(JSON.parse(data.g).mpp);
   GameController.completePuzzle();
 
