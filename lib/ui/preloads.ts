@@ -10,6 +10,7 @@ const rest = [
   'OutroScreen',
   'BonusWordPopup',
   'SettingsPopup',
+  'ProgressionViewScreen',
   'CustomToaster',
   'CoinGrantAnimation',
   'ProfilePopup',

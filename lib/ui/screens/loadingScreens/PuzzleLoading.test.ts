@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../testing/startGame.ts';
+
+test.each([
+  { next: 'toMainPuzzle', ms: 500, stack: ['/GameScreen'] },
+  { next: 'toDailyChallenge', ms: 1000, stack: ['/LandingPageRevamp', '/DailyChallengeScreen'] },
+] as const)('$next opens its puzzle by itself, and nothing else leads away', async ({ next, ms, stack }) => {
+  const { navigation, time } = await startGame();
+  const loading = await import('./PuzzleLoading.ts');
+  navigation.push({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
+  navigation.push({ name: '/Loading', view: 'Loading' });
+  loading[next]();
+  await time.advance(ms - 1);
+  expect([navigation.back(), navigation.current()?.name]).toEqual([true, '/Loading']);
+  await time.advance(1);
+  expect(navigation.stack().map(({ name }) => name)).toEqual(stack);
+});
