@@ -16,8 +16,9 @@ import type { OutroScreenState } from './OutroScreen.ts';
 export function LevelProgress({ screen }: { screen: OutroScreenState }) {
   const { puzzle, entry } = screen;
   const { levels, levelsBefore, isLastOfCountry } = puzzle;
-  const done = useComputed(() => levelsBefore + Math.ceil(entry.fill.value));
-  const width = () => mix(widthOf(levelsBefore, levels), widthOf(levelsBefore + 1, levels), entry.fill.value);
+  const done = useComputed(() => Math.ceil(screen.levels()));
+  const width = () =>
+    mix(widthOf(levelsBefore, levels), widthOf(levelsBefore + 1, levels), screen.levels() - levelsBefore);
   const toggle = isLastOfCountry ? undefined : QVGestureDetector.press(() => screen.toggleRewardInfo('gift_tap'));
   return (
     <div class={css.progress} ref={moves({ transform: () => `scale(${screen.presence() * entry.bar.value})` })}>

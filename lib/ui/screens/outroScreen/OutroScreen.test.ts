@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../testing/startGame.ts';
+
+const puzzle = { r: 2, c: 2, tw: 'TO', g: 'TOON', aw: 'TO:0:0.9:1-ON:2:0.9:1', dl: '' };
+const parameters = {
+  puzzleGridCenter: { x: 180, y: 470 },
+  isAlreadyPlayedPuzzle: false,
+  bonusWordButtonPosition: { x: 0, y: 0 },
+  isInStampVariant: false,
+  stampCollectedCountryCode: '',
+  shouldShowEventsUI: false,
+  shouldShowRiverRaceUI: false,
+  shouldShowW2eOutro: false,
+};
+
+/** Solves a level of a journey through three countries, of 10, 20 and 30 levels, and arrives in its outro. */
+async function solve(level: number, given: Partial<typeof parameters> = {}) {
+  const game = await startGame();
+  const { GameContent, GameController, GameEconomy, LLPCountryData, navigation } = game;
+  GameController.init();
+  game.CustomRouteObserver.init();
+  const countries = [10, 20, 30].map((pc, i) => ({
+    i: i + 1,
+    cc: 'IT',
+    c: 'Italy',
+    pc,
+    co: [10, 30, 60][i],
+    bc: 'OR',
+  }));
+  LLPCountryData.markDataLoaded(JSON.stringify(countries));
+  GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 60 }, (_, i) => ({ i: i + 1, ...puzzle }))));
+  GameController.puzzleData.currentPuzzle = level;
+  GameController.loadPuzzle();
+  GameController.updateCurrentLevelShown();
+  GameController.puzzleData.foundWords = { TO: '1', ON: '1' };
+  GameController.puzzleData.currentLevelWisdomScore = 7;
+  GameController.completePuzzle();
+  const coins = GameEconomy.cash.peek();
+  const open = () => {
+    navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
+    return new game.OutroScreen.OutroScreenState({ ...parameters, ...given });
+  };
+  return {
+    ...game,
+    outro: open(),
+    comeBackFrom(route: string) {
+      navigation.replaceAll({ name: route, view: 'OutroScreen' });
+      return open();
+    },
+    page: () => navigation.current()?.name,
+    won: () => [GameController.puzzleData.wisdomScore, GameEconomy.cash.peek() - coins],
+  };
+}
+
+test('the way on comes when everything has been shown', async () => {
+  const moments = [
+    { level: 14, isInStampVariant: false, ms: 2532 },
+    { level: 30, isInStampVariant: false, ms: 5482 },
+    { level: 30, isInStampVariant: true, ms: 5517 },
+  ];
+  for (const { level, isInStampVariant, ms } of moments) {
+    const { outro, time } = await solve(level, { isInStampVariant });
+    await time.advance(ms);
+    expect(outro.buttons.nextScale()).toBe(0);
+    await time.advance(20);
+    expect(outro.buttons.nextScale()).toBeGreaterThan(0);
+  }
+});
+
+test('a solved level leads on to the next puzzle, however often the button is tapped', async () => {
+  const { outro, time, navigation, page, ScreenTransition, GameController } = await solve(14);
+  await time.advance(2600);
+  expect(navigation.back()).toBe(true);
+  expect(ScreenTransition.outroScreenRouteWithOldParams().name).toBe('/OutroScreen');
+  outro.handleOutroContinueTap();
+  outro.handleOutroContinueTap();
+  await time.advance(249);
+  expect([page(), navigation.stack().length]).toEqual(['/OutroScreen', 1]);
+  await time.advance(1);
+  expect([page(), navigation.stack().length]).toEqual(['/GameScreen', 1]);
+  expect(GameController.levelsCompletedInCurrentCountry.peek()).toBe(4);
+  // There is no way back to an outro that is over.
+  expect(ScreenTransition.outroScreenRouteWithOldParams().name).toBe('/LandingPageRevamp');
+});
+
+test("rewards are the player's as soon as the outro opens, and once", async () => {
+  const { outro, comeBackFrom, won, time, files } = await solve(10);
+  expect(won()).toEqual([7, 50]);
+  const texts = ({ puzzle }: typeof outro) => [puzzle.praise, puzzle.callToAction, puzzle.countryName];
+  for (const route of ['/LeaderboardScreen', '/RiverRaceScreen', '/GameScreen']) {
+    const again = comeBackFrom(route);
+    expect([won(), texts(again)]).toEqual([
+      [7, 50],
+      ['Country Complete!', 'Collect', 'ITALY'],
+    ]);
+    again.dispose();
+  }
+  await time.advance(0);
+  const next = await startGame({ files });
+  next.GameController.init();
+  expect([next.GameController.puzzleData.wisdomScore, next.GameEconomy.cash.peek()]).toEqual([7, 50]);
+});
+
+test('who comes back from an event finds everything as it stood, and the way on at once', async () => {
+  const { outro, comeBackFrom, time, sounds } = await solve(14);
+  await time.advance(4000);
+  outro.dispose();
+  const before = sounds.played.length;
+  const again = comeBackFrom('/LeaderboardScreen');
+  expect([again.entry.tree.value, again.entry.wisdom.value, again.levels()]).toEqual([1, 1, 4]);
+  await time.advance(300);
+  expect(again.buttons.nextScale()).toBe(0);
+  await time.advance(660);
+  expect(again.buttons.nextScale()).toBe(1);
+  expect(sounds.played).toHaveLength(before);
+});
+
+test('the end of a country leads into the next one, and the last one to the end of the journey', async () => {
+  const { outro, time, page } = await solve(30);
+  outro.handleOutroContinueTap();
+  await time.advance(250);
+  expect(outro.interlude.value).toBe('country');
+  await time.advance(3999);
+  expect(page()).toBe('/OutroScreen');
+  await time.advance(1);
+  expect(page()).toBe('/GameScreen');
+
+  const last = await solve(60);
+  last.outro.handleOutroContinueTap();
+  await last.time.advance(250);
+  expect(last.page()).toBe('/EocScreen');
+});
+
+test('the way on comes back when no video can be had', async () => {
+  const { outro, time } = await solve(14, { shouldShowW2eOutro: true });
+  await time.advance(4000);
+  outro.offer.take();
+  await time.advance(1000);
+  expect([outro.buttons.nextScale(), outro.buttons.offerScale(), outro.offer.isOpen.value]).toEqual([1, 1, true]);
+});
+
+test('a stamp with a tutorial is shown first, and however that ends, the way on comes', async () => {
+  const { outro, time, FtueController } = await solve(10, { isInStampVariant: true, stampCollectedCountryCode: 'IT' });
+  FtueController.ftueToBeShown.value = 'STAMP_COLLECTION';
+  FtueController.showFtueOnScreen.value = true;
+  await time.advance(7000);
+  expect(outro.buttons.nextScale()).toBe(0);
+  FtueController.showFtueOnScreen.value = false;
+  await time.advance(700);
+  expect(outro.buttons.nextScale()).toBe(1);
+});

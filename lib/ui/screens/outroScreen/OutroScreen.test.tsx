@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { find, tap } from '../../../../platform/testing/views.tsx';
+import * as GameController from '../../../controller/GameController/index.ts';
+import * as LLPCountryData from '../../../model/LLPCountryData.ts';
+import { showInGame } from '../../../testing/showInGame.tsx';
+import { OutroScreen } from './OutroScreen.tsx';
+
+const parameters = {
+  puzzleGridCenter: { x: 180, y: 470 },
+  isAlreadyPlayedPuzzle: false,
+  bonusWordButtonPosition: { x: 0, y: 0 },
+  isInStampVariant: false,
+  stampCollectedCountryCode: '',
+  shouldShowEventsUI: false,
+  shouldShowRiverRaceUI: false,
+  shouldShowW2eOutro: false,
+};
+
+/** The fourth of the first country's 20 levels is solved. */
+function solve() {
+  LLPCountryData.markDataLoaded(JSON.stringify([{ i: 1, cc: 'IT', c: 'Italy', pc: 20, co: 20, bc: 'OR' }]));
+  const { puzzleData } = GameController;
+  puzzleData.currentPuzzle = 4;
+  GameController.updateCountryValues();
+  GameController.updateCurrentLevelShown();
+  puzzleData.currentPuzzle = 5;
+  Object.assign(puzzleData, { wisdomScore: 141, currentLevelWisdomScore: 7 });
+}
+
+const units = (element: HTMLElement) => element.getBoundingClientRect().width * (1440 / 360);
+
+test('the country moves on by a level, the wisdom counts up, and the button leads to the next puzzle', async () => {
+  solve();
+  const views = { GameScreen: async () => ({ GameScreen: () => null }) };
+  const { time } = await showInGame(<OutroScreen {...parameters} />, { views });
+  const seen = () => [find('levelCount').textContent, find('wisdom').textContent];
+  expect(seen()).toEqual(['3/20', '141']);
+  await time.advance(2300);
+  expect(seen()).toEqual(['3/20', '148']);
+  expect(units(find('levelFill'))).toBeCloseTo(185.7, 1);
+  await time.advance(1000);
+  expect(seen()).toEqual(['4/20', '148']);
+  expect(units(find('levelFill'))).toBeCloseTo(222.6, 1);
+  const button = find('continueButton');
+  expect(button.textContent).toBe('Level 5');
+  await tap(button);
+  await tap(button);
+  await time.advance(250);
+  expect(navigation.stack().map(({ name }) => name)).toEqual(['/GameScreen']);
+});
