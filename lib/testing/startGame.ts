@@ -42,7 +42,13 @@ class TestServer extends GameServer {
   readonly calls: Call[] = [];
 
   constructor() {
-    super({ keys, app: '.', onCall: (call) => this.calls.push(call) });
+    super({
+      keys,
+      app: '.',
+      onCall: (call) => this.calls.push(call),
+      // Painting takes long, and nobody looks at them.
+      makeContent: async (path) => (/\.(png|webp)$/.test(path) ? new Uint8Array([1]) : undefined),
+    });
   }
 }
 

@@ -4,6 +4,7 @@ import type { Country } from './choice.ts';
 import type { PuzzleRow } from './series.ts';
 
 const ASSETS = join(import.meta.dirname, '../../assets');
+const packFile = (name: string) => join(import.meta.dirname, '../../server/packs', `${name}.txt`);
 const seriesFile = (variant: number) => `puzzles/ws_content_${variant}.json`;
 
 export interface CountryRow {
@@ -30,6 +31,10 @@ export function readSeries(variant: number): PuzzleRow[] {
 export function writeSeries(variant: number, rows: PuzzleRow[]): void {
   write(seriesFile(variant), `[\n${rows.map((row) => JSON.stringify(row)).join(',\n')}\n]\n`);
 }
+
+export const hasPack = (name: string) => existsSync(packFile(name));
+/** A line for each puzzle. */
+export const writePack = (name: string, puzzles: string[]) => writeFileSync(packFile(name), `${puzzles.join('\n')}\n`);
 
 /** Words in a file are joined by commas. */
 export const readWords = (name: string) => read(name).split(',');

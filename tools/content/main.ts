@@ -1,8 +1,9 @@
 import { Obstacle } from '../Obstacle.ts';
 import { check } from './check.ts';
 import { dictionary, offensive } from './dictionary.ts';
-import { readCountries, readSeries, travel, writeSeries, writeWords } from './files.ts';
+import { hasPack, readCountries, readSeries, travel, writePack, writeSeries, writeWords } from './files.ts';
 import { measure } from './measure.ts';
+import { packs } from './packs.ts';
 import { answersOf, complete, setOf } from './series.ts';
 import { readThemes } from './themes.ts';
 
@@ -22,4 +23,5 @@ function make(): void {
   for (const variant of [0, 1] as const) {
     writeSeries(variant, complete(readSeries(variant), variant, countries, themes, taken));
   }
+  for (const [name, make] of Object.entries(packs)) if (!hasPack(name)) writePack(name, make(themes));
 }

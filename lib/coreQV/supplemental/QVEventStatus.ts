@@ -142,7 +142,8 @@ function isDue(type: string, now: number): boolean {
   if (current) {
     const secondsOver = QVServerTime.getServerTime() - getEventEndTimestamp(current);
     if (secondsOver <= 0) return false;
-    if (secondsOver === 1 || (secondsOver % 10 === 0 && !isCompleted(type))) return true;
+    if (secondsOver === 1) return true;
+    if (!isCompleted(type)) return secondsOver % 10 === 0;
   }
   let next = nextEvents.get(type);
   if (now % 10 === 0 && (!next || getEventEndTimestamp(next) < getTime(next))) {

@@ -1,0 +1,108 @@
+import { commonWords, dictionary } from './dictionary.ts';
+import { linesOf, type Shape } from './grid.ts';
+import { bonusWords, compose } from './puzzle.ts';
+import { type Random, randomFrom } from './random.ts';
+import type { Theme } from './themes.ts';
+
+/*
+ * The puzzles of the mini-games that are made of letters; clues and spellings are written by hand. Each game's guide
+ * points at a word in its first puzzle, which therefore must hold it.
+ */
+
+const PUZZLES = 60;
+
+/** By the names of their files in `server/packs`. */
+export const packs: Record<string, (themes: Theme[]) => string[]> = {
+  word_search_puzzles: (themes) => series((random, isFirst) => wordSearch(themes, random, isFirst)),
+  boggle_puzzles: () => series(boggle),
+  anagram_puzzles: (themes) => {
+    const words = themes.flatMap((theme) => theme.words.map(({ text }) => text.toLowerCase()));
+    const bases = words.filter((word) => word.length === 6 || word.length === 7);
+    return series((random, isFirst) => anagram(bases, random, isFirst));
+  },
+};
+
+/** Different puzzles, each from the first seed that gives one. */
+function series(make: (random: Random, isFirst: boolean) => string | undefined): string[] {
+  const puzzles = new Set<string>();
+  for (let seed = 1; puzzles.size < PUZZLES; seed++) {
+    const puzzle = make(randomFrom(seed), puzzles.size === 0);
+    if (puzzle) puzzles.add(puzzle);
+  }
+  return [...puzzles];
+}
+
+const WORD_SEARCH = { columns: 8, rows: 8, words: 9, backward: 4 };
+
+/** The letters, the answers, and what else can be found. */
+function wordSearch(themes: Theme[], random: Random, isFirst: boolean): string | undefined {
+  const theme = themes[Math.floor(random() * themes.length)];
+  const fitting = theme?.words.map(({ text }) => text).filter((word) => word.length <= 7) ?? [];
+  const words = sorted(fitting.slice(0, 18), random).slice(0, WORD_SEARCH.words);
+  const puzzle = words.length === WORD_SEARCH.words && compose(words, fitting, WORD_SEARCH, random);
+  if (!puzzle) return undefined;
+  const { letters, answers } = puzzle;
+  const isGuided = answers.some(({ word, cell, direction }) => word.length === 4 && cell === 25 && direction === 8);
+  if (isFirst && !isGuided) return undefined;
+  const others = [...bonusWords(letters, linesOf(WORD_SEARCH), answers)].map((word) => word.toUpperCase());
+  return others.length ? [letters.join(''), words.join('-'), others.join('-')].join() : undefined;
+}
+
+const BOARD = { columns: 4, rows: 4 };
+/** As often as in the dice of such games. */
+const DICE = 'EEEEEEEEEEEAAAAAAOOOOOOIIIIIITTTTTTNNNNNRRRRRSSSSSLLLLDDDHHHHUUUCCMMPPGGBBYWFVK';
+const beginnings = new Set([...dictionary].flatMap((word) => [...word].map((_, i) => word.slice(0, i + 1))));
+
+function boggle(random: Random, isFirst: boolean): string | undefined {
+  const letters = Array.from({ length: 16 }, () => DICE[Math.floor(random() * DICE.length)] ?? 'E');
+  const guide = [...'NOTE'].map((letter) => letters.indexOf(letter));
+  const isGuided = guide.every((cell, i) => cell >= 0 && (i === 0 || neighborsOf(guide[i - 1] ?? 0).includes(cell)));
+  if (isFirst && !isGuided) return undefined;
+  const words = new Set<string>();
+  letters.forEach((_, cell) => {
+    follow([cell]);
+  });
+  const common = [...words].filter((word) => commonWords.has(word));
+  return common.length >= 60 ? [letters.join('-'), [...words].sort().join('-')].join() : undefined;
+
+  function follow(path: number[]): void {
+    const text = path
+      .map((cell) => letters[cell])
+      .join('')
+      .toLowerCase();
+    if (!beginnings.has(text)) return;
+    if (dictionary.has(text)) words.add(text);
+    for (const next of neighborsOf(path.at(-1) ?? 0)) if (!path.includes(next)) follow([...path, next]);
+  }
+}
+
+function neighborsOf(cell: number, { columns, rows }: Shape = BOARD): number[] {
+  return Array.from({ length: columns * rows }, (_, other) => other).filter((other) => {
+    const across = Math.abs((other % columns) - (cell % columns));
+    const down = Math.abs(Math.floor(other / columns) - Math.floor(cell / columns));
+    return Math.max(across, down) === 1;
+  });
+}
+
+function anagram(bases: string[], random: Random, isFirst: boolean): string | undefined {
+  const base = bases[Math.floor(random() * bases.length)] ?? '';
+  if (isFirst && ![...'best'].every((letter) => base.includes(letter))) return undefined;
+  const words = [...dictionary].filter((word) => word.length <= base.length && isMadeOf(word, base));
+  return words.length >= 25 && words.length <= 70 ? [base, words.join('-')].join() : undefined;
+}
+
+function isMadeOf(word: string, letters: string): boolean {
+  let left = letters;
+  return [...word].every((letter) => {
+    const isThere = left.includes(letter);
+    left = left.replace(letter, '');
+    return isThere;
+  });
+}
+
+function sorted<T>(items: T[], random: Random): T[] {
+  return items
+    .map((item) => ({ item, luck: random() }))
+    .sort((a, b) => a.luck - b.luck)
+    .map(({ item }) => item);
+}
