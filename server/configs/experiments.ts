@@ -31,27 +31,35 @@ export const experiments: Record<string, number> = {
 
   /** The tournament of the week. */
   wisdom_tournament: 1,
-  /** The race down the river, which also begins with few players, for coins and the season's frames. */
+  /** The race down the river. */
   river_race: 1,
+  /** It begins with fewer than five players, too. */
   rr_funnel: 1,
+  /** It is also for the season's frames; 2 gives no coins beside them. */
   river_race_v2: 1,
 
-  /** A gift for each day, and one for a new player. */
+  /** A gift for each day. */
   daily_reward: 1,
+  /** A gift for a new player. */
   welcome_reward: 1,
   /** The store has bundles, and there are deals. */
   iap_bundles: 1,
   /** A purchase ends the adverts. */
   no_ads: 1,
 
-  /** Adverts between puzzles, below them, and for coins: on the puzzle screen, after puzzles and by themselves. */
+  /** Adverts between puzzles. */
   taviq_interstitial: 1,
+  /** Adverts below the puzzle. */
   taviq_banner: 1,
+  /** Coins for watching an advert. */
   taviq_w2e: 1,
+  /** They are offered after a puzzle. */
   w2e_outro: 1,
+  /** They are offered to whoever leaves the store. */
   watch_to_earn: 1,
 
-  /** Quests of the other games, and the wall that shows these. */
+  /** Quests, for rewards in this game and others. */
   quest_centre: 1,
+  /** The wall that shows the other games. */
   adwall: 1,
 };

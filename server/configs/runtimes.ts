@@ -1,10 +1,10 @@
 /** What the game is tuned with, by the names under which it asks. A value may hold neither "," nor ";". */
 export const runtimes: Record<string, string> = {
-  /** Updates are forced for all (2), for none (1) or offered (0); first Android, then iOS. */
+  /** 2 has builds that are too old update before the game goes on, 0 offers updates. First Android, then iOS. */
   upis: '0:0',
-  /** Builds that must update: from, to, and single ones joined by "^". */
+  /** The builds that are too old: from, to, and single ones joined by "^". */
   fura: '1:89:',
-  /** Builds that are offered one; after how many days again, and at which start of the day. */
+  /** Those that are offered an update; after how many days again, and at which start of a day. */
   sura: '90:99::2:1',
   /** Coins for a finished country, for the normal, the wind and the strong hint, and for a social login. */
   eco_con: '50:100:150:200:150',
