@@ -4,7 +4,10 @@ import { startGame } from '../../testing/startGame.ts';
 async function startClient() {
   const game = await startGame();
   const replies: unknown[] = [];
-  const controller = new game.Controller(`${game.Settings.get().restUrl}/login/rest`, (reply) => replies.push(reply));
+  const controller = new game.Controller(`${game.Settings.get().restUrl}/login/rest`, (reply) => {
+    if (reply.data?.list) JSON.parse(reply.data.list);
+    replies.push(reply);
+  });
   return { ...game, controller, replies };
 }
 
@@ -40,6 +43,7 @@ test.each([
   ],
   ['{"s":true,"d":{"n":5}}', undefined],
   ['{"s":true,"d":"secret"}', undefined],
+  ['{"s":true,"d":{"list":"secret"}}', undefined],
   ['secret', undefined],
 ])('the reply %s', async (body, reply) => {
   const { controller, Log, replies, time } = await startClient();
@@ -62,4 +66,24 @@ test('nobody hears of a request that has failed', async () => {
   await time.advance(0);
   expect(server.calls).toHaveLength(3);
   expect(replies).toHaveLength(1);
+});
+
+test('a picture goes to the support with a signed request, and its sender hears when it could not', async () => {
+  const { controller, replies, server } = await startClient();
+  const picture = new File(['pixels'], 'screen.png', { type: 'image/png' });
+  let posted: FormData | undefined;
+  const send = globalThis.fetch;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit & { body: FormData }) => {
+    posted = init.body;
+    return send(url, init);
+  });
+  await controller.sendImage('SupportMailV1', picture, { gid: 27 });
+  expect(server.calls).toMatchObject([
+    { service: 'support', action: 'SupportMailV1', data: { gid: 27, hEngine: '3' } },
+  ]);
+  expect(posted?.get('package')).toMatchObject({ name: 'screen.png', type: 'application/octet-stream', size: 6 });
+  expect(replies).toHaveLength(1);
+
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  await expect(controller.sendImage('SupportMailV1', picture, {})).rejects.toThrow('Failed to fetch');
 });

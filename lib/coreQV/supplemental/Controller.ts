@@ -36,7 +36,7 @@ export class Controller {
     if (mayBePlain(call, Settings.get())) this.send(new URLSearchParams({ data: writeCall(call) }), (body) => body);
   }
 
-  /** Sends a picture to the support. Rejects when it could not be sent. */
+  /** Sends a picture to the support. Unlike the others, it rejects when there is no network. */
   async sendImage(action: string, image: File, data: Data): Promise<void> {
     const signed = sign(data, Settings.get().keys, Util.getCurrentTimestamp());
     const form = new FormData();
@@ -53,7 +53,8 @@ export class Controller {
       if (response.status === 200) await this.handle(read(await response.text()));
       else Log.e(`Response status: ${response.status}`);
     } catch (error) {
-      Log.e(`Exception while sending request:${error}`);
+      // A parser's errors quote what they could not read.
+      Log.e(`Exception while sending request:${error instanceof SyntaxError ? error.name : error}`);
     }
   }
 
