@@ -33,6 +33,7 @@ export class HomeScreenState extends Owner {
       }),
     );
     GameController.checkAndRestoreProgressData();
+    // Has the app asked anew; the buttons follow what it answers.
     FacebookController.isLoggedIn();
     this.pulse.repeat({ reverse: true });
     this.entry.forward();
