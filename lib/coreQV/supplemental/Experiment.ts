@@ -49,13 +49,11 @@ export function readDefinitions(text: string): Experiment[] {
 /** The experiments that the app brings along for its platform. */
 export async function readPackaged(path: string): Promise<Experiment[]> {
   const entries = listOf(packaged).read(parseJson(await readAsset(path)) ?? []);
-  const texts = entries.map(({ name, android, ios }) => [name, Util.isIOS() ? ios : android]);
-  return readDefinitions(
-    texts
-      .filter(([, info]) => info)
-      .map((text) => text.join(':'))
-      .join(';'),
-  );
+  const texts = entries.flatMap(({ name, android, ios }) => {
+    const info = Util.isIOS() ? ios : android;
+    return info ? [`${name}:${info}`] : [];
+  });
+  return readDefinitions(texts.join(';'));
 }
 
 /** Whether it runs on this platform. */

@@ -71,10 +71,8 @@ let isWorkerHeard = false;
 
 export async function init(given: ExperimentConfig): Promise<void> {
   config = given;
-  const isLoaded = load();
   // An empty list is the servers' word: they have ended all experiments.
-  if (!isLoaded || state.experiments.length > 0) await allocatePackaged(given.hardCodedExpFilePath);
-  if (isLoaded) tellGame();
+  if (!load() || state.experiments.length > 0) await allocatePackaged(given.hardCodedExpFilePath);
 }
 
 /** Whether there was anything to load. A damaged file counts as a missing one. */
@@ -94,10 +92,6 @@ function save(): void {
   } catch (error) {
     Log.e(`Experiments: Exception when writing experiments.${error}`);
   }
-}
-
-function tellGame(): void {
-  steps.run(Util.checkAndCallVexoInit, Util.checkAndCallUpdateUserExp);
 }
 
 /** Gives the player variants of those packaged experiments that are new to him. */
@@ -159,6 +153,10 @@ function isPlayerNews(): boolean {
   return restoreExpOnLogin.peek() || serverUserExpTSToUpdate.peek() !== 0;
 }
 
+function tellGame(): void {
+  steps.run(Util.checkAndCallVexoInit, Util.checkAndCallUpdateUserExp);
+}
+
 /** Asks the worker what the player has. */
 export function fetchUserExp(): void {
   send('fe', 'userExp_fetch', {});
@@ -218,7 +216,7 @@ function allocate(): void {
       !(keyOf(one) in state.experimentsVariantsMap),
   );
   state.experiments = experiments.flatMap((one) =>
-    // These come with the app alone.
+    // The device keeps what it has of these.
     Number(one.version) < 0 ? (known.get(one.expName) ?? []) : settle(one),
   );
   if (isWorkerBehind) tellWorker();

@@ -85,9 +85,9 @@ function isBuildMeant([min, max, others = '']: string[]): boolean {
 
 /** Goes on with the game, unless this build has to be updated first. */
 export async function checkAndShowForceUpdate(): Promise<void> {
-  // An app that doesn't know how to update answers nothing. All others tell when the game may go on.
-  if (isEligibleForForcedUpdate() && ((await showUpdateFlow(FORCED)) ?? undefined) !== undefined) return;
-  resumeGameFlow();
+  const answer = isEligibleForForcedUpdate() ? await showUpdateFlow(FORCED) : undefined;
+  // An app that can't update itself answers nothing. All others tell when the game may go on.
+  if (answer === undefined || answer === null) resumeGameFlow();
 }
 
 function isEligibleForForcedUpdate(): boolean {
