@@ -3,6 +3,7 @@ import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTou
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
 import * as GameAds from '../../gamespecific/GameAds.ts';
+import * as steps from '../../steps.ts';
 import * as VexoFeatures from '../../VexoFeatures.ts';
 import * as DealsLogic from '../DealsLogic.ts';
 import * as GameContent from '../GameContent/index.ts';
@@ -21,30 +22,36 @@ import { puzzleData } from './state.ts';
  * the next one is loaded, because the outro shows it.
  */
 export function completePuzzle(): void {
-  const solved = puzzleData.currentPuzzle;
   // Where another device's progress waits to take over, the player goes on from there.
   if (!puzzleData.progressToRestore) puzzleData.currentPuzzle++;
-  PuzzleGratificationLogic.resetDataForMainPuzzle();
   state.isCurrentPuzzleLoaded.value = false;
-  VexoFeatures.checkAndIncDailyMainPuzzleClearsCount();
-  puzzleData.puzzlesClearedTodayCount++;
-  GameAds.checkAndUnlockW2e();
   // Both numbers still tell of the country as it was before this puzzle.
   const wasLastOfCountry = state.levelInCurrentCountry.peek() - state.levelsCompletedInCurrentCountry.peek() === 1;
-  if (wasLastOfCountry) StampCollectionController.countryComplete();
-  updateTournament();
-  RiverRace.completePuzzle();
-  UXNudgesController.puzzleComplete();
-  saveData();
-  GameContent.checkAndLoadContent();
-  GameUtil.triggerEvents('puzzle_clear', solved);
-  VexoFeatures.updateAllQuests();
+  steps.run(
+    PuzzleGratificationLogic.resetDataForMainPuzzle,
+    VexoFeatures.checkAndIncDailyMainPuzzleClearsCount,
+    () => puzzleData.puzzlesClearedTodayCount++,
+    GameAds.checkAndUnlockW2e,
+    () => wasLastOfCountry && StampCollectionController.countryComplete(),
+    updateTournament,
+    RiverRace.completePuzzle,
+    UXNudgesController.puzzleComplete,
+    saveData,
+    GameContent.checkAndLoadContent,
+    () => GameUtil.triggerEvents('puzzle_clear', state.currentLevelToShow.peek()),
+    VexoFeatures.updateAllQuests,
+    offerMore,
+    DealsLogic.completePuzzleActions,
+    GameAds.updateInterstitialRuntimes,
+    () => GameAds.puzzlesCompletedSinceLastIntestitial.value++,
+    Track.saveData,
+  );
+}
+
+/** What may come over the puzzle screen only after a solved puzzle. */
+function offerMore(): void {
   RateUsController.canSurfaceRateUsOnPuzzleScreen.value = true;
   WelcomeRewardLogic.setCanSurfaceWelcomeRewardPopup(true);
-  DealsLogic.completePuzzleActions();
-  GameAds.updateInterstitialRuntimes();
-  GameAds.puzzlesCompletedSinceLastIntestitial.value++;
-  Track.saveData();
 }
 
 function updateTournament(): void {
