@@ -35,8 +35,6 @@ export const bgMusicSoundLevel = signal(0.4);
 export const isGameInBackGround = signal(false);
 
 const music = new Map<Track, sound.Sound>();
-/** The track that the last pause has interrupted. */
-let interrupted: Track | undefined;
 let lastScreen = '';
 let playing = 0;
 
@@ -119,23 +117,18 @@ function play(track: Track): void {
 
 /** The app goes into the background, or an advert comes. */
 export function stopBgMusic(): void {
-  for (const [track, player] of music) {
-    if (player.state !== 'playing') continue;
-    interrupted = track;
-    player.pause();
+  for (const player of music.values()) {
+    if (player.state === 'playing') player.pause();
   }
 }
 
+/** The music goes on where it was, or begins when the settings have brought it back. */
 export function resumeBgMusic(): void {
-  const track = interrupted ?? screens[lastScreen];
+  const track = screens[lastScreen];
   if (track && GameController.shouldPlayMusic.peek()) play(track);
 }
 
 /** The settings' switch. */
 export function muteBgMusic(): void {
   for (const player of music.values()) player.stop();
-}
-
-export function unMuteBgMusic(): void {
-  play(screens[lastScreen] ?? 'llp');
 }

@@ -26,7 +26,7 @@ export function show(): void {
 export function toggleMusic(): void {
   const isOn = toggle(GameController.shouldPlayMusic);
   track(isOn ? 'music_on' : 'music_off');
-  if (isOn) SoundController.unMuteBgMusic();
+  if (isOn) SoundController.resumeBgMusic();
   else SoundController.muteBgMusic();
 }
 
