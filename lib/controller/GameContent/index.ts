@@ -42,7 +42,7 @@ export let puzzleContent: ReadonlyMap<number, PuzzleRecord> = new Map();
 /** The words that count as bonus words, in lower case. */
 export const dictionary = new Set<string>();
 export let isContentLoaded = false;
-/** The variant whose puzzles are loaded. */
+/** The content file whose puzzles are loaded. */
 let currVar = 0;
 
 export async function init(): Promise<void> {
@@ -57,7 +57,7 @@ export async function loadPuzzles(): Promise<void> {
 }
 
 export async function loadMainPuzzleContent(): Promise<void> {
-  currVar = getExpVar() === 1 ? 1 : 0;
+  currVar = getFileNumber();
   const file = `ws_content_${currVar}.json`;
   await QVDownloadManager.loadData(file, markDataLoaded, `assets/puzzles/${file}`);
 }
@@ -121,11 +121,14 @@ export function shouldShowHintOnPuzzleGrid(): boolean {
   return Util.safeInt(QVRuntime.getRawRuntime('sh')) === 1;
 }
 
-/** Another variant may have come with a sync or an experiment; its puzzles begin after the one just solved. */
+/** Only the first variant has puzzles of its own. */
+function getFileNumber(): number {
+  return getExpVar() === 1 ? 1 : 0;
+}
+
+/** The player may have come into another variant; its puzzles begin after the one just solved. */
 export function checkAndLoadContent(): void {
-  if (getExpVar() === currVar) return;
-  currVar = getExpVar();
-  init();
+  if (getFileNumber() !== currVar) init();
 }
 
 export function getTotalPuzzles(): number {
