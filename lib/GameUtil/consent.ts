@@ -17,7 +17,8 @@ export async function requestATTPermission(): Promise<boolean> {
 }
 
 export async function sendATTStatusTracking(): Promise<void> {
-  if (!Util.isIOS() || Number.parseInt(await Util.getOsVersion(), 10) < 14) return;
+  const isAsking = Util.isIOS() && Number.parseInt(await Util.getOsVersion(), 10) >= 14;
+  if (!isAsking) return;
   Track.trackCounter('ios14_idfa', 'permission_status', 'fetch_att_status', 'apple');
   const status = await Util.makeNativeCallQVUtil('getATTStatus');
   Track.trackCounter('ios14_idfa', 'permission_status', String(status ?? ''), 'apple');

@@ -32,10 +32,3 @@ export const lineFormingColors = [
   { swipe: '#ed5784', found: '#ff8fb1' },
   { swipe: '#3bdcb5', found: '#51ffcb' },
 ] as const;
-
-/** The animations that praise the player within a puzzle. */
-export const rivePGIncredible = 'Incredible';
-export const rivePGAwesome = 'Awesome';
-export const rivePGSensational = 'Sensational';
-export const rivePGPerfect = 'Perfect';
-export const rivePGFantastic = 'Fantastic';

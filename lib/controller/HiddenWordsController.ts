@@ -44,7 +44,7 @@ export function isValidExperiment(): boolean {
 
 export function updateRuntimes(): void {
   const value = QVRuntime.getRawRuntime(getExperimentVariant() === 2 ? 'hw2' : 'hw1');
-  if (value === undefined) return;
+  if (!value) return;
   const [unlock, frequencies = '', percents = '', , blank, percent, cutoff, percentBelow] = value.split(':');
   unlockPuzzle = Util.safeInt(unlock);
   // Each counts puzzles: less than one would never come round.

@@ -27,8 +27,6 @@ export function getBurstHintEligibilityPuzzle(): number {
   return FtueV3Logic.isInFtueV3Variant() ? 9 : 11;
 }
 
-export const getWindHintEligibilityPuzzle = getBurstHintEligibilityPuzzle;
-
 export function normalHintButtonEnabled(): boolean {
   return state.isPuzzleEligibleForCoreLoopChanges.value || (wordsLeft() > 0 && !isPuzzleCompleted());
 }

@@ -36,7 +36,7 @@ class BonusWords {
   readonly reward = GameController.getBwGrant();
   readonly rows = getBonusWordsMatrix(GameUIController.getBonusWordsFoundLevel());
   readonly scroll = new ScrollController();
-  readonly coinsKey = new ViewKey('bonusCoins');
+  readonly coinsKey = new ViewKey('guiPopupCoin');
   /** While the coins fly and after it. */
   readonly claimed = signal<{ before: number; after: number; path: Path } | undefined>();
 
