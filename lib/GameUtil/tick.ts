@@ -64,6 +64,5 @@ async function attemptSyncs(): Promise<void> {
     () => ExperimentManager.syncGameExperiments(false),
   ];
   // Without an account there is nobody whose game could be synced.
-  const login = () => User.syncToServer(false, 0);
-  steps.run(...(User.getSyncId() ? syncs : [login]), Track.syncToServer);
+  steps.run(() => User.syncToServer(false, 0), ...(User.getSyncId() ? syncs : []), Track.syncToServer);
 }

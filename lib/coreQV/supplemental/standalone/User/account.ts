@@ -40,24 +40,24 @@ export const shouldForceSyncGameObj = signal(false);
 export const gameSyncCallBack = signal<((updated: boolean, created: boolean, fbLogin: boolean) => void) | undefined>();
 
 let reqInProgress = false;
+/** The network that the login on its way is for. */
 let syncingForNetwork: Network = 0;
-/** The network of a social login that still has to wait for another request: it happens only once. */
-let waitingNetwork: Network = 0;
+/** The player logs in with a network only once, so it is told again until the servers have answered. */
+let newNetwork: Network = 0;
 
-/** Logs the player in. Who has an account already is logged in again only when forced. */
+/** Logs the player in. Who has an account already is logged in again only when forced, or after a social login. */
 export function syncToServer(force: boolean, network: Network): void {
+  newNetwork = network || newNetwork;
   if (reqInProgress || !Util.isOnline()) {
     Log.d('user: not syncing - offline or waiting for a reply');
-    waitingNetwork = network || waitingNetwork;
     return;
   }
   if (!userData.trackingId) {
     learn({ trackingId: generateTrackingId() });
     Track.trackCounter('debug', 'regerate_tracking_id');
   }
-  if (userData.qvId && !force) return;
-  syncingForNetwork = network || waitingNetwork;
-  waitingNetwork = 0;
+  if (userData.qvId && !force && !newNetwork) return;
+  syncingForNetwork = newNetwork;
   request('login2');
 }
 
@@ -78,7 +78,6 @@ async function request(action: string): Promise<void> {
   reqInProgress = true;
   await Promise.race([send(action), wait(PATIENCE)]);
   reqInProgress = false;
-  if (waitingNetwork) syncToServer(true, waitingNetwork);
 }
 
 function send(action: string, more = {}): Promise<void> {
@@ -142,6 +141,7 @@ const replies = new Map<string, (data: Data) => void>([
 ]);
 
 export function respHandler({ success, action, data = {} }: JsonResponse): void {
+  if (action === 'save' && newNetwork === syncingForNetwork) newNetwork = 0;
   if (success) replies.get(action)?.(data);
   else Log.d(`user: refused ${action}`);
 }
