@@ -40,6 +40,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
   GameUtil.setCallbacksToCorePs();
   Vexo.init();
   await steps.runInTurn(Channels.init);
+  Analytics.initFirebaseCrashlytics();
   AdMonetization.initConfig(JSON.stringify({ g: '27', c: Util.getPlatformID() }));
   await steps.runInTurn(AdMonetization.init);
   GameUtil.setConfig();
@@ -63,7 +64,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
 }
 
 function startReports(): void {
-  Analytics.initFirebaseCrashlytics();
   GameUtil.initFirebaseAnalytics();
   GameUtil.setFirebaseAnalyticsTrackingId();
   GameUtil.setFirebaseAnalyticsSyncId();

@@ -41,6 +41,10 @@ test('a damaged identity is put aside, and the game goes on with a new one', asy
   expect(isNew).toBe(true);
   expect(User.getTrackingId()).not.toBe('');
   expect(files.readText('/flutter-damaged-user.pb')).toBe(damaged);
+
+  const { host } = await startGame({ run: true, files: { '/flutter-user.pb': damaged } });
+  const args = expect.objectContaining({ a: 'recordError', reason: 'a non-fatal error' });
+  expect(host.calls).toContainEqual({ method: 'crashlytics', args });
 });
 
 test('the first login gives an account, which is on the device at once', async () => {
@@ -136,14 +140,20 @@ test('a social login finds the account of another device, and its name is taken 
   expect(moved?.data).toMatchObject({ oldSyncId, newSyncId: first.User.getSyncId() });
 });
 
-test('a social login that meets another request comes after it', async () => {
-  const { Channels, User, host, server, time } = await startPlayer();
-  await Channels.init();
+test.for([
+  { trouble: 'meets another request', seconds: 5 },
+  { trouble: 'gets no answer', seconds: 15 },
+])('a social login that $trouble is told again', async ({ seconds }) => {
+  const { User, host, server, time } = await startGame({ run: true });
+  await time.advance(seconds * 1000);
   server.lose('user/login2');
-  User.syncToServer(false, 0);
+  await time.advance(5000);
   host.send({ route: 'facebook', type: 'login', success: 0, id: '77' });
-  await time.advance(60_000);
+  await time.advance(80_000);
   expect(User.userData.connectNetworks).toEqual([1]);
+  const told = logins(server);
+  await time.advance(60_000);
+  expect(logins(server)).toBe(told);
 });
 
 test('the access token reaches the core services, but no file and no log', async () => {
