@@ -1,22 +1,23 @@
-import { FileManager } from './FileManager.ts';
+import * as files from '../../../platform/files.ts';
+import { pathOf } from './FileManager.ts';
 
-/** One file that holds a protobuf record. */
+/** One file that holds a protobuf record. A write replaces it or throws. */
 export class ProtoBufStorage {
-  private readonly fileManager: FileManager;
+  private readonly path: string;
 
   constructor(name: string) {
-    this.fileManager = new FileManager(name);
+    this.path = pathOf(name);
   }
 
   fileExists(): boolean {
-    return this.fileManager.fileExists();
+    return files.exists(this.path);
   }
 
   readFile(): Uint8Array<ArrayBuffer> | undefined {
-    return this.fileManager.readAsBytes();
+    return files.readBytes(this.path);
   }
 
   writeFile(bytes: Uint8Array): void {
-    this.fileManager.writeAsBytes(bytes);
+    files.write(this.path, bytes);
   }
 }

@@ -1,26 +1,27 @@
-import { FileManager } from './FileManager.ts';
+import * as files from '../../../platform/files.ts';
+import { pathOf } from './FileManager.ts';
 
-/** One file of text, most often JSON. */
+/** One file of text, most often JSON. What is missing reads as empty; a write replaces the file or throws. */
 export class StringStorage {
-  private readonly fileManager: FileManager;
+  private readonly path: string;
 
   constructor(name: string) {
-    this.fileManager = new FileManager(name);
+    this.path = pathOf(name);
   }
 
   fileExists(): boolean {
-    return this.fileManager.fileExists();
+    return files.exists(this.path);
   }
 
   readFile(): string {
-    return this.fileManager.readAsString();
+    return files.readText(this.path) ?? '';
   }
 
   writeFile(text: string): void {
-    this.fileManager.writeAsString(text);
+    files.write(this.path, text);
   }
 
   getLastModified(): Date | undefined {
-    return this.fileManager.getLastModified();
+    return files.lastModified(this.path);
   }
 }
