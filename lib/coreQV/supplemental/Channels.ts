@@ -93,10 +93,9 @@ function handle(json: string): void {
     serve(message, json);
     Log.d(`Data Send Form Native Side : ${route}`);
   } catch (error) {
-    // What can't be parsed is quoted by the parser's own errors.
-    const text = error instanceof SyntaxError ? error.name : `${error}`;
-    Util.sendTracking('ad_tracking', 'init_flutter_error', text, route);
-    Log.e(`channels: Error parsing message on handle e=${text}`);
+    const reason = Log.reasonOf(error);
+    Util.sendTracking('ad_tracking', 'init_flutter_error', reason, route);
+    Log.e(`channels: Error parsing message on handle e=${reason}`);
   }
 }
 

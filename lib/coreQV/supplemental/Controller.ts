@@ -53,8 +53,7 @@ export class Controller {
       if (response.status === 200) await this.handle(read(await response.text()));
       else Log.e(`Response status: ${response.status}`);
     } catch (error) {
-      // A parser's errors quote what they could not read.
-      Log.e(`Exception while sending request:${error instanceof SyntaxError ? error.name : error}`);
+      Log.e(`Exception while sending request:${Log.reasonOf(error)}`);
     }
   }
 

@@ -9,6 +9,11 @@ export function init(): void {
   isOn = true;
 }
 
+/** What an error may say in a log or a report: the parser's own errors quote the text that could not be parsed. */
+export function reasonOf(error: unknown): string {
+  return error instanceof SyntaxError ? error.name : String(error);
+}
+
 /** For whoever looks for a fault. */
 export function d(message: string): void {
   if (isOn) console.log(`DEBUG: ${message} `);

@@ -231,8 +231,8 @@ async function handOver(
     if (text) receive(text);
     return Boolean(text);
   } catch (error) {
-    const reason = error instanceof SyntaxError ? error.name : `${error}`;
-    Track.trackCounter('debug', 'file_read_error', name, `${useLocalVersionOfFile}`, `${version}`, reason);
+    const about = [`${useLocalVersionOfFile}`, `${version}`, Log.reasonOf(error)];
+    Track.trackCounter('debug', 'file_read_error', name, ...about);
     return false;
   }
 }

@@ -27,10 +27,8 @@ export function initFirebaseCrashlytics(): void {
 /** Puts an error on record. */
 export async function firebaseCrashlyticsRecordError(error: unknown, reason = ''): Promise<void> {
   if (!isReporting) return;
-  const full = String(error);
-  // What can't be parsed is quoted by the parser's own errors, and may be private.
-  const text = error instanceof SyntaxError ? error.name : full;
-  const stack = error instanceof Error ? (error.stack ?? '').replace(full, '') : '';
+  const text = Log.reasonOf(error);
+  const stack = error instanceof Error ? (error.stack ?? '').replace(String(error), '') : '';
   await report('recordError', { error: text, stack, reason });
   Log.e(`recorded: ${reason} ${text}`);
   if (text) Track.trackCounter('log', reason, text.slice(0, 200));
