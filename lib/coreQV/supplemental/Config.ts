@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
 import type { PictureName } from '../../../platform/pictures.ts';
-import { isMap } from '../../../platform/record.ts';
+import { isMap, parseJson } from '../../../platform/record.ts';
 import * as Log from './Log.ts';
 
 type Text = string | null;
@@ -149,7 +149,7 @@ function wholeNumber(text: string): number {
 }
 
 export function initGameUserInfoHashParams(message: string): void {
-  const params: unknown = JSON.parse(message);
+  const params = parseJson(message);
   if (!isMap(params)) throw new TypeError('config: not a map');
   const { pi: refId, email, createdAt, tr: trackingId, gi: infoHash } = params;
   setUserInfo({ refId, email, createdAt, trackingId, infoHash });
@@ -186,13 +186,7 @@ export function getPrimaryButtonColor(): string {
   return look().button;
 }
 
-export function getPrimaryLinkColor(): string {
-  return look().button;
-}
-
-export function getTextColor(): string {
-  return look().button;
-}
+export { getPrimaryButtonColor as getPrimaryLinkColor, getPrimaryButtonColor as getTextColor };
 
 export function getPrimaryTextColor(): string {
   return '#000000';

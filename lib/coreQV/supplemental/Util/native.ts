@@ -1,4 +1,4 @@
-import type { Section } from '../../../../platform/record.ts';
+import { type Section, text } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import * as Channels from '../Channels.ts';
 import * as Config from '../Config.ts';
@@ -39,8 +39,8 @@ const actions = new Map<unknown, (message: Section) => void>([
   ['onPause', () => gameOnPauseCb.peek()?.()],
   // While the app is active, something of its own only covers the game.
   ['onStop', ({ appActive }) => appActive || onStop()],
-  ['tracking', ({ data }) => Track.processNativeTracking(String(data))],
-  ['firebaseAppInstanceId', ({ data }) => User.setFirebaseAppInstanceId(String(data))],
+  ['tracking', ({ data }) => Track.processNativeTracking(text.read(data))],
+  ['firebaseAppInstanceId', ({ data }) => User.setFirebaseAppInstanceId(text.read(data))],
   ['updateInfraResumeGameFlow', () => QVUpdateInfra.resumeGameFlow()],
 ]);
 
