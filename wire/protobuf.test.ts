@@ -7,8 +7,9 @@ const Journey = message({ name: [1, text], start: [2, int], legs: [3, listOf(Leg
 const bytes = (hex: string) => Uint8Array.from(Buffer.from(hex.replaceAll(' ', ''), 'hex'));
 
 test('records are written as every protobuf reader expects them', () => {
-  const journey = Journey.create({ name: 'Ém', start: -1, legs: [Leg.create({ days: 300 }), Leg.create()] });
-  const expected = '0a03c3896d 10ffffffffffffffffff01 1a0310ac02 1a00';
+  const legs = [Leg.create({ days: 300 }), Leg.create()];
+  const journey = Journey.create({ name: 'Ém', start: -1, legs, numbers: [5, 300] });
+  const expected = '0a03c3896d 10ffffffffffffffffff01 1a0310ac02 1a00 82010305ac02';
   expect(Journey.encode(journey)).toEqual(bytes(expected));
   expect(Journey.decode(bytes(expected))).toEqual(journey);
   expect(Journey.decode(bytes(''))).toEqual({ name: '', start: 0, legs: [], numbers: [] });
@@ -16,7 +17,7 @@ test('records are written as every protobuf reader expects them', () => {
 
 test('other versions of a record can be read, damaged ones are noticed', () => {
   // Numbers one by one and packed, and a field that nobody here knows.
-  expect(Journey.decode(bytes('800105 82010306ac02 4a0178')).numbers).toEqual([5, 6, 300]);
+  expect(Journey.decode(bytes('800105 820100 82010306ac02 4a0178')).numbers).toEqual([5, 6, 300]);
   for (const damaged of ['0a05c3896d', '0a', '1a04120161', 'ff', '1005 0801', '6e6f']) {
     expect(() => Journey.decode(bytes(damaged)), damaged).toThrow();
   }

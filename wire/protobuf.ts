@@ -56,7 +56,9 @@ export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
   type Value = RecordOf<F>;
   const table = Object.entries(fields).map(([name, [number, kind]]) => {
     const isList = 'item' in kind;
-    return { name: name as keyof F, number, isList, item: isList ? kind.item : kind };
+    const item = isList ? kind.item : kind;
+    // Lists of numbers are written packed, with one length before all of them, and read either way.
+    return { name: name as keyof F, number, isList, isPacked: isList && item.type === WireType.Varint, item };
   });
 
   const create = (values: Partial<Value> = {}): Value => {
@@ -73,24 +75,25 @@ export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
         reader.skip(type, number);
         continue;
       }
-      const { name, isList, item } = field;
-      // Lists of numbers may come packed, with one length before all of them.
-      const isPacked = isList && item.type === WireType.Varint && type === WireType.LengthDelimited;
-      if (!isPacked && type !== item.type) throw new TypeError(`"${String(name)}" is of another kind`);
-      const last = isPacked ? reader.uint32() + reader.pos : reader.pos;
-      do {
-        const value = item.read(reader);
-        if (isList) (record[name] as unknown[]).push(value);
-        else record[name] = value;
-      } while (reader.pos < last);
+      const { name, isList, isPacked, item } = field;
+      const list = record[name] as unknown[];
+      if (isPacked && type === WireType.LengthDelimited) {
+        for (const last = reader.uint32() + reader.pos; reader.pos < last; ) list.push(item.read(reader));
+      } else if (type !== item.type) throw new TypeError(`"${String(name)}" is of another kind`);
+      else if (isList) list.push(item.read(reader));
+      else record[name] = item.read(reader);
     }
     return record;
   };
 
   const write = (writer: BinaryWriter, record: Value): void => {
-    for (const { name, number, isList, item } of table) {
+    for (const { name, number, isList, isPacked, item } of table) {
       const values = isList ? (record[name] as unknown[]) : [record[name]].filter((value) => value !== item.empty);
-      for (const value of values) item.write(writer.tag(number, item.type), value);
+      if (isPacked && values.length > 0) {
+        writer.tag(number, WireType.LengthDelimited).fork();
+        for (const value of values) item.write(writer, value);
+        writer.join();
+      } else for (const value of values) item.write(writer.tag(number, item.type), value);
     }
   };
 
