@@ -40,4 +40,5 @@ test('an app that never answers keeps nobody from playing', async () => {
   game.GameContent.markDataLoaded(puzzles);
   await game.time.advance(1000);
   expect(game.LoadingScreen.loadingInterruptionFinished.value).toBe(true);
+  expect(game.User.getTrackingId()).not.toBe('');
 });

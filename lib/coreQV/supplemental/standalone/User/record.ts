@@ -16,7 +16,6 @@ let saved = '';
 /** Loads the identity, or makes one. Tells whether the player is new. */
 export async function init(): Promise<boolean> {
   if (isLoaded) return false;
-  await findCountry();
   const known = read();
   // The app around the game may have told this before anybody could be known.
   const { firebaseAppInstanceId } = userData;
@@ -24,6 +23,7 @@ export async function init(): Promise<boolean> {
   isLoaded = true;
   learn({ firebaseAppInstanceId: firebaseAppInstanceId || undefined });
   learnDeviceIds();
+  await findCountry();
   if (!known) checkPrivacyFirstSession();
   return !known;
 }
