@@ -1,4 +1,5 @@
 import * as GameController from '../controller/GameController/index.ts';
+import * as LLPController from '../coreQV/llp/LLPController/index.ts';
 import * as FacebookController from '../coreQV/supplemental/standalone/FacebookController.ts';
 import * as User from '../coreQV/supplemental/standalone/User/index.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
@@ -17,6 +18,7 @@ export function loginToFB(onLogin?: () => void): void {
   FacebookController.login(() => {
     const name = User.getName().slice(0, LONGEST_NAME);
     GameController.setUserName(name.split(' ')[0] ?? '');
+    LLPController.refreshLLPScreen();
     onLogin?.();
   });
 }
