@@ -10,4 +10,7 @@ export const adjustTrackIds: ReadonlyMap<number, readonly string[]> = new Map([
   [45, ['n5yc0g', 'n5yc0g', 'k20ecy']],
   [46, ['h8wu3x', 'h8wu3x', 'm4dsq9b']],
   [47, ['z2pl6a', 'f7ok1i', 'm4dsq9b']],
+  [48, ['u4xb9r', 'u4xb9r', 'm4dsq9b']],
+  [49, ['j6ne2v', 'j6ne2v', 'k20ecy']],
+  [50, ['c3ga8t', 's0mw5h', 'vx71pta']],
 ]);
