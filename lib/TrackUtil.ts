@@ -67,11 +67,11 @@ export function sendW2ETracking(...words: Words): void {
 
 type Place = [phylum: string, clas: string];
 
-function mainPuzzle(): Place {
+export function mainPuzzle(): Place {
   return [GameController.getCurrentCountryLevelShown(), GameController.getCurrentLevelShown()];
 }
 
-function dailyPuzzle(): Place {
+export function dailyPuzzle(): Place {
   return [String(DailyChallengeController.getQuoteIdForToday()), DailyChallengeController.getDateIdForToday()];
 }
 
@@ -140,7 +140,7 @@ export function getCurrentPopupTracking(): string {
   return getPopupNameForTracking(BasePopup.openPopups.peek().at(-1));
 }
 
-/** Which boosters run while the day's puzzle is played: for the normal and for the wind hint. */
+/** Which boosters run: for the normal and for the wind hint. */
 export function getGForDailyChallengeScreen(): string {
   return [7, 8].map((booster) => (EconomySpecific.isBoosterActive(booster) ? 'Y' : 'N')).join('_');
 }

@@ -3,7 +3,6 @@ import * as DailyChallengeContent from './controller/DailyChallengeContent.ts';
 import * as DailyChallengeController from './controller/DailyChallengeController.ts';
 import * as DCStreakLogic from './controller/DCStreakLogic.ts';
 import * as GameController from './controller/GameController/index.ts';
-import * as Track from './coreQV/supplemental/standalone/Track/index.ts';
 import * as WisdomTournament from './events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from './events/riverRace/controller/RiverRace.ts';
 import * as TrackUtil from './TrackUtil.ts';
@@ -14,11 +13,12 @@ import * as HomeScreen from './ui/screens/homeScreen/HomeScreen.ts';
 const views: Record<string, (from: string) => void> = {
   '/LandingPageRevamp'(from) {
     DCStreakLogic.checkAndSendDCStreakBannerTracking();
-    sendPuzzleNumberView('linear_progression', GameController.isContentOver() ? 'eoc' : '', from);
+    const end = GameController.isContentOver() ? 'eoc' : '';
+    TrackUtil.sendProgressTracking('dialog', 'linear_progression', 'view', end, from);
   },
   '/HomeScreen'() {
     HomeScreen.loadHomeScreen();
-    sendPuzzleNumberView('home');
+    TrackUtil.sendProgressTracking('dialog', 'home', 'view');
   },
   '/DailyPuzzleLandingScreen'(from) {
     const { currentDCState, daysProgressOnProgressBar } = DailyChallengeController.dcPuzzleData;
@@ -45,23 +45,12 @@ export function sendScreenViewTrackings(previous: string | undefined, current: s
   views[current ?? '']?.(TrackUtil.getScreenNameForTracking(previous));
 }
 
-/** These two screens name the puzzle that comes next, not the level that is shown. */
-function sendPuzzleNumberView(name: string, genus = '', species = ''): void {
-  const puzzle = String(GameController.puzzleData.currentPuzzle);
-  Track.trackCounter('dialog', GameController.getCountryId(), puzzle, name, 'view', genus, species);
-}
-
 export function sendDCPuzzleTracking(genus: string, species: string): void {
-  Track.trackCounter('daily_challenge', ...getDay(), 'view', genus, species);
-}
-
-function getDay(): [quoteId: string, dateId: string] {
-  return [String(DailyChallengeController.getQuoteIdForToday()), DailyChallengeController.getDateIdForToday()];
+  TrackUtil.sendTracking('daily_challenge', ...TrackUtil.dailyPuzzle(), 'view', genus, species);
 }
 
 export function sendWisdomTracking(order: string, family: string, genus: string): void {
-  const place = [GameController.getCurrentCountryLevelShown(), GameController.getCurrentLevelShown()] as const;
-  Track.trackCounter('wisdom', ...place, order, family, genus, 'puzzle');
+  TrackUtil.sendTracking('wisdom', ...TrackUtil.mainPuzzle(), order, family, genus, 'puzzle');
 }
 
 /** How far both puzzles have come. */
@@ -71,9 +60,9 @@ export function sendPuzzleStatusTracking(): void {
   const isSolved = CustomRouteObserver.screenName.peek() === '/OutroScreen';
   const solved = isSolved ? total : GameController.getTotalFoundWords();
   const place = [GameController.getCountryId(), GameController.getCurrentLevelShown()] as const;
-  Track.trackCounter('runtime', ...place, 'puzzle_status', String(solved), String(total));
-  const daily = [DailyChallengeController.getTotalFoundWords(), DailyChallengeContent.getTotalWords()].map(String);
-  Track.trackCounter('runtime', ...getDay(), 'daily_challenge_status', ...daily);
+  TrackUtil.sendTracking('runtime', ...place, 'puzzle_status', String(solved), String(total));
+  const [found, all] = [DailyChallengeController.getTotalFoundWords(), DailyChallengeContent.getTotalWords()];
+  TrackUtil.sendDCRuntimeTracking('daily_challenge_status', String(found), String(all));
 }
 
 /** The rows of the prompt that asks whether the game may notify. */
@@ -83,6 +72,6 @@ export function notifPermissionTrackingCB(row: Record<string, string>): void {
   if (k === 'dialog') TrackUtil.sendDialogTracking(o, f, c, screen);
   if (k !== 'local') return;
   const words = [c, o, f, g || screen, s] as const;
-  if (p === 'permission') Track.trackCounter('local', p, ...words);
-  else Track.trackCounter('notif_permission', p.includes('eligible') ? p.replaceAll('notif_perm_', '') : p, ...words);
+  const kingdom = p === 'permission' ? 'local' : 'notif_permission';
+  TrackUtil.sendTracking(kingdom, p.includes('eligible') ? p.replaceAll('notif_perm_', '') : p, ...words);
 }

@@ -69,7 +69,7 @@ export function updateDailyInfo(): void {
     NotifPermission.updateIsEligibleForNotifPermission,
     () => DailyChallengeController.init(isNewDay),
     () => DealsLogic.init(isNewDay),
-    () => trackSounds(),
+    trackSounds,
     Track.sendUpdateToDauMapping,
     GameController.saveData,
     tellAds,

@@ -14,7 +14,6 @@ import * as SoundController from '../../../controller/SoundController.ts';
 import * as Log from '../../../coreQV/supplemental/Log.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
-import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as TrackUtil from '../../../TrackUtil.ts';
 import { Board } from '../../common/board/Board.ts';
@@ -179,8 +178,7 @@ function getProgress() {
 function trackView(): void {
   const hidden = GameController.hiddenWordsList.peek().length > 0 ? 'Y' : 'N';
   const rules = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 'A' : hidden;
-  const boosters = [7, 8].map((booster) => (EconomySpecific.isBoosterActive(booster) ? 'Y' : 'N')).join('_');
-  TrackUtil.sendPuzzleTracking('view', rules, boosters);
+  TrackUtil.sendPuzzleTracking('view', rules, TrackUtil.getGForDailyChallengeScreen());
   TrackUtil.sendDialogTracking('puzzle', 'view', '', TrackUtil.getLastScreenTracking());
 }
 
