@@ -44,6 +44,7 @@ export function device(host: Host): void {
     'SystemNavigator.pop',
     'hideSystemBars',
     'firebaseAnalytics',
+    'QVContent',
   ]) {
     host.answer(method, () => undefined);
   }

@@ -1,6 +1,7 @@
 import { HostError, type Transport } from '../platform/channels.ts';
 import { after } from '../platform/clock.ts';
 import { adverts } from './adverts.ts';
+import { coinStore, openCoinStore } from './coinStore.ts';
 import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
 import { logins } from './logins.ts';
@@ -59,9 +60,11 @@ export interface Host {
   /** The player leaves the game for something else, and comes back. */
   leave(): void;
   comeBack(): void;
+  /** Opens the app's own store over the game, for a player who is new to it or not. */
+  openCoinStore(isNew?: boolean): void;
 }
 
-const features = [lifecycle, device, notifications, logins, store, adverts];
+const features = [lifecycle, device, notifications, logins, store, coinStore, adverts];
 
 /** Plays the native app around the game. Without a face it asks nobody: so it stands in tests. */
 export function createHost(face?: Face): Host {
@@ -116,6 +119,7 @@ export function createHost(face?: Face): Host {
       tell('onStart');
       tell('onResume');
     },
+    openCoinStore: (isNew = false) => openCoinStore(host, isNew),
   };
   for (const feature of features) feature(host);
   return host;

@@ -24,6 +24,7 @@ export const views: Record<string, () => Promise<object>> = {
   OutroScreen: () => import('./screens/outroScreen/OutroScreen.tsx'),
   PrivacyApp: () => import('../coreQV/privacy/PrivacyApp.tsx'),
   ScreenLoader: () => import('../coreQV/supplemental/ui/ScreenLoader.tsx'),
+  StoreView: () => import('../coreQV/supplemental/StoreView/StoreView.tsx'),
   TeamApp: () => import('../coreQV/team/TeamApp.tsx'),
   BonusWordPopup: () => import('./popups/bonusWord/BonusWordPopup.tsx'),
   CoinGrantAnimation: () => import('./CustomWidgets/CoinGrantAnimation.tsx'),

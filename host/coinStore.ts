@@ -1,0 +1,53 @@
+import * as files from '../platform/files.ts';
+import type { Host } from './index.ts';
+
+const packs = [
+  { name: 'coins_250', qty: '250', price: '$0.99' },
+  { name: 'coins_750', qty: '750', price: '$1.99' },
+  { name: 'coins_1600', qty: '1600', price: '$4.99', packDescription: '25% More' },
+  { name: 'coins_3600', qty: '3600', price: '$9.99', packDescription: '40% More' },
+  { name: 'coins_8000', qty: '8000', price: '$19.99', packDescription: '55% More', purchaseTag: '1' },
+];
+const PICTURES = 'content/coin_store/';
+
+/** The app's own store, whose screen the game lends it. What is bought, watched and offered there is the app's affair. */
+export function coinStore(host: Host): void {
+  host.answer('startPurchase', ({ name }) => host.transport.call('purchases', { a: 'buy', productId: name }));
+  host.answer('showVideo', () =>
+    host.transport.call('mediation', { a: 'showAnyRVPlacementAvailable', placementNames: 'VIDEO_1' }),
+  );
+  host.answer('showOfferwall', () => host.face?.toast('There are no offers today.'));
+}
+
+/** `isNew` explains to the player how he earns coins. */
+export function openCoinStore(host: Host, isNew: boolean): void {
+  const look = {
+    heading: 'Coin Store',
+    earnText: 'Earn',
+    offerText: 'Free coins',
+    textFont: 'Lato',
+    offerBtn: '/video_button.png',
+    earnBtn: '/earn_button.png',
+    packageBtn: '/price_button.png',
+    imageUrlBase: PICTURES,
+    coinImageUrl: '/coin.png',
+    gradientImageUrl: '/header.jpg',
+    ftueImageUrl: '/bubble.png',
+    ftueContent: 'Try other games and earn coins!',
+    bestValueImageUrl: '/best_value.png',
+    bestValueText: 'Best value',
+  };
+  const data = packs.map((pack, i) => [
+    pack.name,
+    { ...pack, type: 'coins', imageUrl: `${PICTURES}27/pack_${i + 1}.png` },
+  ]);
+  host.send({ route: 'store', action: 'initStore', storeConfig: JSON.stringify(look) });
+  host.send({
+    route: 'store',
+    action: 'showStoreScreen',
+    data: JSON.stringify(Object.fromEntries(data)),
+    coin: `${JSON.parse(files.readText('/flutter-WordSearchData.json') ?? '{}').ge?.cash ?? 0}`,
+    ftue: isNew ? '0' : '1',
+    trackKingdom: 'coin_store',
+  });
+}
