@@ -49,11 +49,12 @@ export class Sheet {
 
   private async make(pixels: number): Promise<void> {
     const { file, pictures } = this.film;
+    const arts = new Map(Object.entries(file.art ?? {}).map(([name, text]) => [name, parse(text)]));
     const defs = new Set<string>();
     const cells: Cell[] = [];
     let [svg, left, top, bottom, right] = ['', 0, 0, 0, 0];
     for (const [index, { drawing, color }] of pictures.entries()) {
-      const picture = read(drawing, file);
+      const picture = read(drawing, file, arts);
       const [width, height] = picture.box.slice(2).map((length) => Math.ceil(length * pixels));
       if (left + width > 2048) [left, top] = [0, bottom];
       const place = `x="${left}" y="${top}" width="${width}" height="${height}" viewBox="${picture.viewBox}"`;
@@ -95,12 +96,15 @@ interface Picture {
   box: readonly [number, number, number, number];
 }
 
-function read({ svg = '', art, part, pivot, scale = 1, box }: Drawing, file: AnimationFile): Picture {
+const parse = (svg: string) => new DOMParser().parseFromString(svg, 'image/svg+xml').documentElement;
+
+function read(drawing: Drawing, file: AnimationFile, arts: ReadonlyMap<string, Element>): Picture {
+  const { svg = '', art = '', part, pivot, scale = 1, box } = drawing;
   let markup = [svg].flat().join('');
   let defs = [file.defs ?? ''].flat().join('');
   let drawn = box;
-  if (art) {
-    const picture = new DOMParser().parseFromString(file.art?.[art] ?? '', 'image/svg+xml').documentElement;
+  const picture = arts.get(art);
+  if (picture) {
     drawn ??= picture.getAttribute('viewBox')?.split(' ').map(Number) as unknown as Drawing['box'];
     markup = (part ? picture.querySelector(`#${part}`)?.outerHTML : picture.innerHTML) ?? '';
     defs += picture.querySelector('defs')?.outerHTML ?? '';
