@@ -32,7 +32,7 @@ function Outro(parameters: Parameters) {
   return (
     <div class={css.screen} style={theme.styleOf([top, bottom])}>
       <Background isSharp={screen.isBackgroundNew.value} />
-      <div class={css.scene} inert={screen.isLeaving.value}>
+      <div class={css.scene} inert={screen.isLeaving.value || offer.isTaken.value}>
         <div class={css.column}>
           <Praise
             colors={puzzle.bannerColors}

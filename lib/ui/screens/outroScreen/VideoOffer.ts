@@ -15,6 +15,8 @@ export class VideoOffer {
   readonly kind = (['hint', 'wind', 'coins'] as const)[W2eOutro.rewardType] ?? 'hint';
   readonly time = `${W2eOutro.w2eOutroRewardDuration} mins`;
   readonly coins = GameAds.rewardCoins;
+  /** The video was asked for. Until it has ended nobody goes on without it. */
+  readonly isTaken = signal(false);
   readonly isRewardShown = signal(false);
   private readonly timeline: Timeline;
   readonly flight;
@@ -33,6 +35,7 @@ export class VideoOffer {
 
   async take(): Promise<void> {
     TrackUtil.sendDialogTracking('outro', 'w2e_outro');
+    this.isTaken.value = true;
     this.buttons.leave();
     // There may be no video any more. Then nobody calls back.
     const isShown = await steps.ask(
@@ -43,6 +46,7 @@ export class VideoOffer {
   }
 
   private close(isWatched: boolean): void {
+    this.isTaken.value = false;
     if (isWatched) {
       this.isOpen.value = false;
       this.isRewardShown.value = true;
