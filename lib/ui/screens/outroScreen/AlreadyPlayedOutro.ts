@@ -28,7 +28,7 @@ export class AlreadyPlayedOutroState extends Owner {
 
   readonly presence = () => 1 - easeInOut(this.exit.value);
 
-  handleOutroContinueTap(): void {
+  goOn(): void {
     if (this.isLeaving.peek()) return;
     this.isLeaving.value = true;
     this.exit.forward();

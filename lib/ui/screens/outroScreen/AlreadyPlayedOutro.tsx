@@ -26,7 +26,7 @@ export function AlreadyPlayedOutro() {
       <div class={css.completed} ref={moves({ transform: () => `scale(${presence() * banner.value})` })}>
         Already Completed!
       </div>
-      <NextButton scale={() => presence() * next.value} onTap={() => screen.handleOutroContinueTap()}>
+      <NextButton scale={() => presence() * next.value} onTap={() => screen.goOn()}>
         {GameController.getCTACopyForOutro()}
       </NextButton>
     </div>

@@ -1,5 +1,6 @@
 import { type ReadonlySignal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
 import * as measure from '../../../../platform/measure.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Path, type Point } from '../../../../platform/motion/tweens.ts';
@@ -46,21 +47,25 @@ function Rays({ screen, gift }: Props) {
 
 /** Flies from the end of the bar to the middle of the screen, to be opened there. */
 function Box({ screen, gift }: Props) {
-  const { parameters, giftBoxKey, giftBox, isEntering } = screen;
-  let path: Path | undefined;
-  const transform = () => {
-    // Before it leaves the bar, that isn't there either.
-    if (gift.opacity.value === 0) return 'scale(0)';
-    path ??= pathFrom(measure.centerOf(giftBoxKey), parameters.isInStampVariant);
-    const { x, y } = path.at(gift.way.value);
-    return `translate(${x}px, ${y}px) scale(${gift.scale.value / 3.2})`;
-  };
+  const [motion] = useState(() => {
+    let path: Path | undefined;
+    return moves({
+      transform() {
+        // Before it leaves the bar, that isn't there either.
+        if (gift.opacity.value === 0) return 'scale(0)';
+        path ??= pathFrom(measure.centerOf(screen.giftBoxKey), screen.parameters.isInStampVariant);
+        const { x, y } = path.at(gift.way.value);
+        return `translate(${x}px, ${y}px) scale(${gift.scale.value / 3.2})`;
+      },
+      opacity: () => screen.presence() * gift.opacity.value,
+    });
+  });
   return (
-    <div class={css.box} ref={moves({ transform, opacity: () => screen.presence() * gift.opacity.value })}>
+    <div class={css.box} ref={motion}>
       <Vector
         name="gift_box"
-        player={giftBox}
-        animation={isEntering ? 'Gift_Box_Red_Static' : 'Gift_Box_Red_Open_Static'}
+        player={screen.giftBox}
+        animation={screen.isEntering ? 'Gift_Box_Red_Static' : 'Gift_Box_Red_Open_Static'}
       />
       <div class={css.touch} ref={tracked('gift_tap')} />
     </div>

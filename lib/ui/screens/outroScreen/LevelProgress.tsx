@@ -55,7 +55,8 @@ function widthOf(done: number, levels: number): number {
 /** Tells what the gift holds: coins and a stamp. */
 export function RewardInfo({ screen }: { screen: OutroScreenState }) {
   const { rewardInfo, parameters } = screen;
-  const { orientation } = StampCollectionController.getStampData(parameters.stampCollectedCountryCode);
+  const code = parameters.stampCollectedCountryCode;
+  const { orientation } = StampCollectionController.getStampData(code);
   const isShown = useComputed(() => rewardInfo.value > 0);
   if (!isShown.value) return null;
   return (
@@ -76,12 +77,11 @@ export function RewardInfo({ screen }: { screen: OutroScreenState }) {
         class={css.bubble}
       >
         <img class={css.coin} src={url('coin_01.png')} alt="" />
-        +
-        <CurrentStampUI
-          countryCode={parameters.stampCollectedCountryCode}
-          orientation={orientation}
-          class={css[orientation]}
-        />
+        {code && (
+          <>
+            +<CurrentStampUI countryCode={code} orientation={orientation} class={css[orientation]} />
+          </>
+        )}
       </Outline>
     </div>
   );

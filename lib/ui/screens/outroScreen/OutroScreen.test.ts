@@ -72,8 +72,8 @@ test('a solved level leads on to the next puzzle, however often the button is ta
   await time.advance(2600);
   expect(navigation.back()).toBe(true);
   expect(ScreenTransition.outroScreenRouteWithOldParams().name).toBe('/OutroScreen');
-  outro.handleOutroContinueTap();
-  outro.handleOutroContinueTap();
+  outro.goOn();
+  outro.goOn();
   await time.advance(249);
   expect([page(), navigation.stack().length]).toEqual(['/OutroScreen', 1]);
   await time.advance(1);
@@ -117,7 +117,7 @@ test('who comes back from an event finds everything as it stood, and the way on 
 
 test('the end of a country leads into the next one, and the last one to the end of the journey', async () => {
   const { outro, time, page } = await solve(30);
-  outro.handleOutroContinueTap();
+  outro.goOn();
   await time.advance(250);
   expect(outro.interlude.value).toBe('country');
   await time.advance(3999);
@@ -126,7 +126,7 @@ test('the end of a country leads into the next one, and the last one to the end 
   expect(page()).toBe('/GameScreen');
 
   const last = await solve(60);
-  last.outro.handleOutroContinueTap();
+  last.outro.goOn();
   await last.time.advance(250);
   expect(last.page()).toBe('/EocScreen');
 });

@@ -151,7 +151,7 @@ export class OutroScreenState extends Owner {
     if (trackFamily) TrackUtil.sendDialogTracking('outro', trackFamily, isShown ? 'open' : 'close');
   }
 
-  async handleOutroContinueTap(): Promise<void> {
+  async goOn(): Promise<void> {
     if (this.isLeaving.peek()) return;
     this.isLeaving.value = true;
     GameController.outroButtonTapCallback();

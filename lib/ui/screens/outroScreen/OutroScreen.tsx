@@ -57,7 +57,7 @@ function Outro(parameters: Parameters) {
         <NextButton
           isLow={offer.isOpen.value}
           scale={() => presence() * buttons.nextScale() * offer.flight.bump.value}
-          onTap={() => screen.handleOutroContinueTap()}
+          onTap={() => screen.goOn()}
         >
           {puzzle.callToAction}
         </NextButton>
@@ -84,26 +84,27 @@ function CountryName({ screen }: { screen: OutroScreenState }) {
 
 /** The puzzle's wisdom rises from where its letters were into the number under the tree. */
 function Blob({ screen }: { screen: OutroScreenState }) {
-  const { scale, way, opacity } = screen.entry.blob;
-  const [start] = useState(() => {
+  const [motion] = useState(() => {
+    const { scale, way, opacity } = screen.entry.blob;
     const { x, y } = screen.parameters.puzzleGridCenter;
     // The letters have sunk on their way out.
-    return { x, y: 1.3 * y };
+    const start = { x, y: 1.3 * y };
+    let path: Path | undefined;
+    const find = () => {
+      const end = { x, y: measure.centerOf(screen.wisdomWidgetKey).y };
+      return new Path([start, { x: x + Positioning.getValueInPixel(350), y: (start.y + end.y) / 2 }, end]);
+    };
+    return moves({
+      transform() {
+        // The tree stands by the time that the blob leaves.
+        if (way.value > 0) path ??= find();
+        const at = path?.at(way.value) ?? start;
+        return `translate(${at.x}px, ${at.y}px) scale(${scale.value})`;
+      },
+      opacity: () => opacity.value,
+    });
   });
-  let path: Path | undefined;
-  const find = () => {
-    const end = { x: start.x, y: measure.centerOf(screen.wisdomWidgetKey).y };
-    return new Path([start, { x: start.x + Positioning.getValueInPixel(350), y: (start.y + end.y) / 2 }, end]);
-  };
-  const transform = () => {
-    // The tree stands by the time that the blob leaves.
-    if (way.value > 0) path ??= find();
-    const { x, y } = path?.at(way.value) ?? start;
-    return `translate(${x}px, ${y}px) scale(${scale.value})`;
-  };
-  return (
-    <img class={css.blob} src={url('outro_blob.png')} alt="" ref={moves({ transform, opacity: () => opacity.value })} />
-  );
+  return <img class={css.blob} src={url('outro_blob.png')} alt="" ref={motion} />;
 }
 
 function Interlude({ screen }: { screen: OutroScreenState }) {
