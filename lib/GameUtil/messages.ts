@@ -28,9 +28,9 @@ const answers: Record<string, (message: Section) => void> = {
   blockingCalls(message) {
     const { advertiserId, isLimitAdTracking, deviceId } = deviceIds.read(message);
     const { puzzleData } = GameController;
-    Util.advertiserId.value = puzzleData.advertiserId = advertiserId ?? Util.advertiserId.peek();
-    isLimitTracking.value = puzzleData.limitAdTracking = isLimitAdTracking ?? isLimitTracking.peek();
-    Util.deviceId.value = deviceId ?? Util.deviceId.peek();
+    if (advertiserId !== undefined) Util.advertiserId.value = puzzleData.advertiserId = advertiserId;
+    if (isLimitAdTracking !== undefined) isLimitTracking.value = puzzleData.limitAdTracking = isLimitAdTracking;
+    if (deviceId !== undefined) Util.deviceId.value = deviceId;
     if (User.isUserDataValid()) {
       User.learn({ advertiserId: advertiserId || undefined, deviceId: deviceId || undefined });
     }
