@@ -130,7 +130,6 @@ export async function checkAndDownloadFiles(): Promise<void> {
       if (started >= MOST && !entry.isUrgent) break;
       if (!isNeeded(name, Util.safeInt(version))) continue;
       started += 1;
-      Track.trackCounter('debug', 'download', version, name, 'start');
       const url = `${folder}${entry.isScaled ? density : ''}${name}`;
       downloadFile(url, name, entry.type, Util.safeInt(version)).then((isNew) => {
         if (isNew) config?.validSuccessCallBackFunctions[entry.callback]?.();
@@ -155,6 +154,7 @@ function namesOf({ names, experiment, type }: Entry): string[] {
 export async function downloadFile(url: string, name: string, type: string, version: number): Promise<boolean> {
   if (fetched.has(url)) return false;
   fetched.add(url);
+  Track.trackCounter('debug', 'download', `${version}`, name, 'start');
   const folder = `${Config.gid}`;
   try {
     const isText = type === 'json' || type === 'txt';
@@ -177,7 +177,7 @@ export async function downloadFile(url: string, name: string, type: string, vers
 
 /** Whether the file isn't there in this version. */
 export function versionCheck(name: string, version: number): boolean {
-  return !isFileDownloaded(name) || versionOf(name) < version;
+  return versionOf(name) < version;
 }
 
 export function isFileDownloaded(name: string): boolean {
@@ -210,30 +210,25 @@ export function shouldUseLocalVersionOfFile(name: string) {
  * packaged one instead.
  */
 export async function loadData(name: string, receive: (text: string) => void, assetPath: string): Promise<void> {
-  const { useLocalVersionOfFile } = shouldUseLocalVersionOfFile(name);
+  const { useLocalVersionOfFile, version } = shouldUseLocalVersionOfFile(name);
   if (!useLocalVersionOfFile) {
     const file = files.large.get(getFileInfo(name).filePath);
-    if (await handOver(name, file?.text(), receive)) return;
+    if (await handOver(file?.text())) return;
     setDownloadsMapUndefinedForFile(name, 'load_data');
   }
-  await handOver(name, readAsset(assetPath), receive);
-}
+  await handOver(readAsset(assetPath));
 
-/** Whether there was a text and it could be used. */
-async function handOver(
-  name: string,
-  reading: Promise<string | undefined> | undefined,
-  receive: (text: string) => void,
-): Promise<boolean> {
-  const { useLocalVersionOfFile, version } = shouldUseLocalVersionOfFile(name);
-  try {
-    const text = await reading;
-    if (text) receive(text);
-    return Boolean(text);
-  } catch (error) {
-    const about = [`${useLocalVersionOfFile}`, `${version}`, Log.reasonOf(error)];
-    Track.trackCounter('debug', 'file_read_error', name, ...about);
-    return false;
+  /** Whether there was a text and it could be used. */
+  async function handOver(reading: Promise<string | undefined> | undefined): Promise<boolean> {
+    try {
+      const text = await reading;
+      if (text) receive(text);
+      return Boolean(text);
+    } catch (error) {
+      const reason = error instanceof SyntaxError ? error.name : `${error}`;
+      Track.trackCounter('debug', 'file_read_error', name, `${useLocalVersionOfFile}`, `${version}`, reason);
+      return false;
+    }
   }
 }
 
