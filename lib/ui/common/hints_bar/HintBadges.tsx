@@ -5,6 +5,7 @@ import { url } from '../../../controller/QVThemes.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { QVTimer } from '../../../coreQV/supplemental/ui/QVTimer.tsx';
 import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
+import look from '../../look.module.css';
 import css from './HintBadges.module.css';
 
 /** How many of a hint the player has, how long it is stronger, or how long it costs half. */
@@ -12,9 +13,10 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
   const held = EconomySpecific.getSpecialHintInventory(reward);
   const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
   const isDiscounted = !held && !isBoosted && EconomySpecific.isDiscountActive(discount);
+  const badge = GameUIController.shouldUseBlueJewelNotifs() ? look.blueBadge : look.redBadge;
   return (
     <>
-      {held > 0 && <b class={GameUIController.shouldUseBlueJewelNotifs() ? css.blueCount : css.count}>{held}</b>}
+      {held > 0 && <b class={`${badge} ${css.count}`}>{held}</b>}
       {isBoosted && (
         <span class={booster === 7 ? css.doubled : css.booster}>
           <Countdown seconds={EconomySpecific.getBoosterTimeLeft(booster)} />

@@ -1,11 +1,12 @@
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
-import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as GameUIController from '../../../controller/GameUIController/index.ts';
 import { url } from '../../../controller/QVThemes.ts';
 import * as VexoFeatures from '../../../VexoFeatures.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
+import { NewTag } from '../../CustomWidgets/NewTag.tsx';
+import look from '../../look.module.css';
 import * as theme from '../../theme.ts';
 import type { Board } from '../board/Board.ts';
 import { HintBadges } from './HintBadges.tsx';
@@ -32,7 +33,7 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
   };
   return (
     <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled()} onTap={tap}>
-      <span class={css.circle} style={theme.styleOf(GameUIController.getColorGradients())}>
+      <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
         <span class={css.face} style={{ opacity: isEnabled() ? 1 : 0.6 }}>
           <img class={text ? css.small : css.icon} src={url(icon)} alt="" />
           {text && (
@@ -45,9 +46,11 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
       </span>
       {getHint && <HintBadges hint={getHint()} />}
       {code === 'DC' && DailyChallengeController.getShowNewTag() && (
-        <Vector class={css.new} name="new_tag" animation={GameUIController.getNewTagAnimation()} />
+        <NewTag buttonSize={195} enableBlueTag enableShimmer />
       )}
-      {hasDot(code) && <i class={`${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />}
+      {hasDot(code) && (
+        <i class={`${look.dot} ${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />
+      )}
     </AnimatedButton>
   );
 }

@@ -3,6 +3,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as PuzzleUILogic from '../../../controller/PuzzleUILogic.ts';
 import { url } from '../../../controller/QVThemes.ts';
+import look from '../../look.module.css';
 import css from './AnswerArea.module.css';
 import type { Shown } from './GameScreen.ts';
 import { LetterBoxes } from './LetterBoxes.tsx';
@@ -23,7 +24,7 @@ export function AnswerArea({ screen, board }: Shown) {
   const Answer = board.puzzle.isCoreLoop ? LetterBoxes : WrittenAnswer;
   return (
     <section class={css.area} ref={motion.area}>
-      <h1 class={css.theme}>
+      <h1 class={`${look.band} ${css.theme}`}>
         {theme}
         <ScoreHolders screen={screen} board={board} />
       </h1>

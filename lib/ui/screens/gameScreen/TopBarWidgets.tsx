@@ -9,6 +9,7 @@ import * as GameUIController from '../../../controller/GameUIController/index.ts
 import { type PictureName, url } from '../../../controller/QVThemes.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
 import { AnimatedButton, type ButtonProps } from '../../CustomWidgets/AnimatedButton.tsx';
+import look from '../../look.module.css';
 import * as StoreScreen from '../storeScreen/StoreScreen.ts';
 import css from './TopBarWidgets.module.css';
 
@@ -30,7 +31,7 @@ export function IconButtonWidget({
   ...button
 }: Button & Icon & { children?: ComponentChildren }) {
   return (
-    <AnimatedButton {...button} class={`${css.round} ${name}`}>
+    <AnimatedButton {...button} class={`${look.round} ${css.round} ${name}`}>
       <IconWidget icon={icon} iconSize={iconSize} />
       {children}
     </AnimatedButton>
@@ -99,7 +100,7 @@ function StoreFace({ coins, coinRef }: { coins: ReadonlySignal<number>; coinRef?
         {coins}
         <img class={css.coin} src={url('coin_01.png')} alt="" ref={coinRef} />
       </span>
-      <span class={`${css.round} ${css.store}`}>
+      <span class={`${look.round} ${css.round} ${css.store}`}>
         <IconWidget icon="icon_store.png" iconSize={80} />
       </span>
     </>
