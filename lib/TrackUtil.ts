@@ -131,12 +131,12 @@ const popupNames: { readonly [Name in BasePopup.POPUPS]?: string } = {
   RIVER_RACE_FRAME_INFO_POPUP: 'rr_frame_info_popup',
 };
 
-export function getPopupNameForTracking(popup: BasePopup.POPUPS | undefined): string {
+function getPopupNameForTracking(popup: BasePopup.POPUPS | undefined): string {
   return (popup && popupNames[popup]) ?? '';
 }
 
 /** The popup on top. */
-export function getCurrentPopupTracking(): string {
+function getCurrentPopupTracking(): string {
   return getPopupNameForTracking(BasePopup.openPopups.peek().at(-1));
 }
 

@@ -38,7 +38,7 @@ const music = new Map<Track, sound.Sound>();
 let lastScreen = '';
 let playing = 0;
 
-export function getSoundAsset(name: string): string {
+function getSoundAsset(name: string): string {
   return `assets/sounds/${name}`;
 }
 

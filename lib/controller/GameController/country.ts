@@ -28,7 +28,7 @@ export function updateCountryValues(): void {
   });
 }
 
-export function updatePuzzleColorData(): void {
+function updatePuzzleColorData(): void {
   const theme = LLPController.getCurrentCountryData(puzzleData.currentPuzzle)?.colorTheme ?? '';
   state.currentColorTheme.value = ColorsData.isTheme(theme) ? theme : 'OR';
 }

@@ -55,7 +55,7 @@ export function checkAndShowToaster(): boolean {
   return true;
 }
 
-export function checkAndShowVEXOToaster(): boolean {
+function checkAndShowVEXOToaster(): boolean {
   const { toastMessages } = VexoFeatures;
   if (!VexoFeatures.isUserEligbleToSeeQuestCentre()) return false;
   if (!GameScreen.isPuzzleScreenVisible()) {

@@ -53,7 +53,7 @@ export function updateUserExpAlloc(): void {
   );
 }
 
-export function updateExpRelatedRuntimes(): void {
+function updateExpRelatedRuntimes(): void {
   const isVariant = ExperimentManager.getChosenVariant('economy') === 1;
   updateMeter(isVariant ? 'bw_var' : 'bw');
   take(

@@ -33,7 +33,7 @@ export function showBonusWordFtue(): boolean {
   return puzzleData.bonusWordsFound.length > 0 && !puzzleData.isBonusWordFtuePlayed;
 }
 
-export function isAnyHintUsedInPuzzle(): boolean {
+function isAnyHintUsedInPuzzle(): boolean {
   return Object.keys(getHintedWords()).length > 0;
 }
 

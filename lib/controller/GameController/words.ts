@@ -7,7 +7,7 @@ import { puzzleData } from './state.ts';
 
 // Which words a puzzle holds.
 
-export function isValidWord(word: string): boolean {
+function isValidWord(word: string): boolean {
   return state.answerWords.peek().includes(word);
 }
 
@@ -77,7 +77,7 @@ export function getHintedWords(): Readonly<Record<string, unknown>> {
 /** Notes that a hint has shown a word or one of its letters. The caller saves. */
 export function setHintWordsFound({ word, cell, color, letter }: HintedLetter): void {
   // Saved as the player sees it; whoever needs the cell takes it from the puzzle, since the grid may have turned.
-  const position = getMatrixLetterIndex(cell);
+  const position = placeOf(cell);
   if (letter !== undefined) {
     const letters = puzzleData.hintsData[word]?.letters ?? Array.from(word, () => 0);
     letters[letter] = 1;
@@ -95,7 +95,7 @@ export function getHintWordFoundColor(word: string): number {
 
 /** The player has found the word all the same. */
 export function removeWordInHintWordFound(word: string): void {
-  if (state.isPuzzleEligibleForCoreLoopChanges.peek()) delete puzzleData.hintsData[word];
+  delete puzzleData.hintsData[word];
   delete puzzleData.hintWordFound[word];
 }
 
@@ -105,14 +105,7 @@ export function incWindHintUsed(isAll: boolean): void {
   puzzleData.windHintsUsed++;
 }
 
-// The grid may be turned by half. Everything is noted by the cells of the content.
-
-export function isMatrixRotated180(): boolean {
-  return puzzleData.rotateMatrixAngle !== 0;
-}
-
-/** The cell of the content that is seen at a cell of the grid, and the other way round. */
-export function getMatrixLetterIndex(index: number): number {
-  const total = state.letters.peek().length;
-  return index < 0 || index >= total || !isMatrixRotated180() ? index : total - 1 - index;
+/** Where on the grid the player sees a cell of the content: it may be turned by half. */
+function placeOf(cell: number): number {
+  return puzzleData.rotateMatrixAngle === 0 ? cell : state.letters.peek().length - 1 - cell;
 }
