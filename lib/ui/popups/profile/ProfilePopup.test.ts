@@ -34,3 +34,16 @@ test.each([
   profile.save();
   expect([GameController.getUserName(), popup.isOpen]).toEqual(['Guest', true]);
 });
+
+test('what has made room for the popup comes back, also when another screen has taken the popup away', async () => {
+  const { ProfilePopup, BasePopup, navigation, time } = await startGame({ run: true });
+  await time.advance(1000);
+  let times = 0;
+  ProfilePopup.show({ onClosed: () => times++ });
+  await time.advance(600);
+  navigation.push({ name: '/StoreScreen', view: 'StoreScreen' });
+  await time.advance(249);
+  expect([BasePopup.openPopups.value, times]).toEqual([[], 0]);
+  await time.advance(1);
+  expect(times).toBe(1);
+});

@@ -1,5 +1,4 @@
 import { signal } from '@preact/signals';
-import { after } from '../../../../platform/clock.ts';
 import * as frame from '../../../../platform/frame.ts';
 import * as CustomToasterController from '../../../controller/CustomToasterController.ts';
 import * as GameConstants from '../../../controller/GameConstants.ts';
@@ -19,21 +18,21 @@ const LONGEST_NAME = 14;
 interface Options {
   /** The tutorial has led here. */
   isFromFtue?: boolean;
-  /** The popup is out of sight again. */
+  /** The popup is out of sight again, whoever has closed it. */
   onClosed?: () => void;
 }
 
 export function show({ isFromFtue = false, onClosed }: Options = {}): void {
   const source = isFromFtue ? 'ftue_profile' : TrackUtil.getCurrentScreenTracking();
   const track = (action: string) => TrackUtil.sendDialogTracking('profile', action, '', source);
-  BasePopup.show({
+  const popup = BasePopup.show({
     name: 'PROFILE_POPUP',
     view: 'ProfilePopup',
     popupCloseCallback(closer) {
-      if (onClosed) after(250, onClosed);
       if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
     },
   });
+  if (onClosed) popup.own(onClosed);
   track('view');
 }
 

@@ -6,7 +6,7 @@ import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
-import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import { LoginButton } from '../../CustomWidgets/LoginButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { ToggleSwitch } from '../../CustomWidgets/ToggleSwitch.tsx';
 import look from '../../look.module.css';
@@ -89,21 +89,5 @@ function Row({ icon, label, onTap, children }: RowProps) {
       {label}
       {children}
     </div>
-  );
-}
-
-/** Also on the title screen. */
-export function LoginButton({ onTap }: { onTap: () => void }) {
-  return (
-    <CustomButton name="login" class={css.login} onTap={onTap}>
-      <img class={css.network} src={QVThemes.url('fb_icon.png')} alt="" />
-      Login &amp; Play
-      <span class={css.tag}>
-        <img class={css.ribbon} src={QVThemes.url('red_tag.png')} alt="" />
-        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
-        {GameController.fbConnectReward}
-        <small class={css.free}>FREE!</small>
-      </span>
-    </CustomButton>
   );
 }
