@@ -38,9 +38,13 @@ const firstPuzzleContent: ContentPuzzle = {
 };
 
 /** The main puzzles by id: 1, 2, 3 … without gaps. */
-export let puzzleContent: ReadonlyMap<number, PuzzleRecord> = new Map();
-/** The words that count as bonus words, in lower case. */
-export const dictionary = new Set<string>();
+export let puzzleContent: ReadonlyMap<number, ContentPuzzle> = new Map();
+/** Each a long text of words in lower case, with a comma on either side of every word. */
+const wordLists = new Set<string>();
+/** The words that count as bonus words. Taken apart, they would hold up every start and fill a small phone's memory. */
+export const dictionary = {
+  has: (word: string): boolean => [...wordLists].some((words) => words.includes(`,${word},`)),
+};
 export let isContentLoaded = false;
 /** The content file whose puzzles are loaded. */
 let currVar = 0;
@@ -67,13 +71,17 @@ export function markDataLoaded(json: string): void {
   if (!json) return;
   const puzzles = contentFile.read(JSON.parse(json)).map(contentPuzzle.read);
   if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
-  puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, prepare(puzzle)]));
+  puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
   isContentLoaded = true;
   Util.checkAndCallVexoInit();
   Log.d('Main puzzles loaded');
 }
 
-function prepare({ columns, rows, themeWord, grid, answers, dummies }: ContentPuzzle): PuzzleRecord {
+/** A new record of the puzzle, before it is settled by which rules it is played. */
+export function getPuzzle(id: number): PuzzleRecord | undefined {
+  const puzzle = puzzleContent.get(id);
+  if (!puzzle) return;
+  const { columns, rows, themeWord, grid, answers, dummies } = puzzle;
   const entries = answers.split('-');
   return {
     columns,
@@ -101,7 +109,7 @@ export async function loadDictionary(): Promise<void> {
 export function markDictionaryDataLoaded(words: string): void {
   if (!words) return;
   if (!/^[a-z,]+$/.test(words)) throw new TypeError('not a list of words');
-  for (const word of words.split(',')) dictionary.add(word);
+  wordLists.add(`,${words},`);
 }
 
 /** Which set of puzzles the player has: 0 is classic, from 1 on the core-loop rules hold. */

@@ -37,7 +37,7 @@ export function loadPuzzle(): boolean {
 
 /** Settles by which rules a puzzle is played; from then on it keeps them, whatever becomes of the experiments. */
 function prepare(id: number): PuzzleRecord | undefined {
-  const puzzle = GameContent.puzzleContent.get(id);
+  const puzzle = GameContent.getPuzzle(id);
   if (!puzzle) return;
   const isCoreLoop = GameContent.isEligibleForCoreLoopRevampChanges();
   return {
