@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import look from '../look.module.css';
 import { AnimatedButton, type ButtonProps } from './AnimatedButton.tsx';
 import css from './SideButton.module.css';
 
@@ -12,7 +13,7 @@ export function SideButton({ label, class: name = '', children, ...button }: Pro
   return (
     <AnimatedButton {...button} class={`${css.button} ${name}`}>
       {children}
-      {label && <span class={css.label}>{label}</span>}
+      {label && <span class={`${look.pill} ${css.label}`}>{label}</span>}
     </AnimatedButton>
   );
 }

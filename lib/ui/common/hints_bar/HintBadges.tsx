@@ -18,7 +18,7 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
     <>
       {held > 0 && <b class={`${badge} ${css.count}`}>{held}</b>}
       {isBoosted && (
-        <span class={booster === 7 ? css.doubled : css.booster}>
+        <span class={`${look.pill} ${booster === 7 ? css.doubled : css.booster}`}>
           <Countdown seconds={EconomySpecific.getBoosterTimeLeft(booster)} />
           {booster === 7 && <Doubled />}
         </span>
@@ -26,7 +26,7 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
       {isDiscounted && (
         <>
           <img class={css.tag} src={url(GameUIController.getHintDiscountTagImageName())} alt="" />
-          <span class={css.discount}>
+          <span class={`${look.pill} ${css.discount}`}>
             <Countdown seconds={EconomySpecific.getDiscountTimeLeft(discount)} />
           </span>
         </>

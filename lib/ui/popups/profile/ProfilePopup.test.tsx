@@ -17,7 +17,13 @@ test('a name that is too short is refused above the keyboard, which stays', asyn
   field.select();
   document.execCommand('insertText', false, 'ab');
   frame.keyboardHeight.value = 320;
-  await expect.poll(() => find('saveButton').getBoundingClientRect().bottom).toBeLessThan(780 - 320);
+  await frames();
+  await Promise.all(
+    find('popup')
+      .getAnimations()
+      .map(({ finished }) => finished),
+  );
+  expect(find('saveButton').getBoundingClientRect().bottom).toBeLessThan(780 - 320);
 
   await tap(find('saveButton'));
   expect(find('toast').getBoundingClientRect().bottom).toBeLessThan(780 - 320);

@@ -8,6 +8,7 @@ import { url } from '../../../controller/QVThemes.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import look from '../../look.module.css';
 import type { Popup } from '../BasePopup.ts';
 import { PopupFrame } from '../PopupFrame.tsx';
 import css from './ProfilePopup.module.css';
@@ -69,7 +70,7 @@ function SeasonFrame() {
 function NameField({ profile }: { profile: Profile }) {
   return (
     <input
-      class={css.name}
+      class={`${look.field} ${css.name}`}
       data-key="nameField"
       placeholder="What can we call you?"
       defaultValue={profile.name.peek()}
@@ -95,7 +96,7 @@ function focus(field: HTMLElement | null): void {
 
 function Pictures({ profile }: { profile: Profile }) {
   return (
-    <div class={css.choice}>
+    <div class={`${look.field} ${css.choice}`}>
       <h2>Tap to select</h2>
       <div class={css.pictures}>
         {GameConstants.profileImages.map((picture) => (

@@ -6,6 +6,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import { url } from '../../../controller/QVThemes.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import look from '../../look.module.css';
 import { StoreIconBlock } from '../gameScreen/TopBarWidgets.tsx';
 import type { OutroScreenState } from './OutroScreen.ts';
 import type { VideoOffer } from './VideoOffer.ts';
@@ -41,7 +42,7 @@ export function VideoOfferButton({ screen }: Props) {
 /** What the booster does, and how long. */
 function Duration({ offer }: { offer: VideoOffer }) {
   return (
-    <div class={css.duration}>
+    <div class={`${look.pill} ${css.duration}`}>
       {offer.kind === 'wind' ? (
         <img class={css.fan} src={url('icon_hint_fan.png')} alt="" />
       ) : (

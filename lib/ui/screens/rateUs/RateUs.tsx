@@ -5,6 +5,7 @@ import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import { url } from '../../../controller/QVThemes.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import look from '../../look.module.css';
 import css from './RateUs.module.css';
 import { feedbackInfo, RateUsState } from './RateUs.ts';
 
@@ -13,7 +14,10 @@ export function RateUs({ source }: { source: string }) {
   const state = useOwned(() => new RateUsState(source));
   const { rating, showWritingPad } = state;
   return (
-    <div class={css.panel} style={{ '--height': heightOf(state), '--keyboard': `${frame.keyboardHeight}px` }}>
+    <div
+      class={`${look.panel} ${css.panel}`}
+      style={{ '--height': heightOf(state), '--keyboard': `${frame.keyboardHeight}px` }}
+    >
       <AnimatedButton name="closeButton" class={css.close} onTap={() => void navigation.back()}>
         <TintedImage url={url('icon_close.png')} fill="#0000004d" class={css.cross} />
       </AnimatedButton>
@@ -51,7 +55,7 @@ function heightOf({ showWritingPad, feedback }: RateUsState): number {
 function WritingPad({ state: { feedback } }: { state: RateUsState }) {
   return (
     <textarea
-      class={css.pad}
+      class={`${look.field} ${css.pad}`}
       data-key="feedback"
       placeholder="Help us improve your experience!"
       rows={1}
