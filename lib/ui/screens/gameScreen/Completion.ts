@@ -1,6 +1,7 @@
 import type { Stop } from '../../../../platform/clock.ts';
 import * as measure from '../../../../platform/measure.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
+import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController/index.ts';
@@ -19,7 +20,7 @@ import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as steps from '../../../steps.ts';
 import * as TrackUtil from '../../../TrackUtil.ts';
 import * as OutroScreen from '../outroScreen/OutroScreen.ts';
-import type { GameScreenState } from './GameScreen.ts';
+import { type GameScreenState, gameScreenState } from './GameScreen.ts';
 
 const SURFACED = 'main_puzzle_intl_surfacing';
 
@@ -46,6 +47,8 @@ export class Completion {
     W2eOutro.isAdsAvailable();
     const stop = screen.after(delay, () => {
       this.waiting = undefined;
+      // While this screen fades, the next one may be at the same puzzle.
+      if (gameScreenState.peek() !== screen) return;
       this.trackClear(seconds);
       this.triggerOutroFlow();
     });
@@ -113,7 +116,7 @@ export class Completion {
     screen.after(160 + 330, async () => {
       screen.animations.puzzleGridAnimController.forward(0);
       SoundController.playSound('puzzle_complete.mp3');
-      const open = () => void navigation.replace(ScreenTransition.outroScreenRoute(parameters));
+      const open = () => this.openOutro(parameters);
       const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
       if (!isSurfaced || !GameAds.isInterstitialAvailableLocal) {
         screen.after(900, open);
@@ -124,6 +127,16 @@ export class Completion {
       // An advert that is shown opens the outro when it closes.
       const isShown = await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false);
       if (!isShown && !screen.isDisposed) open();
+    });
+  }
+  /** In the puzzle's place. A page that has opened above it comes first, and what has replaced it stays. */
+  private openOutro(parameters: OutroScreen.Parameters): void {
+    const stop = this.screen.effect(() => {
+      if (CustomRouteObserver.screenName.value !== '/GameScreen') return;
+      queueMicrotask(() => {
+        stop();
+        if (gameScreenState.peek() === this.screen) navigation.replace(ScreenTransition.outroScreenRoute(parameters));
+      });
     });
   }
 }

@@ -70,6 +70,27 @@ test('a solved puzzle hands over to its outro, and the next one begins', async (
   expect(page(game)).toBe('/OutroScreen');
 });
 
+test('the outro waits for a page that has opened above, and stays away from the next puzzle', async () => {
+  const game = await open();
+  const { navigation, time } = game;
+  swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
+  await time.advance(1500);
+  const store = navigation.push({ name: '/StoreScreen', view: 'StoreScreen' });
+  await time.advance(3000);
+  expect(page(game)).toBe('/StoreScreen');
+  store.close();
+  await time.advance(0);
+  expect(page(game)).toBe('/OutroScreen');
+
+  const late = await open();
+  swipe(late, 'TEN', 'NET', 'CAR', 'CARS');
+  await late.time.advance(2000);
+  late.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  new late.GameScreen.GameScreenState();
+  await late.time.advance(3000);
+  expect(page(late)).toBe('/GameScreen');
+});
+
 test('a puzzle that was solved just before the app was killed comes to its end on the next start', async () => {
   const game = await open();
   swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
