@@ -61,16 +61,22 @@ export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
     return { name: name as keyof F, number, isList, isPacked: isList && item.type === WireType.Varint, item };
   });
 
-  const create = (values: Partial<Value> = {}): Value => {
-    const empty = table.map(({ name, isList, item }) => [name, isList ? [] : item.empty]);
-    return { ...Object.fromEntries(empty), ...values };
+  // Files hold hundreds of records, and the first screen waits for them.
+  const byNumber = new Map(table.map((field) => [field.number, field]));
+  const lists = table.filter(({ isList }) => isList);
+  const empty = Object.fromEntries(table.map(({ name, item }) => [name, item.empty])) as Value;
+
+  const create = (values?: Partial<Value>): Value => {
+    const record = { ...empty };
+    for (const { name } of lists) record[name] = [] as Value[keyof F];
+    return Object.assign(record, values);
   };
 
   const read = (reader: BinaryReader, end: number): Value => {
     const record = create();
     while (reader.pos < end) {
       const [number, type] = reader.tag();
-      const field = table.find((one) => one.number === number);
+      const field = byNumber.get(number);
       if (!field) {
         reader.skip(type, number);
         continue;
