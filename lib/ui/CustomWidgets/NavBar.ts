@@ -45,8 +45,8 @@ export const tabs: readonly Tab[] = [
 ];
 
 /** The tab that a switch began at, and the one that it leads to. */
-export const oldIndex = signal(-1);
-export const newIndex = signal(1);
+const oldIndex = signal(-1);
+const newIndex = signal(1);
 
 type Route = ReturnType<typeof navigation.useRoute>;
 

@@ -12,7 +12,7 @@ interface Props {
   count: number;
   /** How much of the list's length a card takes, in pixels. */
   itemSize: number;
-  /** Begins at `itemSize` times the card that stands in the middle at first. */
+  /** A horizontal one. It begins at `itemSize` times the card that stands in the middle at first. */
   scroll: ScrollController;
   /** Must stay the same function for as long as the cards do. */
   card: (index: number) => ComponentChildren;

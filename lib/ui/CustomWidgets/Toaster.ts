@@ -2,7 +2,7 @@ import { signal } from '@preact/signals';
 import { Owner } from '../../../platform/Owner.ts';
 import type { PictureName } from '../../controller/QVThemes.ts';
 
-export interface Toast {
+interface Toast {
   image: PictureName;
   /** An `IMAGE` in it stands for the image, as large as a letter. */
   text: string;

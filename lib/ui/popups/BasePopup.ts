@@ -30,7 +30,7 @@ export type POPUPS =
   | 'WELCOME_BACK_REWARD_POPUP';
 
 /** Who closes a popup: the player by its button or by Back, by a touch beside it, or the game. */
-export type Closer = 'player' | 'outside' | 'game';
+type Closer = 'player' | 'outside' | 'game';
 
 interface Settings {
   name: POPUPS;

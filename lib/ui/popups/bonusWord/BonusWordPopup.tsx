@@ -126,7 +126,7 @@ export function BonusWordPopup(props: Props) {
           <hr />
           <p>Fill the progress bar to get the reward!</p>
           <div class={css.meter}>
-            <CustomProgressBar share={words.share} class={css.track} fill={css.fill} />
+            <CustomProgressBar share={words.share} class={css.track} />
             <div class={css.coins} ref={words.coins}>
               <img src={url('bonus_coins.png')} alt="" ref={words.coinsKey.ref} />
               <b>{words.reward}</b>

@@ -7,6 +7,7 @@ import type { Shape } from '../../../../platform/painting/shapes.ts';
 import { refs } from '../../../../platform/refs.ts';
 import { url } from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
+import { CustomProgressBar } from '../../CustomWidgets/CustomProgressBar.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { CurrentStampUI } from '../collectionScreen/CollectionUtil.tsx';
 import css from './LevelProgress.module.css';
@@ -17,22 +18,12 @@ export function LevelProgress({ screen }: { screen: OutroScreenState }) {
   const { puzzle, entry } = screen;
   const { levels, levelsBefore, isLastOfCountry } = puzzle;
   const done = useComputed(() => Math.ceil(screen.levels()));
-  const width = () =>
-    mix(widthOf(levelsBefore, levels), widthOf(levelsBefore + 1, levels), screen.levels() - levelsBefore);
+  const share = () =>
+    mix(shareOf(levelsBefore, levels), shareOf(levelsBefore + 1, levels), screen.levels() - levelsBefore);
   const toggle = isLastOfCountry ? undefined : QVGestureDetector.press(() => screen.toggleRewardInfo('gift_tap'));
   return (
     <div class={css.progress} ref={moves({ transform: () => `scale(${screen.presence() * entry.bar.value})` })}>
-      <div class={css.bar}>
-        <div
-          class={css.fill}
-          data-key="levelFill"
-          ref={moves({
-            draw: ({ style }) => {
-              style.width = `calc(${width()} * var(--px))`;
-            },
-          })}
-        />
-      </div>
+      <CustomProgressBar name="levelBar" class={css.bar ?? ''} share={share} />
       <div class={css.flag} style={{ backgroundImage: `url("${puzzle.flag}")` }} />
       <div
         class={css.gift}
@@ -48,8 +39,8 @@ export function LevelProgress({ screen }: { screen: OutroScreenState }) {
 }
 
 /** The fill begins under the flag and ends under the gift. */
-function widthOf(done: number, levels: number): number {
-  return 75 + (done / levels) * 738 + (done === levels ? 75 : 0);
+function shareOf(done: number, levels: number): number {
+  return done === levels ? 1 : (75 + (done / levels) * 738) / 888;
 }
 
 /** Tells what the gift holds: coins and a stamp. */

@@ -28,7 +28,12 @@ function solve() {
   Object.assign(puzzleData, { wisdomScore: 141, currentLevelWisdomScore: 7 });
 }
 
-const units = (element: HTMLElement) => element.getBoundingClientRect().width * (1440 / 360);
+/** How much of the country's bar is filled, in units of the design. */
+function filled(): number {
+  const bar = find('levelBar');
+  const end = bar.firstElementChild?.getBoundingClientRect().right ?? 0;
+  return ((end - bar.getBoundingClientRect().left - bar.clientLeft) / bar.clientWidth) * 888;
+}
 
 test('the country moves on by a level, the wisdom counts up, and the button leads to the next puzzle', async () => {
   solve();
@@ -38,10 +43,10 @@ test('the country moves on by a level, the wisdom counts up, and the button lead
   expect(seen()).toEqual(['3/20', '141']);
   await time.advance(2300);
   expect(seen()).toEqual(['3/20', '148']);
-  expect(units(find('levelFill'))).toBeCloseTo(185.7, 1);
+  expect(filled()).toBeCloseTo(185.7, 1);
   await time.advance(1000);
   expect(seen()).toEqual(['4/20', '148']);
-  expect(units(find('levelFill'))).toBeCloseTo(222.6, 1);
+  expect(filled()).toBeCloseTo(222.6, 1);
   const button = find('continueButton');
   expect(button.textContent).toBe('Level 5');
   await tap(button);
