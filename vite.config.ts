@@ -20,6 +20,12 @@ export default defineConfig({
     assetsDir: 'code',
     modulePreload: { polyfill: false },
     rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // With the first screens comes all that they share with others: thirty small files keep a slow phone busier.
+          groups: [{ name: 'game', test: /\/(LoadingScreen|GameScreen|LandingPageRevamp)\.tsx$/ }],
+        },
+      },
       // The first build paints all pictures, and may take its time for it.
       checks: { pluginTimings: false },
       onLog(level, log, handle) {
