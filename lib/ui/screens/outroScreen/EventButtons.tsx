@@ -75,7 +75,7 @@ function Offer() {
 }
 
 function Tournament({ screen }: Props) {
-  const { events, entry } = screen;
+  const { events, entry, parameters } = screen;
   const { beat, rank } = entry.tournament;
   const open = () => {
     FtueController.hideFtue(false);
@@ -87,7 +87,7 @@ function Tournament({ screen }: Props) {
   };
   return (
     <div
-      class={`${css.event} ${events.isTournamentLive ? '' : css.lower}`}
+      class={`${css.event} ${events.isTournamentLive || !parameters.shouldShowRiverRaceUI ? '' : css.lower}`}
       ref={moves({ transform: () => `scale(${beat.value})` })}
     >
       <SideButton
@@ -159,11 +159,11 @@ function WonWheel({ wheel }: { wheel: NonNullable<Entry['race']['wheel']> }) {
 /** Golden leaves on their way from the tree to the tournament's trophy. */
 export function Leaves({ entry }: { entry: Entry }) {
   const [path] = useState(() => {
-    const { getDefaultHeightDim: h, getDefaultWidthDim: w } = Positioning;
+    const { getDefaultHeightDim: h, getDefaultWidthDim: w, getValueInPixel: p } = Positioning;
     return new Path([
       { x: w(700), y: h(1033) },
       { x: w(510), y: h(670) },
-      { x: w(125), y: h(770) },
+      { x: p(125), y: h(770) },
     ]);
   });
   return entry.tournament.leaves.map(({ way, scale, opacity }, i) => {
