@@ -34,8 +34,9 @@ async function solve(level: number, given: Partial<typeof parameters> = {}) {
   GameController.updateCurrentLevelShown();
   GameController.puzzleData.foundWords = { TO: '1', ON: '1' };
   GameController.puzzleData.currentLevelWisdomScore = 7;
-  GameController.completePuzzle();
   const coins = GameEconomy.cash.peek();
+  game.SolvedPuzzle.settle(given.shouldShowW2eOutro ?? false);
+  GameController.completePuzzle();
   const open = () => {
     navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
     return new game.OutroScreen.OutroScreenState({ ...parameters, ...given });
@@ -83,7 +84,7 @@ test('a solved level leads on to the next puzzle, however often the button is ta
   expect(ScreenTransition.outroScreenRouteWithOldParams().name).toBe('/LandingPageRevamp');
 });
 
-test("rewards are the player's as soon as the outro opens, and once", async () => {
+test('a solved puzzle pays its rewards once, whoever comes back to its outro', async () => {
   const { outro, comeBackFrom, won, time, files } = await solve(10);
   expect(won()).toEqual([7, 50]);
   const texts = ({ puzzle }: typeof outro) => [puzzle.praise, puzzle.callToAction, puzzle.countryName];

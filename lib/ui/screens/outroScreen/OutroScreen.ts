@@ -78,7 +78,7 @@ export class OutroScreenState extends Owner {
     super();
     this.own(navigation.onBack(() => 'handled'));
     storeOutroScreenRouteParameters(parameters);
-    this.puzzle = SolvedPuzzle.recall(parameters.shouldShowW2eOutro, this.isEntering);
+    this.puzzle = SolvedPuzzle.recall(parameters.shouldShowW2eOutro);
     this.events = new Events(this, parameters, this.isEntering);
     this.buttons = new Buttons(this, this.puzzle.isVideoOffered);
     this.offer = new VideoOffer(this, this.puzzle.isVideoOffered, this.buttons);

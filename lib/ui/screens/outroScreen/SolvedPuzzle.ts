@@ -28,27 +28,31 @@ export class SolvedPuzzle {
     this.isVideoOffered = signal(isVideoOffered);
   }
 
-  /** At once, and not when the outro comes to show it: by then the game may have been closed. */
   pay(): void {
     const { puzzleData } = GameController;
     puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
     const words = [Object.keys(puzzleData.foundWords).length, puzzleData.bonusWordsFound.length].map(String);
     TrackUtil.sendWisdomTracking(String(puzzleData.wisdomScore), words[0] ?? '', words[1] ?? '');
-    if (this.isLastOfCountry) {
-      GameEconomy.addCash(this.reward, 'puzzle_solved');
-      TrackUtil.sendDialogTracking('country_complete', 'view', '', words.join('_'));
-    }
-    GameController.saveData();
+    if (!this.isLastOfCountry) return;
+    GameEconomy.addCash(this.reward, 'puzzle_solved');
+    TrackUtil.sendDialogTracking('country_complete', 'view', '', words.join('_'));
   }
 }
 
 let latest: SolvedPuzzle | undefined;
 
-/** The puzzle that was just solved. Its first outro pays the rewards; one that the player only comes back to doesn't. */
-export function recall(isVideoOffered: boolean, isEntering: boolean): SolvedPuzzle {
-  if (latest?.level === GameController.currentLevelToShow.peek()) return latest;
+/**
+ * Pays what solving the puzzle brings. Called right before the solved puzzle is saved, which keeps both or neither: the
+ * outro shows the rewards more than a second later, and by then the game may have been closed.
+ */
+export function settle(isVideoOffered: boolean): void {
   latest = new SolvedPuzzle(isVideoOffered);
-  if (isEntering) latest.pay();
+  latest.pay();
+}
+
+/** The puzzle that was just solved, also for an outro that the player comes back to. */
+export function recall(isVideoOffered: boolean): SolvedPuzzle {
+  if (latest?.level !== GameController.currentLevelToShow.peek()) latest = new SolvedPuzzle(isVideoOffered);
   return latest;
 }
 
