@@ -1,3 +1,5 @@
+import { useComputed } from '@preact/signals';
+import * as navigation from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
@@ -14,11 +16,16 @@ import { SideButtons } from './SideButtons.tsx';
 /** Between two puzzles: the country, the player, and the ways on. */
 export function LandingPageRevamp() {
   const page = useOwned(() => new LandingPageState());
+  const { enter, covered } = navigation.useRoute();
+  // As long as another page is still seen, a second tap was meant for a button there.
+  const isUntouchable = useComputed(
+    () => page.isBusy.value || enter.status !== 'completed' || covered.status !== 'dismissed',
+  );
   page.changes.value;
   const hasNavBar = DailyChallengeController.isEligibleForDailyChallenge();
   const isContentOver = GameController.isContentOver();
   return (
-    <main class={css.screen} inert={page.isBusy.value}>
+    <main class={css.screen} inert={isUntouchable}>
       <CountryPicture />
       <LLPTopBar
         onBack={() => page.goBack()}
