@@ -54,4 +54,3 @@ export * as ScreenActions from '../ui/screens/gameScreen/ScreenActions.ts';
 export * as LandingPageRevamp from '../ui/screens/llpScreen/LandingPageRevamp.ts';
 export * as LoadingScreen from '../ui/screens/loadingScreens/LoadingScreen.ts';
 export * as OutroScreen from '../ui/screens/outroScreen/OutroScreen.ts';
-export * as SolvedPuzzle from '../ui/screens/outroScreen/SolvedPuzzle.ts';

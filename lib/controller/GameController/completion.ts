@@ -1,9 +1,12 @@
+import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy.ts';
 import * as Track from '../../coreQV/supplemental/standalone/Track/index.ts';
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
 import * as GameAds from '../../gamespecific/GameAds.ts';
 import * as steps from '../../steps.ts';
+import * as TrackUtil from '../../TrackUtil.ts';
 import * as VexoFeatures from '../../VexoFeatures.ts';
 import * as DealsLogic from '../DealsLogic.ts';
 import * as GameContent from '../GameContent/index.ts';
@@ -15,6 +18,7 @@ import * as WelcomeRewardLogic from '../WelcomeRewardLogic.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
 import { puzzleData } from './state.ts';
+import { getTotalFoundWords } from './words.ts';
 
 /**
  * Settles the solved puzzle: the next one begins, and every feature that counts hears of it. The order matters, since
@@ -22,6 +26,7 @@ import { puzzleData } from './state.ts';
  * the next one is loaded, because the outro shows it.
  */
 export function completePuzzle(): void {
+  puzzleData.levelToReward = state.currentLevelToShow.peek();
   // Where another device's progress waits to take over, the player goes on from there.
   if (!puzzleData.progressToRestore) puzzleData.currentPuzzle++;
   state.isCurrentPuzzleLoaded.value = false;
@@ -46,6 +51,23 @@ export function completePuzzle(): void {
     () => GameAds.puzzlesCompletedSinceLastIntestitial.value++,
     Track.saveData,
   );
+}
+
+/**
+ * Gives what the solved puzzle brings, once: when its outro opens, after an advert that may stand between. Where the game
+ * was closed on the way there, the next puzzle brings it.
+ */
+export function payRewards(): void {
+  const { levelToReward: level } = puzzleData;
+  if (level === 0) return;
+  puzzleData.levelToReward = 0;
+  puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
+  const [found, bonus] = [getTotalFoundWords(), puzzleData.bonusWordsFound.length];
+  TrackUtil.sendWisdomTracking(`${puzzleData.wisdomScore}`, `${found}`, `${bonus}`);
+  if (LLPController.getCurrentCountryData(level)?.lastLevel === level) {
+    GameEconomy.addCash(state.countryCompleteReward.peek(), 'puzzle_solved');
+  }
+  saveData();
 }
 
 /** What may come over the puzzle screen only after a solved puzzle. */

@@ -7,6 +7,7 @@ import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
 import * as ProgressRestore from '../../ui/screens/gameScreen/ProgressRestore.ts';
 import * as GameContent from '../GameContent/index.ts';
 import * as HiddenWordsController from '../HiddenWordsController.ts';
+import { payRewards } from './completion.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { getSolvedByAccordingToVariant } from './solvedBy.ts';
@@ -24,6 +25,7 @@ export function loadPuzzle(): boolean {
     Log.d(`WordSearch: Unable to find puzzle at index: ${puzzleData.currentPuzzle}`);
     return false;
   }
+  payRewards();
   batch(() => {
     show(puzzle, id);
     puzzleData.currGridData = { [id]: puzzle };

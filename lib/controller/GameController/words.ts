@@ -40,6 +40,11 @@ export function getTotalFoundWords(): number {
   return Object.keys(puzzleData.foundWords).length;
 }
 
+/** How many answers and bonus words were found, as tracking tells it. */
+export function getFoundWordsTracking(): string {
+  return `${getTotalFoundWords()}_${puzzleData.bonusWordsFound.length}`;
+}
+
 export function getNumberOfUnsolvedWords(): number {
   return getTotalWords() - getTotalFoundWords() - Object.keys(getHintedWords()).length;
 }

@@ -20,7 +20,6 @@ import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as steps from '../../../steps.ts';
 import * as TrackUtil from '../../../TrackUtil.ts';
 import * as OutroScreen from '../outroScreen/OutroScreen.ts';
-import * as SolvedPuzzle from '../outroScreen/SolvedPuzzle.ts';
 import { type GameScreenState, gameScreenState } from './GameScreen.ts';
 
 const SURFACED = 'main_puzzle_intl_surfacing';
@@ -89,12 +88,10 @@ export class Completion {
     screen.showOutro.value = true;
     screen.animateStoreAndBackBtn.value = true;
     FtueController.hideFtue(true);
-    SolvedPuzzle.settle(events.shouldShowW2eOutro);
     GameController.completePuzzle();
     this.handOver({ ...this.getPlaces(), isAlreadyPlayedPuzzle: false, ...events });
-    const { foundWords, bonusWordsFound } = GameController.puzzleData;
-    const words = `${Object.keys(foundWords).length}_${bonusWordsFound.length}`;
-    TrackUtil.sendDialogTracking('outro', 'view', events.shouldShowW2eOutro ? 'yes' : 'no', words);
+    const isVideoOffered = events.shouldShowW2eOutro ? 'yes' : 'no';
+    TrackUtil.sendDialogTracking('outro', 'view', isVideoOffered, GameController.getFoundWordsTracking());
   }
 
   private getPlaces() {

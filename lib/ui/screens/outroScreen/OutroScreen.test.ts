@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { startGame } from '../../../testing/startGame.ts';
+import type { TestDisk } from '../../../../platform/testing/disk.ts';
+import { type Game, startGame } from '../../../testing/startGame.ts';
 
 const puzzle = { r: 2, c: 2, tw: 'TO', g: 'TOON', aw: 'TO:0:0.9:1-ON:2:0.9:1', dl: '' };
 const parameters = {
@@ -13,10 +14,10 @@ const parameters = {
   shouldShowW2eOutro: false,
 };
 
-/** Solves a level of a journey through three countries, of 10, 20 and 30 levels, and arrives in its outro. */
-async function solve(level: number, given: Partial<typeof parameters> = {}) {
-  const game = await startGame();
-  const { GameContent, GameController, GameEconomy, LLPCountryData, navigation } = game;
+/** A journey through three countries, of 10, 20 and 30 levels. */
+async function start(files?: TestDisk): Promise<Game> {
+  const game = await startGame({ files });
+  const { GameContent, GameController, LLPCountryData } = game;
   GameController.init();
   game.CustomRouteObserver.init();
   const countries = [10, 20, 30].map((pc, i) => ({
@@ -29,14 +30,32 @@ async function solve(level: number, given: Partial<typeof parameters> = {}) {
   }));
   LLPCountryData.markDataLoaded(JSON.stringify(countries));
   GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 60 }, (_, i) => ({ i: i + 1, ...puzzle }))));
+  return game;
+}
+
+/** Solves a level. */
+async function finish(level: number): Promise<Game> {
+  const game = await start();
+  const { GameController } = game;
   GameController.puzzleData.currentPuzzle = level;
   GameController.loadPuzzle();
   GameController.updateCurrentLevelShown();
   GameController.puzzleData.foundWords = { TO: '1', ON: '1' };
   GameController.puzzleData.currentLevelWisdomScore = 7;
-  const coins = GameEconomy.cash.peek();
-  game.SolvedPuzzle.settle(given.shouldShowW2eOutro ?? false);
   GameController.completePuzzle();
+  return game;
+}
+
+/** What the player has: wisdom and coins. */
+const purse = ({ GameController, GameEconomy }: Game) => [
+  GameController.puzzleData.wisdomScore,
+  GameEconomy.cash.peek(),
+];
+
+/** Solves a level and arrives in its outro. */
+async function solve(level: number, given: Partial<typeof parameters> = {}) {
+  const game = await finish(level);
+  const { navigation } = game;
   const open = () => {
     navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
     return new game.OutroScreen.OutroScreenState({ ...parameters, ...given });
@@ -49,7 +68,6 @@ async function solve(level: number, given: Partial<typeof parameters> = {}) {
       return open();
     },
     page: () => navigation.current()?.name,
-    won: () => [GameController.puzzleData.wisdomScore, GameEconomy.cash.peek() - coins],
   };
 }
 
@@ -85,21 +103,31 @@ test('a solved level leads on to the next puzzle, however often the button is ta
 });
 
 test('a solved puzzle pays its rewards once, whoever comes back to its outro', async () => {
-  const { outro, comeBackFrom, won, time, files } = await solve(10);
-  expect(won()).toEqual([7, 50]);
+  const { outro, comeBackFrom, ...game } = await solve(10);
+  expect(purse(game)).toEqual([7, 50]);
   const texts = ({ puzzle }: typeof outro) => [puzzle.praise, puzzle.callToAction, puzzle.countryName];
   for (const route of ['/LeaderboardScreen', '/RiverRaceScreen', '/GameScreen']) {
     const again = comeBackFrom(route);
-    expect([won(), texts(again)]).toEqual([
+    expect([purse(game), texts(again)]).toEqual([
       [7, 50],
       ['Country Complete!', 'Collect', 'ITALY'],
     ]);
     again.dispose();
   }
-  await time.advance(0);
-  const next = await startGame({ files });
-  next.GameController.init();
-  expect([next.GameController.puzzleData.wisdomScore, next.GameEconomy.cash.peek()]).toEqual([7, 50]);
+  const next = await start(game.files);
+  next.GameController.open();
+  expect(purse(next)).toEqual([7, 50]);
+});
+
+test('the outro pays, not the puzzle, and where the game was closed between them, its next start', async () => {
+  const game = await finish(10);
+  expect(purse(game)).toEqual([0, 0]);
+  const next = await start(game.files);
+  next.GameController.open();
+  expect(purse(next)).toEqual([7, 50]);
+  const last = await start(next.files);
+  last.GameController.open();
+  expect(purse(last)).toEqual([7, 50]);
 });
 
 test('who comes back from an event finds everything as it stood, and the way on at once', async () => {

@@ -24,8 +24,8 @@ function solve() {
   puzzleData.currentPuzzle = 4;
   GameController.updateCountryValues();
   GameController.updateCurrentLevelShown();
-  puzzleData.currentPuzzle = 5;
   Object.assign(puzzleData, { wisdomScore: 141, currentLevelWisdomScore: 7 });
+  GameController.completePuzzle();
 }
 
 /** How much of the country's bar is filled, in units of the design. */

@@ -101,6 +101,7 @@ export class OutroScreenState extends Owner {
     timeline.cue(fill, () => SoundController.playSound('progress_bar.mp3'));
     timeline.cue(fill + 160, () => this.surfaceRewardInfo());
     if (this.entry.gift) {
+      TrackUtil.sendDialogTracking('country_complete', 'view', '', GameController.getFoundWordsTracking());
       timeline.cue(open, () => this.giftBox.play('Gift_Box_Red'));
       const { isInStampVariant } = this.parameters;
       timeline.cue(open + (isInStampVariant ? 800 : 0), () => SoundController.playSound('giftbox_outro_open.mp3'));

@@ -1,7 +1,5 @@
 import { signal } from '@preact/signals';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
 
 /**
  * A solved puzzle as its outro tells of it: country, level and colours as they were, whatever the game already counts.
@@ -27,32 +25,14 @@ export class SolvedPuzzle {
   constructor(isVideoOffered: boolean) {
     this.isVideoOffered = signal(isVideoOffered);
   }
-
-  pay(): void {
-    const { puzzleData } = GameController;
-    puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
-    const words = [Object.keys(puzzleData.foundWords).length, puzzleData.bonusWordsFound.length].map(String);
-    TrackUtil.sendWisdomTracking(String(puzzleData.wisdomScore), words[0] ?? '', words[1] ?? '');
-    if (!this.isLastOfCountry) return;
-    GameEconomy.addCash(this.reward, 'puzzle_solved');
-    TrackUtil.sendDialogTracking('country_complete', 'view', '', words.join('_'));
-  }
 }
 
 let latest: SolvedPuzzle | undefined;
 
-/**
- * Pays what solving the puzzle brings. Called right before the solved puzzle is saved, which keeps both or neither: the
- * outro shows the rewards more than a second later, and by then the game may have been closed.
- */
-export function settle(isVideoOffered: boolean): void {
-  latest = new SolvedPuzzle(isVideoOffered);
-  latest.pay();
-}
-
-/** The puzzle that was just solved, also for an outro that the player comes back to. */
+/** The puzzle that was just solved, also for an outro that the player comes back to. The first one pays. */
 export function recall(isVideoOffered: boolean): SolvedPuzzle {
   if (latest?.level !== GameController.currentLevelToShow.peek()) latest = new SolvedPuzzle(isVideoOffered);
+  GameController.payRewards();
   return latest;
 }
 
