@@ -23,9 +23,9 @@ interface Run {
 
 let count = 0;
 
-/** Reads files ahead of their first use. */
+/** Reads files ahead of their first use; one at a time, so that no finger waits for all of them. */
 export async function preload(...files: string[]): Promise<void> {
-  await Promise.all(files.map((file) => reelOf(file).read));
+  for (const file of files) await reelOf(file).read;
 }
 
 /** One running animation, shown in any number of places. What its file lacks shows nothing and ends at once. */
