@@ -1,4 +1,4 @@
-import { after } from '../../../../platform/clock.ts';
+import { after, type Stop } from '../../../../platform/clock.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
 import * as DailyRewardsController from '../../../controller/DailyRewardsController.ts';
@@ -22,9 +22,12 @@ export function refreshLLPScreen(): void {
   llpState.peek()?.refresh();
 }
 
-/** The player has come to the landing page, or back to it: the most urgent popup comes by itself. */
+let greeting: Stop | undefined;
+
+/** The player has come to the landing page, or back to it: the most urgent popup comes by itself, once. */
 export function checkAndShowPopups(): void {
-  after(300, () => {
+  greeting?.();
+  greeting = after(300, () => {
     if (CustomRouteObserver.screenName.peek() !== '/LandingPageRevamp') return;
     const page = llpState.peek();
     if (page) greet(page);
@@ -33,17 +36,15 @@ export function checkAndShowPopups(): void {
   });
 }
 
-async function greet(page: LandingPageState): Promise<void> {
+function greet(page: LandingPageState): void {
   if (MyDataApp.shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
   else if (GameController.shouldShowPrivacyPolicyPopup()) CCPAPrivacyPolicyPopup.show();
   else if (GameController.shouldShowOptOutDisclaimerPopup()) CCPAOptOutDisclaimerPopup.show();
-  else {
-    if (NotifPermission.isEligibleForNotifPermission) await NotifPermission.checkAndShowNativeNotifPopup();
-    offer(page);
-  }
+  else offer(page);
 }
 
 function offer(page: LandingPageState): void {
+  if (NotifPermission.isEligibleForNotifPermission) NotifPermission.checkAndShowNativeNotifPopup();
   if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, () => DailyRewardPopup.show(true));
   else if (FtueController.isFtueToBeShown()) page.showTutorial();
   else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();

@@ -7,7 +7,7 @@ import { getCurrentLevel, getCurrentLevelCountry } from './countries.ts';
 const LOOK_AHEAD = 200;
 
 /** The address of a country's background; one for all until its own has come. */
-export function getBGImageAsset(country: number): string {
+function getBGImageAsset(country: number): string {
   const { number = 1, code = '' } = data[country - 1] ?? {};
   if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/bgs/${number}_${code}.webp`);
   return QVDownloadManager.getPicture(`${number}_${code}.webp`) ?? QVThemes.url('home_bg.webp');
@@ -18,7 +18,7 @@ export function getCurrentCountryBGAsset(): string {
 }
 
 /** The address of a country's flag; a plain one until its own has come. */
-export function getFlagImageAsset(country: number): string {
+function getFlagImageAsset(country: number): string {
   const { number = 1, code = '' } = data[country - 1] ?? {};
   if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/flags/${code}.png`);
   return QVDownloadManager.getPicture(`${code}.png`) ?? QVThemes.url('default_flag.png');
