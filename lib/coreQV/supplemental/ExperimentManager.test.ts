@@ -55,10 +55,18 @@ test('a new account has its game synced as soon as the worker has answered', asy
   expect(game.User.shouldForceSyncGameObj.value).toBe(false);
 });
 
-test('a damaged file counts as a missing one', async () => {
-  const game = await startGame({ run: true, files: { [FILE]: '{"arr":[{"expName":"content"' } });
-  expect(game.ExperimentManager.doesExpExist('content')).toBe(true);
+test('a damaged file counts as a missing one, and the player gets back what he had', async () => {
+  const { files, server, time } = await play();
+  const [held] = Object.values(server.table<{ experiments: string }>('experiments'));
+  if (!held) throw new Error('The servers know of no player.');
+  held.experiments = held.experiments.replace('hidden_words:2:1', 'hidden_words:2:0');
+  files.save(FILE, { data: '{"arr":[{"expName":"content"', modified: 0 });
+
+  const game = await startGame({ run: true, files, server, now: time.epoch() });
   expect(JSON.parse(game.files.readText(FILE) ?? '').arr).toMatchObject([{ expName: 'content', chosenVariant: '0' }]);
+  game.host.comeBack();
+  await game.time.advance(25_000);
+  expect(variants(game, 'hidden_words', 'daily_challenge')).toEqual([0, 1]);
 });
 
 test.each([

@@ -100,10 +100,16 @@ async function allocatePackaged(path: string): Promise<void> {
   // The servers may have told of a later version than the app knows.
   const news = packaged.filter(({ expName, version }) => !(Number(find(expName)?.version) >= Number(version)));
   if (news.length === 0) return;
-  for (const one of news) allocateVariant(one, find(one.expName));
+  for (const one of news) {
+    const previous = find(one.expName);
+    allocateVariant(one, previous);
+    const reason = previous ? 'version_mismatch' : 'exp_null';
+    Track.trackCounter('debug', 'experiment', reason, one.expName, one.version, previous?.version, '', '0');
+  }
   const names = news.map(({ expName }) => expName);
   state.experiments = [...state.experiments.filter(({ expName }) => !names.includes(expName)), ...news];
-  tellWorker();
+  // Whoever has lost his file gets back from the worker what he had, so it isn't to be overwritten there.
+  if (state.lastGameExpUpdate > 0) tellWorker();
   save();
 }
 
@@ -159,6 +165,7 @@ function tellGame(): void {
 
 /** Asks the worker what the player has. */
 export function fetchUserExp(): void {
+  isWorkerHeard = false;
   send('fe', 'userExp_fetch', {});
 }
 
@@ -188,9 +195,12 @@ function respHandler({ success, action, data }: JsonResponse): void {
 function takeAnswer(answer: unknown): void {
   const { user, experiments } = workerAnswer.read(answer);
   currentSyncedUser = user;
-  const entries = experiments.split(',').map((entry) => entry.split(':'));
+  const entries = experiments.split(',').filter(Boolean);
   state.experimentsVariantsMap = Object.fromEntries(
-    entries.map(([name, version, variant = '']) => [`${name}_${version}`, variant]),
+    entries.map((entry) => {
+      const [name, version, variant = ''] = entry.split(':');
+      return [`${name}_${version}`, variant];
+    }),
   );
   isWorkerHeard = true;
   if (isPlayerNews()) {
