@@ -25,6 +25,7 @@ export default defineConfig({
           isolate: false,
           // The first game that a process starts waits until all of it has been compiled.
           testTimeout: 30_000,
+          hookTimeout: 30_000,
         },
       },
       {

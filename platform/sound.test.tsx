@@ -23,8 +23,8 @@ async function timeToEnd(of: Sound): Promise<number> {
   return performance.now() - start;
 }
 
-// Another test may have touched the page, and the browser doesn't forget it.
-const isTouched = navigator.userActivation.hasBeenActive;
+// Another test may have touched the page that this one is a frame of, and the browser doesn't forget it.
+const isTouched = top?.navigator.userActivation.hasBeenActive === true;
 
 test.skipIf(isTouched)('refuses at once before the first touch, and sounds after it', async () => {
   sound = await load(url);
