@@ -1,5 +1,5 @@
 import { setTimeout } from 'node:timers/promises';
-import { type CDPSession, chromium, type Page, type Request } from 'playwright-core';
+import { type BrowserContext, type CDPSession, chromium, type Page, type Request } from 'playwright-core';
 import { listen, serveBuilt } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { makeKeys } from '../server/settings.ts';
@@ -29,19 +29,30 @@ interface Point {
 
 /** A phone with the game on it: touched by real fingers, photographed, looked into. */
 export class Phone {
+  /** Music isn't waited for: the browser loads no more of it than it soon plays. */
   private readonly loading = new Set<Request>();
+  private lastLoaded = 0;
+  /** What the game has failed in. */
+  readonly errors: Error[] = [];
+  private devtools: CDPSession | undefined;
 
   private constructor(
-    readonly page: Page,
     readonly server: GameServer,
-    private readonly devtools: CDPSession,
+    private readonly context: BrowserContext,
+    /** Another one after each restart. */
+    public page: Page,
     private readonly isStill: boolean,
+    private readonly slowdown: number,
     /** Switches the phone off. */
     readonly close: () => Promise<void>,
   ) {
-    page.on('request', (request) => this.loading.add(request));
-    page.on('requestfinished', (request) => this.loading.delete(request));
-    page.on('requestfailed', (request) => this.loading.delete(request));
+    const end = (request: Request) => {
+      if (this.loading.delete(request)) this.lastLoaded = performance.now();
+    };
+    context.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
+    context.on('requestfinished', end);
+    context.on('requestfailed', end);
+    context.on('weberror', (error) => this.errors.push(error.error()));
   }
 
   static async open({
@@ -63,17 +74,46 @@ export class Phone {
       isMobile: true,
       storageState: { cookies: [], origins: [{ origin, localStorage: Object.entries(files).map(fileItem) }] },
     });
-    const page = await context.newPage();
-    page.on('pageerror', (error) => console.error(error));
-    const devtools = await context.newCDPSession(page);
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-    await page.addInitScript(script);
-    if (isStill) await page.clock.install();
-    await page.goto(origin, { waitUntil: 'networkidle' });
-    if (isStill) await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
-    return new Phone(page, server, devtools, isStill, async () => {
+    await context.addInitScript(script);
+    if (isStill) await context.clock.install();
+    const phone = new Phone(server, context, await context.newPage(), isStill, slowdown, async () => {
       await browser.close();
       http.close();
+    });
+    await phone.start(origin);
+    if (isStill) await context.clock.pauseAt(await phone.page.evaluate(() => Date.now() + 1000));
+    return phone;
+  }
+
+  private async start(origin: string): Promise<void> {
+    this.devtools = await this.context.newCDPSession(this.page);
+    await this.devtools.send('Emulation.setCPUThrottlingRate', { rate: this.slowdown });
+    await this.page.goto(origin, { waitUntil: 'networkidle' });
+  }
+
+  /** The system ends the game without a word, and the player opens it again: at once, or so many hours later. */
+  async restart({ hoursLater = 0 } = {}): Promise<void> {
+    const { page } = this;
+    const crash = page.waitForEvent('crash');
+    // A page that dies answers nothing.
+    this.devtools?.send('Page.crash').catch(() => {});
+    await crash;
+    await page.close();
+    this.loading.clear();
+    const ms = hoursLater * 3_600_000;
+    if (ms) await this.context.clock.fastForward(ms);
+    const { now } = this.server;
+    this.server.now = () => now() + ms;
+    this.page = await this.context.newPage();
+    await this.start(page.url());
+  }
+
+  /** Whether the game reaches its servers. The app's own files are on the phone. */
+  async setServersReachable(isReachable: boolean): Promise<void> {
+    if (isReachable) return this.context.unrouteAll();
+    await this.context.route('**', (route, request) => {
+      const isForServers = request.method() === 'POST' || new URL(request.url()).pathname.startsWith('/content/');
+      return isForServers ? route.abort('connectionrefused') : route.continue();
     });
   }
 
@@ -86,11 +126,23 @@ export class Phone {
 
   /** No request is on its way, and none has followed the last one. */
   private async loaded(): Promise<void> {
-    let quiet = 0;
-    while (quiet < 5) {
-      await setTimeout(20);
-      quiet = this.loading.size > 0 ? 0 : quiet + 1;
+    do await setTimeout(20);
+    while (this.loading.size > 0 || performance.now() < this.lastLoaded + 100);
+  }
+
+  /** Lets time go on until a view stands on the screen, known by how its key begins. */
+  async see(key: string): Promise<void> {
+    for (let tries = 0; !(await this.page.locator(`[data-key^="${key}"]`).last().isVisible()); tries++) {
+      if (tries === 60) throw new Error(`"${key}" has not come to the screen. There is: ${await this.read()}`);
+      await this.wait(250);
     }
+    // What comes fades in or springs up.
+    await this.wait(700);
+  }
+
+  /** All that is written on the screen. */
+  read(): Promise<string> {
+    return this.page.locator('body').innerText();
   }
 
   /** A view by its key, or a point on the screen. */
@@ -133,7 +185,7 @@ export class Phone {
   }
 
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {
-    await this.devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await this.devtools?.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 }
 
