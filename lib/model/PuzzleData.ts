@@ -146,8 +146,6 @@ const fields = {
   lastHintRevealedIndex: may('li', int, -1),
   dealsData: may('dl', feature),
   storeLogicData: may('sld', feature),
-  /** The solved level whose wisdom and coins are still to be given; 0 is none. */
-  levelToReward: may('ltr', int),
 };
 
 /** The whole saved game. */

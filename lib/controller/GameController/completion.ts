@@ -26,7 +26,6 @@ import { getTotalFoundWords } from './words.ts';
  * the next one is loaded, because the outro shows it.
  */
 export function completePuzzle(): void {
-  puzzleData.levelToReward = state.currentLevelToShow.peek();
   // Where another device's progress waits to take over, the player goes on from there.
   if (!puzzleData.progressToRestore) puzzleData.currentPuzzle++;
   state.isCurrentPuzzleLoaded.value = false;
@@ -54,14 +53,15 @@ export function completePuzzle(): void {
 }
 
 /**
- * Gives what the solved puzzle brings, once: when its outro opens, after an advert that may stand between. Where the game
- * was closed on the way there, the next puzzle brings it.
+ * Gives what the solved level brings, once: when its outro opens, after an advert that may stand between. Where the game
+ * was closed on the way there, the next puzzle brings it. Whether it was given, the level's own points tell.
  */
-export function payRewards(): void {
-  const { levelToReward: level } = puzzleData;
-  if (level === 0) return;
-  puzzleData.levelToReward = 0;
+export function payRewards(level: number): void {
+  const [solved] = Object.values(puzzleData.currGridData);
+  const isSolved = solved?.answerWords.every((word) => word in puzzleData.foundWords);
+  if (!isSolved || puzzleData.currentLevelWisdomScore === 0) return;
   puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
+  puzzleData.currentLevelWisdomScore = 0;
   const [found, bonus] = [getTotalFoundWords(), puzzleData.bonusWordsFound.length];
   TrackUtil.sendWisdomTracking(`${puzzleData.wisdomScore}`, `${found}`, `${bonus}`);
   if (LLPController.getCurrentCountryData(level)?.lastLevel === level) {

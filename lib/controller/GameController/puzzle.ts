@@ -25,11 +25,12 @@ export function loadPuzzle(): boolean {
     Log.d(`WordSearch: Unable to find puzzle at index: ${puzzleData.currentPuzzle}`);
     return false;
   }
-  payRewards();
+  const isNext = savedId !== undefined && savedId !== String(id);
+  if (isNext) payRewards(puzzleData.currentPuzzle - 1);
   batch(() => {
     show(puzzle, id);
     puzzleData.currGridData = { [id]: puzzle };
-    if (savedId !== undefined && savedId !== String(id)) resetPuzzleData();
+    if (isNext) resetPuzzleData();
     updateCountryValues();
     RiverRace.setRiverRaceWords(puzzle.answerWords, id);
     state.isCurrentPuzzleLoaded.value = true;

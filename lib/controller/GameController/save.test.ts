@@ -9,7 +9,7 @@ const keys =
   'cp p ct sn it advid lat ll cl pd ws clws whu twha bwf fw fwld hwf whdp lc bwfl bwcl bwcp pgc ppa oods gs ge ra ' +
   'cpf ipfp rfp nhfp bhfp whfp whdfp w2efp bwfp sw2eb srb snhb sbhb swhb sbwb music sound pdou pt pcs hcjn cgd ptr mpp ' +
   'appd taf ldfv dr uxn vexo dc ads dt ru aies sc un pic ui na pf pct tbt es ld hwd rr lcns w2eo npg fo sd fd dd gf dcs ' +
-  'wrd pfd cv hnd li dl sld ltr';
+  'wrd pfd cv hnd li dl sld';
 
 const saveIn = (files: TestDisk) => JSON.parse(files.readText(SAVE) ?? '');
 

@@ -32,7 +32,7 @@ let latest: SolvedPuzzle | undefined;
 /** The puzzle that was just solved, also for an outro that the player comes back to. The first one pays. */
 export function recall(isVideoOffered: boolean): SolvedPuzzle {
   if (latest?.level !== GameController.currentLevelToShow.peek()) latest = new SolvedPuzzle(isVideoOffered);
-  GameController.payRewards();
+  GameController.payRewards(latest.level);
   return latest;
 }
 
