@@ -52,7 +52,10 @@ export class Phone {
     context.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     context.on('requestfinished', end);
     context.on('requestfailed', end);
-    context.on('weberror', (error) => this.errors.push(error.error()));
+    context.on('weberror', (error) => {
+      this.errors.push(error.error());
+      console.error(error.error());
+    });
   }
 
   static async open({
