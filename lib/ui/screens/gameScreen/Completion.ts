@@ -96,7 +96,7 @@ export class Completion {
 
   private getPlaces() {
     const country = LLPController.getActiveCountry(GameController.currentLevelToShow.peek());
-    const code = LLPController.getCurrentCountryCode(country).toUpperCase();
+    const code = LLPController.getCurrentCountryCode(country);
     const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
     Log.d(`stamps: current country code ${code} ${stamp}`);
     return {
