@@ -49,6 +49,8 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
       style={{
         '--width': `${PuzzleUILogic.getAnswerWordWidth(word, size, showsRace)}px`,
         '--mark': isHinted ? colorsOf(GameController.getHintWordFoundColor(word)).swipe : undefined,
+        // While it swells, it covers its neighbours.
+        zIndex: flight || hints.letterOf(word) ? 1 : undefined,
       }}
       ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)]?.ref, motion, QVGestureDetector.tap({ up: tell }))}
     >
@@ -57,17 +59,21 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
       )}
       {[...word].map((letter, i) => (
         <span key={i} ref={answerWordKeys[word]?.[i]?.ref}>
-          {isHidden && !(i === 0 && showsFirst) ? <Hidden /> : letter}
+          {isHidden && !(i === 0 && showsFirst) ? <Hidden isLeaving={isFound} /> : letter}
         </span>
       ))}
     </div>
   );
 }
 
-function Hidden() {
+/** What is leaving flies above the screen already. Its place is kept until the letters land there. */
+function Hidden({ isLeaving }: { isLeaving: boolean }) {
+  const style = isLeaving ? { visibility: 'hidden' } : undefined;
   return HiddenWordsController.isBlank ? (
-    <span class={css.blank}>_</span>
+    <span class={css.blank} style={style}>
+      _
+    </span>
   ) : (
-    <img class={css.coin} src={url('coin_01.png')} alt="" />
+    <img class={css.coin} style={style} src={url('coin_01.png')} alt="" />
   );
 }
