@@ -1,6 +1,7 @@
 import { easeOutBack } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
+import type { Ref } from '../../../../platform/refs.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController/index.ts';
@@ -21,30 +22,34 @@ interface Props {
 
 class HintsBarState extends Owner {
   private readonly spring = this.controller(420);
+  readonly motion: Partial<Record<ButtonCode, Ref>>;
 
-  constructor(isRotateNew: boolean) {
+  constructor(isRotateNew: boolean, hintNudge = () => 1) {
     super();
     if (isRotateNew) this.after(1000, () => void this.spring.forward());
     else this.spring.value = 1;
+    this.motion = {
+      RT: moves({ transform: () => `scale(${easeOutBack(this.spring.value)})` }),
+      NH: moves({ transform: () => `scale(${hintNudge()})` }),
+    };
   }
-
-  readonly rotateScale = () => easeOutBack(this.spring.value);
 }
 
 /** The round buttons under a puzzle. A button that hasn't been won yet keeps its place. */
 export function HintsBar({ board, actions, playRotateScaleInAnimation = false, hintNudge }: Props) {
-  const { rotateScale } = useOwned(() => new HintsBarState(playRotateScaleInAnimation));
+  const { motion } = useOwned(() => new HintsBarState(playRotateScaleInAnimation, hintNudge));
+  // Prices and buttons come and go with the puzzle's record.
+  board.changes.value;
   const hint = GameController.showWindHintButton() ? 'WH' : 'BH';
   const last = GameUIController.isMainPuzzle() ? 'DC' : 'MPR';
   const codes: ButtonCode[] = [last, 'QC', 'W2E', hint, 'NH', 'RT'];
-  const scales: Partial<Record<ButtonCode, () => number>> = { RT: rotateScale, NH: hintNudge };
   return (
     <div class={css.bar}>
       {codes.map((code) => (
         <div key={code} class={css.slot}>
           {ButtonNudgeLogic.checkAndShowButtonNudge(code) && <ButtonNudge />}
-          <div ref={moves({ transform: () => `scale(${scales[code]?.() ?? 1})` })}>
-            <HintIconButton board={board} code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
+          <div ref={motion[code]}>
+            <HintIconButton code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
           </div>
         </div>
       ))}
