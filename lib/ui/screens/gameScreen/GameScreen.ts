@@ -23,11 +23,10 @@ import { GameScreenAnimations } from './GameScreenAnimations.ts';
 import { MainPuzzle } from './MainPuzzle.ts';
 import { Rewards } from './Rewards.ts';
 import * as ScreenActions from './ScreenActions.ts';
+import { WayBack } from './WayBack.ts';
 
 /** Among the things that come over the puzzle by themselves. */
 const BOOSTED_WIND = 12;
-
-import { WayBack } from './WayBack.ts';
 
 /** The puzzle screen that is open, if there is one. */
 export const gameScreenState = signal<GameScreenState | undefined>();

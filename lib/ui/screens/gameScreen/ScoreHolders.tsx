@@ -13,6 +13,8 @@ import css from './ScoreHolders.module.css';
 /** What the puzzle has brought for the events that run, and the way to them. */
 export function ScoreHolders({ screen, board }: Shown) {
   const { wisdomScoreHolderAnimationController, riverRaceScoreHolderAnimationController } = screen.animations;
+  // Tells of the tournament's end too.
+  board.changes.value;
   return (
     <div class={css.holders}>
       {WisdomTournament.shouldShowEventsUiOnPuzzleScreen() && (
