@@ -66,6 +66,13 @@ test('a tutorial pays for its hint, and brings more of them', async () => {
   expect([game.shown(), GameEconomy.cash.value, GameEconomy.specialHints.value[0]]).toEqual(['KAYWAT', 0, 2]);
 });
 
+test("a player's first hint is free, as its button says, and no second one", async () => {
+  const { GameController, GameEconomy, HintLogic, ...game } = await play({ coins: 0 });
+  GameController.puzzleData.currentPuzzle = 4;
+  for (let i = 0; i < 2; i++) HintLogic.normalHintAction(game.stage);
+  expect([game.shown(), GameEconomy.cash.value, GameEconomy.specialHints.value[0]]).toEqual(['KAYWAT DOG', 0, 1]);
+});
+
 test.each([0, 30, 5000, 99_950, 99_999])('a hint that greets the player costs nothing with %i coins', async (coins) => {
   const game = await play({ coins, hints: 1, active: [7] });
   game.HintLogic.normalHintAction(game.stage, 'notif');

@@ -15,6 +15,9 @@ export interface Hint {
   booster?: 7 | 8;
   getCost(): number;
   isEnabled(): boolean;
+  /** The player's first one costs nothing, as its button says. */
+  isFirst(): boolean;
+  markTried(): void;
 }
 
 /** Shows how an answer begins, or its next letter. */
@@ -28,6 +31,8 @@ export const normal: Hint = {
   booster: 7,
   getCost: () => GameController.normalHintCost.value,
   isEnabled: () => GameUIController.normalHintButtonEnabled(),
+  isFirst: () => GameController.showNormalHintFtue(),
+  markTried: () => GameController.markNormalHintFtuePlayed(),
 };
 
 /** Blows letters away that belong to no answer. */
@@ -41,6 +46,8 @@ export const wind: Hint = {
   booster: 8,
   getCost: () => GameController.windHintCost.value,
   isEnabled: () => GameUIController.windHintButtonEnabled(),
+  isFirst: () => GameController.showWindHintFtue(),
+  markTried: () => GameController.markWindHintFtuePlayed(),
 };
 
 /** Does for several answers at once what the normal hint does for one. */
@@ -53,4 +60,6 @@ export const burst: Hint = {
   discount: 6,
   getCost: () => GameController.burstHintCost.value,
   isEnabled: () => GameUIController.burstHintButtonEnabled(),
+  isFirst: () => GameController.showBurstHintFtue(),
+  markTried: () => GameController.markBurstHintFtuePlayed(),
 };

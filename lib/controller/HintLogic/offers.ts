@@ -18,9 +18,12 @@ export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
   const { name, reward, discount, booster } = hint;
   const slot = EconomySpecific.getHintKind(reward);
   const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
-  if (FtueController.showFtueOnScreen.peek()) {
-    const gift = GameController.freeFtueHintsToGrant(reward);
-    return { kind: 'free_ftue', isBoosted, pay: () => GameEconomy.addSpecialHints(slot, gift, 'free_ftue') };
+  if (FtueController.showFtueOnScreen.peek() || hint.isFirst()) {
+    const pay = () => {
+      GameEconomy.addSpecialHints(slot, GameController.freeFtueHintsToGrant(reward), 'free_ftue');
+      hint.markTried();
+    };
+    return { kind: 'free_ftue', isBoosted, pay };
   }
   const isInStock = EconomySpecific.getSpecialHintInventory(reward) > 0;
   if (isBoosted && hint === wind) {

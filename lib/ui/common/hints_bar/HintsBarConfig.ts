@@ -43,10 +43,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
     getKey: () => HintsBarKeys.windHintKey,
     isVisible: () => GameController.showWindHintButton(),
     isEnabled: () => HintLogic.hints.wind.isEnabled(),
-    getText: () => {
-      const isFree = GameController.showWindHintFtue() || EconomySpecific.isBoosterActive(8);
-      return priceOf(HintLogic.hints.wind, isFree);
-    },
+    getText: () => (EconomySpecific.isBoosterActive(8) ? 'FREE' : priceOf(HintLogic.hints.wind)),
     getHint: () => HintLogic.hints.wind,
   },
   BH: {
@@ -54,7 +51,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
     getKey: () => HintsBarKeys.burstHintKey,
     isVisible: () => GameController.showBurstHintButton(),
     isEnabled: () => HintLogic.hints.burst.isEnabled(),
-    getText: () => priceOf(HintLogic.hints.burst, GameController.showBurstHintFtue()),
+    getText: () => priceOf(HintLogic.hints.burst),
     getHint: () => HintLogic.hints.burst,
   },
   NH: {
@@ -62,7 +59,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
     getKey: () => HintsBarKeys.normalHintKey,
     isVisible: () => GameController.showNormalHintButton(),
     isEnabled: () => HintLogic.hints.normal.isEnabled(),
-    getText: () => priceOf(HintLogic.hints.normal, GameController.showNormalHintFtue()),
+    getText: () => priceOf(HintLogic.hints.normal),
     getHint: () => HintLogic.hints.normal,
   },
   RT: {
@@ -96,8 +93,8 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
 };
 
 /** What a hint costs who has none; a badge tells the others how many they have. */
-function priceOf({ reward, getCost }: HintLogic.hints.Hint, isFree: boolean): string {
-  if (isFree) return 'FREE';
+function priceOf({ isFirst, reward, getCost }: HintLogic.hints.Hint): string {
+  if (isFirst()) return 'FREE';
   return EconomySpecific.getSpecialHintInventory(reward) > 0 ? '' : String(getCost());
 }
 
