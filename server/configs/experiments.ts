@@ -7,6 +7,10 @@ export const experiments: Record<string, number> = {
   content: 0,
   /** Some puzzles from the 35th on hide words that pay coins; 2 has settings of its own. */
   hidden_words: 1,
+  /** What a found word is praised for: 0 for its length, 1 for having taken long. */
+  gratification_logic: 0,
+  /** How many players are said to have solved a level: ever fewer, or with 1 nearly all. */
+  solved_by_logic: 0,
   /** The wind blows all useless letters away at once. */
   wind_hint_opts: 1,
   /** The strong hint comes earlier. */
