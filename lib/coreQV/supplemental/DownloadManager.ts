@@ -22,7 +22,7 @@ export async function fetchText(url: string, fileName: string, folder: string, t
   const file = await download(url);
   if (!file) return false;
   if (type === 'json' && !Util.isValidJson(await file.text())) {
-    Util.sendTracking('debug', 'json_download', url, 'invalid_json', fileName);
+    Util.sendTracking('debug', 'json_download', url, 'invalid_json', fileName, '200');
     return false;
   }
   await files.large.write(path, file);
