@@ -8,18 +8,22 @@ import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { NewTag } from '../../CustomWidgets/NewTag.tsx';
 import look from '../../look.module.css';
 import * as theme from '../../theme.ts';
+import type { Board } from '../board/Board.ts';
 import { HintBadges } from './HintBadges.tsx';
 import css from './HintIconButton.module.css';
 import { type ButtonCode, uiConfig } from './HintsBarConfig.ts';
 
 interface Props {
+  board: Board;
   code: ButtonCode;
   action?: () => void;
   buttonKey: ViewKey;
 }
 
 /** One of the buttons, with what a tap costs or gives. */
-export function HintIconButton({ code, action, buttonKey }: Props) {
+export function HintIconButton({ board, code, action, buttonKey }: Props) {
+  // Prices and buttons come and go with the puzzle's record.
+  board.changes.value;
   const { icon, isVisible, isEnabled, getText, getHint } = uiConfig[code];
   if (!isVisible()) return null;
   const text = getText();

@@ -38,6 +38,13 @@ test.each([
   expect(find('nh').textContent).toBe(text);
 });
 
+test('after the free hint its button tells how many more the player has got with it', async () => {
+  await open(4);
+  await tap(find('nh'));
+  await frames();
+  expect(find('nh').textContent).toBe('2');
+});
+
 test('a hint that is paid for shows where an answer begins; without coins nothing happens', async () => {
   const time = await open(5, { coins: 100 });
   await tap(find('nh'));

@@ -38,7 +38,7 @@ class HintsBarState extends Owner {
 /** The round buttons under a puzzle. A button that hasn't been won yet keeps its place. */
 export function HintsBar({ board, actions, playRotateScaleInAnimation = false, hintNudge }: Props) {
   const { motion } = useOwned(() => new HintsBarState(playRotateScaleInAnimation, hintNudge));
-  // Prices and buttons come and go with the puzzle's record.
+  // What draws the eye to a button comes and goes.
   board.changes.value;
   const hint = GameController.showWindHintButton() ? 'WH' : 'BH';
   const last = GameUIController.isMainPuzzle() ? 'DC' : 'MPR';
@@ -49,7 +49,7 @@ export function HintsBar({ board, actions, playRotateScaleInAnimation = false, h
         <div key={code} class={css.slot}>
           {ButtonNudgeLogic.checkAndShowButtonNudge(code) && <ButtonNudge />}
           <div ref={motion[code]}>
-            <HintIconButton code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
+            <HintIconButton board={board} code={code} action={actions[code]} buttonKey={uiConfig[code].getKey()} />
           </div>
         </div>
       ))}
