@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
 import * as measure from '../../../../platform/measure.ts';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
@@ -43,7 +44,9 @@ interface Flight {
   children: ComponentChildren;
 }
 
-function Flying({ from, to, way, opacity, children }: Flight) {
+function Flying({ way, opacity, children, ...stops }: Flight) {
+  // The answer changes while they fly.
+  const [{ from, to }] = useState(stops);
   const transform = () => {
     const [x, y] = [mix(from.x, to.x, way()), mix(from.y, to.y, way())];
     return `translate(${x}px, ${y}px) scale(${mix(from.size / to.size || 0, 1, way())})`;
