@@ -15,7 +15,9 @@ test('a timer and an animation of the same length end in one step, in the order 
   const controller = new AnimationController(500);
   const note = (name: string) => () => void ends.push(`${name} ${clock.now()}`);
   clock.after(500, note('first'));
-  controller.onStatus((status) => status === 'completed' && note('run')());
+  effect(() => {
+    if (controller.status === 'completed') note('run')();
+  });
   controller.forward();
   clock.after(500, note('last'));
   await time.advance(499);
@@ -42,11 +44,11 @@ test('a run takes its share of the duration, and what waits for a replaced run n
 test('statuses are told once each, and a restart from 0 completes again', async () => {
   const controller = new AnimationController(100);
   const told: string[] = [];
-  controller.onStatus((status) => told.push(status));
+  effect(() => void told.push(controller.status));
   await Promise.all([controller.forward(), time.advance(100)]);
   controller.forward();
   await Promise.all([controller.forward(0), time.advance(100)]);
-  expect(told).toEqual(['forward', 'completed', 'dismissed', 'forward', 'completed']);
+  expect(told).toEqual(['dismissed', 'forward', 'completed', 'dismissed', 'forward', 'completed']);
 });
 
 test('there and back again, until stopped; then nothing asks for frames', async () => {

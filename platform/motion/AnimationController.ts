@@ -10,37 +10,26 @@ interface Options {
   reverseDuration?: number;
   /** Where it stands at first. */
   value?: number;
-  lower?: number;
-  upper?: number;
 }
 
 /**
- * A number that runs from 0 to 1 in a given time. Views read it through `moves`; logic waits for the promise of a run
- * or listens for "completed". The promise of a run that is stopped, replaced or disposed of stays open, so that
- * nothing goes on which waited for it.
+ * A number that runs from 0 to 1 in a given time. Views read it through `moves`, logic waits for the promise of a run.
+ * That of a run which is stopped, replaced or disposed of stays open, so that nothing goes on which waited for it.
  */
 export class AnimationController {
   /** May change between runs. */
   duration: number;
-  readonly reverseDuration: number | undefined;
-  readonly lower: number;
-  readonly upper: number;
+  private readonly reverseDuration: number | undefined;
   private readonly current: Signal<number>;
   private readonly state: Signal<Status>;
-  private told: Status;
-  private readonly listeners = new Set<(status: Status) => void>();
-  private endRun: Stop = () => {};
-  private isRunning = false;
+  private endRun: Stop | undefined;
   private isDisposed = false;
 
-  constructor(duration: number, { reverseDuration, lower = 0, upper = 1, value = lower }: Options = {}) {
+  constructor(duration: number, { reverseDuration, value = 0 }: Options = {}) {
     this.duration = duration;
     this.reverseDuration = reverseDuration;
-    this.lower = lower;
-    this.upper = upper;
     this.current = signal(value);
-    this.told = value === upper && value !== lower ? 'completed' : 'dismissed';
-    this.state = signal(this.told);
+    this.state = signal(value === 1 ? 'completed' : 'dismissed');
   }
 
   /** Whoever reads it in an effect or a view follows it. */
@@ -63,19 +52,19 @@ export class AnimationController {
   }
 
   get isAnimating(): boolean {
-    return this.isRunning;
+    return this.endRun !== undefined;
   }
 
   /** Runs to the end, from where it stands or from the given value. */
   forward(from?: number): Promise<void> {
     if (from !== undefined) this.value = from;
-    return this.run('forward', this.upper, this.lengthTo(this.upper, this.duration));
+    return this.run('forward', 1, this.lengthTo(1, this.duration));
   }
 
   /** Runs back to the beginning, from where it stands or from the given value. */
   reverse(from?: number): Promise<void> {
     if (from !== undefined) this.value = from;
-    return this.run('reverse', this.lower, this.lengthTo(this.lower, this.reverseDuration ?? this.duration));
+    return this.run('reverse', 0, this.lengthTo(0, this.reverseDuration ?? this.duration));
   }
 
   /** Runs to a value in the given time, or in its share of the duration. */
@@ -85,33 +74,27 @@ export class AnimationController {
   }
 
   /** Runs until it is stopped: from the beginning each time, or there and back. */
-  repeat({ reverse = false, period = this.duration } = {}): void {
+  repeat({ reverse = false } = {}): void {
     if (this.isDisposed) return;
     this.stop();
-    const begin = now() - ((this.peek() - this.lower) / (this.upper - this.lower)) * period;
-    this.start((time) => {
-      const rounds = (time - begin) / period;
+    const { duration } = this;
+    const begin = now() - this.peek() * duration;
+    this.endRun = onFrame((time) => {
+      const rounds = (time - begin) / duration;
       const isBack = reverse && Math.floor(rounds) % 2 === 1;
       const part = rounds % 1;
-      this.set(this.lower + (isBack ? 1 - part : part) * (this.upper - this.lower), isBack ? 'reverse' : 'forward');
+      this.set(isBack ? 1 - part : part, isBack ? 'reverse' : 'forward');
     });
   }
 
   /** Stays where it is; what waited for the end waits on. */
   stop(): void {
-    this.isRunning = false;
-    this.endRun();
-    this.endRun = () => {};
+    this.endRun?.();
+    this.endRun = undefined;
   }
 
   reset(): void {
-    this.value = this.lower;
-  }
-
-  /** Tells of every change of the status. */
-  onStatus(listener: (status: Status) => void): Stop {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
+    this.value = 0;
   }
 
   /** Tells of every new value, but not of the present one. */
@@ -126,11 +109,10 @@ export class AnimationController {
   dispose(): void {
     this.isDisposed = true;
     this.stop();
-    this.listeners.clear();
   }
 
   private lengthTo(target: number, duration: number): number {
-    return (Math.abs(target - this.peek()) / (this.upper - this.lower)) * duration;
+    return Math.abs(target - this.peek()) * duration;
   }
 
   private run(way: 'forward' | 'reverse', target: number, length: number, curve: Curve = linear): Promise<void> {
@@ -144,8 +126,9 @@ export class AnimationController {
       return Promise.resolve();
     }
     return new Promise((resolve) => {
-      this.start((time) => this.set(from + (target - from) * curve(Math.min(1, (time - begin) / length)), way));
-      const endFrames = this.endRun;
+      const endFrames = onFrame((time) =>
+        this.set(from + (target - from) * curve(Math.min(1, (time - begin) / length)), way),
+      );
       const endTimer = after(length, () => {
         this.stop();
         this.set(target, end);
@@ -159,24 +142,16 @@ export class AnimationController {
     });
   }
 
-  private start(tick: (time: number) => void): void {
-    this.isRunning = true;
-    this.endRun = onFrame(tick);
-  }
-
   private set(value: number, status = this.statusAt(value)): void {
     batch(() => {
       this.current.value = value;
       this.state.value = status;
     });
-    if (status === this.told) return;
-    this.told = status;
-    for (const listener of [...this.listeners]) listener(status);
   }
 
   private statusAt(value: number): Status {
-    if (value === this.lower) return 'dismissed';
-    if (value === this.upper) return 'completed';
-    return this.told === 'reverse' ? 'reverse' : 'forward';
+    if (value === 0) return 'dismissed';
+    if (value === 1) return 'completed';
+    return this.state.peek() === 'reverse' ? 'reverse' : 'forward';
   }
 }
