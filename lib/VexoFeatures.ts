@@ -24,7 +24,6 @@ export async function resetInGameQuestsData(_isProgressKept: boolean): Promise<v
 export function shareDataBetweenGames(): void {}
 export function gettingSharedData(): void {}
 export function showQuestCenter(): void {}
-export function toastHandlerCallback(): void {}
 export function adwallIconTapAction(_source: string): void {}
 
 /** Opens the adwall when it is due, and goes on with the game afterwards. */

@@ -9,8 +9,6 @@ export const dcPuzzleData = {
   /** 0 not eligible, 1 locked, 2 unsolved, 3 attempted, 4 completed, 5 end of content. */
   currentDCState: 0,
   daysProgressOnProgressBar: 0,
-  /** Praise shown in today's challenge. */
-  puzzleGratificationCount: 0,
   /** In today's challenge, in the order in which they were found. */
   bonusWordsFoundLevel: [] as string[],
 };
@@ -20,12 +18,10 @@ export function checkAndUpdateDCState(_when: { fromMainPuzzleComplete?: boolean 
 export function handleGameSyncResponse(): void {}
 export function screenChange(_screen: string): void {}
 export function screenChangeToCollections(): void {}
-export function collectionRouteSwitchCallback(): void {}
 export function checkAndShowPopups(): void {}
 export function checkAndSetRedirectFlowToBeShown(): void {}
 export function openDailyChallenge(_options: { viaLoading: boolean }): void {}
 export function refreshGameScreen(): void {}
-export function markPuzzleGratificationPlay(): void {}
 export function updatePuzzleTime(): void {}
 
 export function getDailyChallengeObjToSync(): Section {
@@ -51,11 +47,6 @@ export function getTotalFoundWords(): number {
 /** In seconds. */
 export function getTimeTillNextDailyChallenge(): number {
   return 0;
-}
-
-/** Whether a quest toast was shown. */
-export function checkAndShowToaster(): boolean {
-  return false;
 }
 
 export function canUserPlayDailyChallenge(): boolean {

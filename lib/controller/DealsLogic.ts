@@ -18,12 +18,3 @@ export function checkAndShowDealsPopupThroughOOC(): boolean {
 export function activeDealType(): 'ld' | 'rd' | '' {
   return '';
 }
-
-/** In seconds. */
-export function getTimeLeftForLightningDeal(): number {
-  return 0;
-}
-
-export function getTimeLeftForReactivationDeal(): number {
-  return 0;
-}

@@ -23,7 +23,3 @@ export function isFtueToBeShown(): boolean {
 export function isFirstPuzzleFtueToBePlayed(): boolean {
   return false;
 }
-
-export function canShowFtueOnScreen(_screen: string): boolean {
-  return false;
-}

@@ -7,14 +7,6 @@ export function incrementWrongWordFormed(): void {}
 export function showSecondWordNudge(): void {}
 export function hideSecondWordNudge(): void {}
 
-export function isShowingSecondWordNudge(): boolean {
-  return false;
-}
-
-export function isShowingThirdWordNudge(): boolean {
-  return false;
-}
-
 /** Whether the rotate button has just been won, and springs into the hints bar: once. */
 export function checkAndMarkRotateScaleAnim(): boolean {
   const { currentPuzzle, isRotateFtuePlayed } = GameController.puzzleData;

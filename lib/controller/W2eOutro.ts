@@ -13,7 +13,6 @@ export const rewardType = 0 as number;
 export const w2eOutroRewardDuration = 0 as number;
 
 export function w2eOutroRuntime(): void {}
-export function grantW2eOutroReward(): void {}
 
 export async function isAdsAvailable(): Promise<boolean> {
   return false;

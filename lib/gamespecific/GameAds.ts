@@ -30,7 +30,6 @@ export function setTimeForNextInterstitial(_seconds: number): void {}
 export function onPuzzleClearSendData(_puzzleType: string, _seconds: number): void {}
 export function sendITAvailableTracking(_screen: string, _secondsSinceLast: number): void {}
 export async function forceCheckInterstitialAvailableLocal(): Promise<void> {}
-export async function grantVideoReward(): Promise<void> {}
 
 /** What the ads package is started with. */
 export async function getAdsConfig(): Promise<Section> {

@@ -1,8 +1,5 @@
 // Not built yet.
-import type { Section } from '../../../platform/record.ts';
-
 export async function init(): Promise<void> {}
-export function handleNativeCall(_message: Section): void {}
 
 /** The time is in unix seconds. */
 export function checkAndExpireGiftRequests(_now: number): void {}

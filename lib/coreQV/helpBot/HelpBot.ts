@@ -1,10 +1,11 @@
 // Not built yet.
+import type { Page } from '../../../platform/navigation/index.ts';
 import type { Section } from '../../../platform/record.ts';
 
 export async function loadData(): Promise<void> {}
 export function markHelpBotVisited(): void {}
 export function sendFeedbackToServer(_feedback: Section): void {}
 
-export function getInitialRoute(): string {
-  return '/helpBotPage';
+export function getInitialRoute(): Page {
+  return { name: '/helpBotPage', view: 'HelpBotPage' };
 }

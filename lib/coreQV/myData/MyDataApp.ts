@@ -1,6 +1,4 @@
 // Not built yet.
-import type { Section } from '../../../platform/record.ts';
-
 export interface MyData {
   isOptedOut: boolean;
   retrievalRequestStatus: string;
@@ -11,7 +9,6 @@ export interface MyData {
 export const myData = undefined as MyData | undefined;
 
 export async function init(): Promise<void> {}
-export function handleNativeCall(_message: Section): void {}
 export function checkAndtriggerStatusUpdateForDataPrivacyRequests(): void {}
 
 export function shouldAccountLockedBeShown(): boolean {

@@ -1,6 +1,4 @@
 // Not built yet.
-import type { Section } from '../../../platform/record.ts';
-
 export interface NotifPermissionConfig {
   trackingCB(row: Record<string, string>): void;
   fetchRuntime(): string;
@@ -12,7 +10,6 @@ export const isEligibleForNotifPermission = false as boolean;
 
 export function init(_config: NotifPermissionConfig): void {}
 export function saveData(): void {}
-export function handleNativeCall(_message: Section): void {}
 export function updateDataOnDayChange(): void {}
 export async function updateIsEligibleForNotifPermission(): Promise<void> {}
 export async function checkAndShowNativeNotifPopup(): Promise<void> {}

@@ -2,22 +2,6 @@ import * as channels from '../../../platform/channels.ts';
 import { isMap, parseJson, type Section } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import * as Vexo from '../../../vexo/Vexo.ts';
-import * as ChatController from '../chat/ChatController.ts';
-import * as ContactsController from '../contacts/ContactsController.ts';
-import * as GiftController from '../gift/GiftController.ts';
-import * as MatchmakingController from '../matchmaking/MatchmakingController.ts';
-import * as BoggleController from '../minigames/boggle/BoggleController.ts';
-import * as GuessTheBlankController from '../minigames/guessTheBlank/GuessTheBlankController.ts';
-import * as LetterHuntController from '../minigames/letterHunt/LetterHuntController.ts';
-import * as LetterRushController from '../minigames/letterRush/LetterRushController.ts';
-import * as MiniGamesController from '../minigames/MiniGamesController.ts';
-import * as VirezOdaruvController from '../minigames/virezOdaruv/VirezOdaruvController.ts';
-import * as WordSearchController from '../minigames/wordSearch/WordSearchController.ts';
-import * as MyDataApp from '../myData/MyDataApp.ts';
-import * as NotifPermission from '../notifs/NotifPermission.ts';
-import * as PushNotifController from '../notifs/PushNotifController.ts';
-import * as QVXpromoAdsController from '../qvXpromoAds/QVXpromoAdsController.ts';
-import * as TeamController from '../team/TeamController.ts';
 import * as QVContentController from './content/QVContentController.ts';
 import * as Log from './Log.ts';
 import * as StoreController from './StoreController.ts';
@@ -27,39 +11,38 @@ import * as Util from './Util/index.ts';
 
 type Handler = (message: Section, json: string) => unknown;
 
+/** Features that aren't built yet: what the app has to tell them is passed over. */
+const deaf = [
+  'chat',
+  'team',
+  'matchmaking',
+  'gift',
+  'contacts',
+  'data_privacy',
+  'push_notif',
+  'notifPermission',
+  'QVXpromoAds',
+  'LetterRush',
+  'Boggle',
+  'WordSearch',
+  'LetterHunt',
+  'VirezOdaruv',
+  'GuessTheBlank',
+];
+
 /** Who serves which route of the app's messages. All other routes open a root application. */
 const routes = new Map<string, Handler>([
+  ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ['mediation', (message) => AdMonetization.route(message)],
   ['qvUtil', (message) => Util.handleNativeCall(message)],
   ['native', (message) => Util.flutterGameChannelCallback.peek()?.(message)],
   ['config', (_, json) => configure(json)],
   ['vexo', (_, json) => Vexo.route(json)],
   ['store', (_, json) => StoreController.handleNativeCall(json)],
-  ['chat', (message) => ChatController.handleNativeCall(message)],
-  ['team', (message) => TeamController.handleNativeCall(message)],
-  ['matchmaking', (message) => MatchmakingController.handleNativeCall(message)],
-  ['gift', (message) => GiftController.handleNativeCall(message)],
   ['QVContent', (message) => QVContentController.handleNativeCall(message)],
-  [
-    'LetterRush',
-    (message) => {
-      LetterRushController.handleNativeCall(message);
-      MiniGamesController.handleNativeCall(message);
-    },
-  ],
-  ['Boggle', (message) => BoggleController.handleNativeCall(message)],
-  ['WordSearch', (message) => WordSearchController.handleNativeCall(message)],
   ['facebook', (message) => FacebookController.handleNativeCall(message)],
   ['qvlogin', (message) => AppleController.handleNativeCall(message)],
-  ['data_privacy', (message) => MyDataApp.handleNativeCall(message)],
   ['Security', () => Log.d('Security: Case of no matches for action')],
-  ['push_notif', (message) => PushNotifController.handleNativeCall(message)],
-  ['contacts', (message) => ContactsController.handleNativeCall(message)],
-  ['LetterHunt', (message) => LetterHuntController.handleNativeCall(message)],
-  ['VirezOdaruv', (message) => VirezOdaruvController.handleNativeCall(message)],
-  ['GuessTheBlank', (message) => GuessTheBlankController.handleNativeCall(message)],
-  ['QVXpromoAds', (message) => QVXpromoAdsController.handleNativeCall(message)],
-  ['notifPermission', (message) => NotifPermission.handleNativeCall(message)],
 ]);
 
 /** Hears the app around the game from now on, and tells it so. */

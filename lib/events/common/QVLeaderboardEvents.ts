@@ -3,7 +3,7 @@
 export interface QVLeaderboardEvents {
   leaderboardData: { leaderboardId: string; userRank: number; dataExpired: boolean };
   /** In unix seconds. */
-  getEventEndTimestamp(options?: { withoutOffset?: boolean }): number;
+  getEventEndTimestamp(): number;
   hasEventEnded(): boolean;
   getMyScore(): number;
   updateMyUsername(name: string): void;

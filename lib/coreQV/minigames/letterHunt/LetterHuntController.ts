@@ -1,5 +1,2 @@
 // Not built yet.
-import type { Section } from '../../../../platform/record.ts';
-
-export function handleNativeCall(_message: Section): void {}
 export function handleTick(): void {}

@@ -1,7 +1,6 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as HelpBot from '../../helpBot/HelpBot.ts';
 import * as HelpCenterFlow from '../../helpCenter/HelpCenterFlow.ts';
-import { helpPage } from '../../helpCenter/pages.ts';
 import * as Config from '../Config.ts';
 import * as User from '../standalone/User/index.ts';
 import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from './device.ts';
@@ -38,13 +37,13 @@ export async function setTriggerParamsForHelpCenter(client: string, pnp: string,
 
 export async function openHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   await prepareHelp(client, pnp, puzzlesSolved);
-  navigation.push(helpPage('/helpCenterHome'));
+  navigation.push({ name: '/helpCenterHome', view: 'HelpCenterHome' });
 }
 
 export async function openHelpBot(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   await prepareHelp(client, pnp, puzzlesSolved);
   HelpBot.markHelpBotVisited();
-  navigation.push(helpPage(HelpBot.getInitialRoute()));
+  navigation.push(HelpBot.getInitialRoute());
 }
 
 async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): Promise<void> {

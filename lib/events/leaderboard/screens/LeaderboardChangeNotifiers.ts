@@ -6,6 +6,5 @@ export const toggleForRebuiltEventsUI = signal(false);
 /** What the outro's trophy shows: "leaf", "?" or a rank. */
 export const trophyStateOnOutro = signal('leaf');
 
-export function toggleRebuildLeaderboardUIChangeNotifier(): void {}
 /** An outro that comes in with its animations begins with the rank from before the puzzle. */
 export function setTrophyStateOnOutro(_isEntryAnimation: boolean): void {}

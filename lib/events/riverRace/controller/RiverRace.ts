@@ -19,7 +19,6 @@ export function setRiverRaceWords(_answerWords: readonly string[], _puzzleId: nu
 export function increaseWheelCollectedScore(): void {}
 export function completePuzzle(): void {}
 export function showRiverRaceToaster(): void {}
-export function notifyListenersForUIChange(): void {}
 export function checkAndForceShowRiverRaceScreen(_isCountryComplete: boolean): void {}
 
 export function canForceShowRiverRaceScreen(_isCountryComplete: boolean): boolean {
