@@ -91,7 +91,7 @@ export function may<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
   return { ...must(key, kind, fresh), isOptional: true };
 }
 
-export interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
+interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
   write(record: RecordOf<F>): Section;
 }
 

@@ -10,7 +10,7 @@ export interface Call {
 }
 
 /** What a server answers. Structured data travels as JSON text inside a value. */
-export interface Reply {
+interface Reply {
   success: boolean;
   service: string;
   action: string;

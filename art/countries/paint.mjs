@@ -10,7 +10,7 @@ export const H = 3120;
 // ── Colour ──────────────────────────────────────────────────────────────────────────────────
 
 // Mixed in OKLab: halfway between sky blue and peach lies a pale lilac there, not grey.
-export const toLab = (hex) => {
+const toLab = (hex) => {
   const [r, g, b] = [1, 3, 5].map((i) => {
     const v = Number.parseInt(hex.slice(i, i + 2), 16) / 255;
     return v <= 0.04045 ? v / 12.92 : ((v + 0.055) / 1.055) ** 2.4;
@@ -24,7 +24,7 @@ export const toLab = (hex) => {
     0.0259 * l + 0.7828 * m - 0.8087 * s,
   ];
 };
-export const toHex = ([L, a, b]) => {
+const toHex = ([L, a, b]) => {
   const l = (L + 0.3963 * a + 0.2158 * b) ** 3;
   const m = (L - 0.1056 * a - 0.0639 * b) ** 3;
   const s = (L - 0.0895 * a - 1.2915 * b) ** 3;
@@ -69,7 +69,7 @@ export const d = (text, ...values) =>
 export const series = (count, make) => Array.from({ length: count }, (_, i) => make(i, i / (count - 1 || 1)));
 
 /** Joins points smoothly (Catmull-Rom) or by straight lines; `from` begins a path, `on` continues one. */
-export const curve = (pts) =>
+const curve = (pts) =>
   pts
     .slice(1)
     .map((end, i) => {
@@ -148,8 +148,8 @@ export function scene(code, { palette, seed, flower }) {
     /** With distance (0 near, 1 far) a colour turns into air. */
     air: (colour, depth) => mix(colour, palette.haze, depth * 0.8),
     clip: (inner) => ` clip-path="url(#${s.def((id) => `<clipPath id="${id}">${inner}</clipPath>`)})"`,
-    svg: () =>
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${W} ${H}" preserveAspectRatio="xMidYMid slice">` +
+    svg: (width = W, height = H) =>
+      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" preserveAspectRatio="xMidYMid slice">` +
       `<defs>${defs.join('')}</defs>\n${shapes.join('\n')}\n</svg>\n`,
   };
   return s;
@@ -157,7 +157,7 @@ export function scene(code, { palette, seed, flower }) {
 
 // ── Sky ─────────────────────────────────────────────────────────────────────────────────────
 
-export function sky(s, [x, y]) {
+function sky(s, [x, y]) {
   const white = mix(s.light, '#ffffff', 0.65);
   const all = `M0 0H${W}V1500H0Z`;
   const low = mix(s.haze, s.light, 0.5);
@@ -220,7 +220,7 @@ export function cloud(s, x, y, w) {
 }
 
 /** Soft beams from the sun across the land. */
-export function beams(s, [x, y]) {
+function beams(s, [x, y]) {
   const end = (a) => d`L${x + Math.cos(a) * 2600} ${y + Math.sin(a) * 2600}`;
   const fan = series(7, (i) => {
     const [a, half] = [0.2 + i * 0.36 + s.rnd(-0.06, 0.06), s.rnd(0.03, 0.07)];
@@ -670,7 +670,7 @@ export function fields(s, { tree, top = 1015, turn = 1, planted = false, way, li
 }
 
 /** Bushes, leaves and the country's flower fill the lower corners and leave the middle free. */
-export function corners(s, { flower, leaf }) {
+function corners(s, { flower, leaf }) {
   const dark = dim(s.leaf, 0.16);
   for (const side of [-1, 1]) {
     const x = (v) => (side < 0 ? v : W - v);

@@ -234,5 +234,5 @@ export function frame(code, n) {
   shadow(s);
   if (n) paint(s, n, season, season.frames[config[code][n - 1]]);
   else banded(s, [season.plain], 2);
-  return s.svg().replace(/viewBox="[^"]*"/, `viewBox="0 0 ${W} ${H}"`);
+  return s.svg(W, H);
 }

@@ -104,10 +104,7 @@ export async function stamp(code) {
     paint(s);
     s.add('</g>');
     // resvg fails on see-through paths far outside the window, but not on see-through colours.
-    return s
-      .svg()
-      .replace(/viewBox="[^"]*"/, `viewBox="0 0 ${W} ${H}"`)
-      .replace(/(<path[^>]*) opacity=("[^"]*")/g, '$1 fill-opacity=$2 stroke-opacity=$2');
+    return s.svg(W, H).replace(/(<path[^>]*) opacity=("[^"]*")/g, '$1 fill-opacity=$2 stroke-opacity=$2');
   };
   return {
     active: picture('a', h, (s) => {

@@ -5,7 +5,7 @@ import { AnimationController } from '../motion/AnimationController.ts';
 import { type Curve, linear } from '../motion/curves.ts';
 import { clamp, mix } from '../motion/tweens.ts';
 
-export type ScrollEvent = 'start' | 'update' | 'end';
+type ScrollEvent = 'start' | 'update' | 'end';
 
 /** Older browsers don't tell when a list has come to rest: it has when it hasn't moved for this long. */
 const PAUSE = 150;

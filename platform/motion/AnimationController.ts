@@ -3,7 +3,7 @@ import { after, now, onFrame, type Stop } from '../clock.ts';
 import { type Curve, linear } from './curves.ts';
 
 /** Where a controller is: at its beginning, on the way forward or back, or at its end. */
-export type Status = 'dismissed' | 'forward' | 'reverse' | 'completed';
+type Status = 'dismissed' | 'forward' | 'reverse' | 'completed';
 
 interface Options {
   /** The way back, when it takes another time. */

@@ -30,7 +30,7 @@ export function between(
   return mix(from, to, part(run.value, begin / run.duration, end / run.duration, curve));
 }
 
-export interface Leg {
+interface Leg {
   weight: number;
   from: number;
   to: number;

@@ -8,7 +8,7 @@ import type { Point } from '../motion/tweens.ts';
  */
 export type Shape = readonly (readonly number[])[];
 
-export interface Box extends Point {
+interface Box extends Point {
   width: number;
   height: number;
 }

@@ -7,7 +7,7 @@
  * What a canvas shows now: its number, the sheet's number, width and height, the scales and the corner at which an
  * animation's units lie on it; then for each picture, back to front, its number, opacity and matrix.
  */
-export type Scene = Float32Array;
+type Scene = Float32Array;
 
 /** Where a picture is on its sheet, in pixels, and where it lies around its pivot, in units. */
 export type Cell = readonly [...source: [number, number, number, number], ...target: [number, number, number, number]];

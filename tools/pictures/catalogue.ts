@@ -11,7 +11,7 @@ const PACKAGED_STAMPS = ['IT', 'US', 'BS', 'DE', 'JP', 'TR'];
 const STAMP_WIDTHS = { H: 1000, V: 800, S: 900 };
 const SEASONS = ['SP', 'SU', 'FL', 'WN'];
 
-export interface Picture {
+interface Picture {
   /** In the design, which is 1440 wide. */
   width: number;
   isPackaged: boolean;
