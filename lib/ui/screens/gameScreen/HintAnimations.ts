@@ -73,7 +73,7 @@ export class HintAnimations implements HintStage {
     const { changes, hintMarks } = this.board;
     changes.value;
     const marks = this.puzzle.getHintedWords().map(({ word, cell, color }): [number, HintMark] => {
-      const first = this.letterOf(word, 0);
+      const first = this.letterOf(word, 0) ?? this.letterOf(word);
       const opacity = this.puzzle.showsHintsOnGrid() ? first && (() => first.opacity()) : () => 0;
       return [cell, { word, color, opacity }];
     });

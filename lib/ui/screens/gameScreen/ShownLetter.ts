@@ -9,7 +9,7 @@ interface Times {
   /** The word grows for a while, and shrinks for as long. */
   jump: number;
   growth: number;
-  /** The letter appears in its box. */
+  /** The letter appears in its box, or its mark on the grid: there in the light of the sparks. */
   appears: number;
   /** Sparks fly until the letter's end. */
   sparks: number;
@@ -23,9 +23,9 @@ function timesOf(isLetterByLetter: boolean, rhythm: Rhythm, i: number): Times {
     const end = rhythm === 'normal' ? 1420 : sparks + 83 * i + 1418;
     return { jump: 0, growth: 0, appears: 1000 + 83 * i, sparks, end };
   }
-  if (rhythm === 'normal') return { jump: 0, growth: 198, appears: 0, sparks: 0, end: 1432 };
+  if (rhythm === 'normal') return { jump: 0, growth: 198, appears: 300, sparks: 0, end: 1432 };
   const sparks = 330 * (i + 1) + 66 * (i + 2);
-  return { jump: 330 * i, growth: 330, appears: 0, sparks, end: sparks + 1300 };
+  return { jump: 330 * i, growth: 330, appears: sparks + 300, sparks, end: sparks + 1300 };
 }
 
 /** A letter while a hint is showing it. */
