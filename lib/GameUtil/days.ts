@@ -86,7 +86,7 @@ function beginDay(): void {
   puzzleData.prevDay = lastLogin;
   puzzleData.lastLogin = Util.getDayOfYear();
   puzzleData.consecutiveLogin = lastLogin === Util.getYesterdaysDayOfYear() ? puzzleData.consecutiveLogin + 1 : 1;
-  GameController.shouldGrantNotifHints.value = !isFirstLaunch.peek();
+  GameController.shouldGrantNotifHints.value = !isFirstLaunch;
   GameController.shouldSendMorningNotifTodayForIOS.value = isEarly();
   puzzleData.hasUserTappedBackToday = false;
   puzzleData.puzzlesClearedTodayCount = 0;

@@ -1,17 +1,17 @@
-import { signal } from '@preact/signals';
 import * as GameController from '../controller/GameController/index.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';
 import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
 import * as User from '../coreQV/supplemental/standalone/User/index.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
 import { setFirebaseAnalyticsTrackingId } from './analytics.ts';
+import { makeGameSpecificNativeCall } from './messages.ts';
 import { triggerEvents } from './milestones.ts';
 
 /** The game was installed just now. */
-export const isFirstLaunch = signal(false);
+export let isFirstLaunch = false;
 
 export function firstLaunch(): void {
-  isFirstLaunch.value = true;
+  isFirstLaunch = true;
   GameController.puzzleData.installTime = Util.getCurrentTimestamp();
   triggerEvents('install_launch');
   setFirebaseAnalyticsTrackingId();
@@ -26,7 +26,7 @@ export function trackInstallEvent(number: 1 | 2): void {
     Log.d('adjust install event already triggered for this sync id');
     return;
   }
-  Util.makeNativeCall('gameSpecific', { a: 'adjustCustomInstall', refid, syncId, eventName });
+  makeGameSpecificNativeCall('adjustCustomInstall', { refid, syncId, eventName });
   Track.trackCounterImmediate('adjust_event', eventName);
   told[syncId] = true;
 }

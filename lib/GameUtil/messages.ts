@@ -1,4 +1,3 @@
-import { signal } from '@preact/signals';
 import { bool, layout, may, optional, type Section, text } from '../../platform/record.ts';
 import * as GameController from '../controller/GameController/index.ts';
 import * as Payments from '../controller/Payments.ts';
@@ -11,11 +10,11 @@ import { currentAttStatus, sendATTStatusTracking } from './consent.ts';
 /* What only this game and the app around it have to say to each other. */
 
 /** Whether the player wants no adverts by interest; open until the app has told. */
-export const isLimitTracking = signal<boolean | undefined>();
+export let isLimitTracking: boolean | undefined;
 
 /** Asks the app for something. */
-export function makeGameSpecificNativeCall(action: string): Promise<unknown> {
-  return Util.makeNativeCall('gameSpecific', { a: action });
+export function makeGameSpecificNativeCall(action: string, more: Section = {}): Promise<unknown> {
+  return Util.makeNativeCall('gameSpecific', { a: action, ...more });
 }
 
 const deviceIds = layout({
@@ -29,13 +28,13 @@ const answers: Record<string, (message: Section) => void> = {
     const { advertiserId, isLimitAdTracking, deviceId } = deviceIds.read(message);
     const { puzzleData } = GameController;
     if (advertiserId !== undefined) Util.advertiserId.value = puzzleData.advertiserId = advertiserId;
-    if (isLimitAdTracking !== undefined) isLimitTracking.value = puzzleData.limitAdTracking = isLimitAdTracking;
+    if (isLimitAdTracking !== undefined) isLimitTracking = puzzleData.limitAdTracking = isLimitAdTracking;
     if (deviceId !== undefined) Util.deviceId.value = deviceId;
     if (User.isUserDataValid()) {
       User.learn({ advertiserId: advertiserId || undefined, deviceId: deviceId || undefined });
     }
     Util.checkAndCallVexoInit();
-    Track.trackCounterImmediate('limit_ad_tracking', '', String(isLimitTracking.peek() ?? null));
+    Track.trackCounterImmediate('limit_ad_tracking', '', String(isLimitTracking ?? null));
   },
 
   adjustPurchaseVerification({ status }) {

@@ -4,6 +4,7 @@ import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
 import * as User from '../coreQV/supplemental/standalone/User/index.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
 import { triggerFirebaseEvent } from './analytics.ts';
+import { makeGameSpecificNativeCall } from './messages.ts';
 
 /** The attribution service knows each milestone by a token of its own. */
 const tokens: Readonly<Record<string, string>> = {
@@ -34,14 +35,9 @@ export function triggerEvents(event: string, value?: number): void {
   const eventToken = tokens[eventName];
   if (!eventToken) return;
   Log.d(`Trigger adjust event, ${event} ${eventToken}`);
+  const refid = User.getTrackingId();
   const duration = String(Util.getCurrentTimestamp() - GameController.puzzleData.installTime);
-  Util.makeNativeCall('gameSpecific', {
-    a: 'adjustEvent',
-    refid: User.getTrackingId(),
-    eventToken,
-    eventName,
-    duration,
-  });
+  makeGameSpecificNativeCall('adjustEvent', { refid, eventToken, eventName, duration });
   Track.trackCounterImmediate('adjust_event', eventName);
   if (event === 'puzzle_clear') triggerFirebaseEvent(`Puzzle_${value}_cleared`);
   if (event === 'retention_days') triggerFirebaseEvent(`D${value}_retained_user`);

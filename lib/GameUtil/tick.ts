@@ -26,7 +26,7 @@ import { isFirstLaunch, trackInstallEvent } from './install.ts';
 
 /** What the game does in every second while the player has it before him. */
 export function timer(tick: number): void {
-  if (tick === 10 && isFirstLaunch.peek()) trackInstallEvent(1);
+  if (tick === 10 && isFirstLaunch) trackInstallEvent(1);
   if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);
   if (tick % 30 === 0) steps.run(MyDataApp.checkAndtriggerStatusUpdateForDataPrivacyRequests);
   steps.run(

@@ -39,7 +39,7 @@ export interface PraisedPuzzle {
 }
 
 export function updateRuntime(): void {
-  const [percent, seconds] = QVRuntime.getRawRuntime('pg')?.split(':') ?? [];
+  const [percent, seconds] = QVRuntime.getFields('pg');
   if (percent !== undefined) gratificationPerPuzzlePercentCap = Util.safeInt(percent);
   if (seconds !== undefined) gratificationTimer = Util.safeInt(seconds);
 }

@@ -2,7 +2,7 @@ import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.
 import * as FtueV3Logic from '../FtueV3Logic.ts';
 import * as state from './state.ts';
 import { puzzleData } from './state.ts';
-import { getTotalFoundWords, getTotalWords, isPuzzleCompleted } from './words.ts';
+import { getNumberOfUnsolvedWords, isPuzzleCompleted } from './words.ts';
 
 /** Each button of the hints bar comes with its level, or with the tutorial that shows it. */
 
@@ -28,16 +28,12 @@ export function getBurstHintEligibilityPuzzle(): number {
 }
 
 export function normalHintButtonEnabled(): boolean {
-  return state.isPuzzleEligibleForCoreLoopChanges.value || (wordsLeft() > 0 && !isPuzzleCompleted());
+  return state.isPuzzleEligibleForCoreLoopChanges.value || (getNumberOfUnsolvedWords() > 0 && !isPuzzleCompleted());
 }
 
 /** It shows letters of several words, so there must be two. */
 export function burstHintButtonEnabled(): boolean {
-  return state.isPuzzleEligibleForCoreLoopChanges.value || wordsLeft() > 1;
-}
-
-function wordsLeft(): number {
-  return getTotalWords() - getTotalFoundWords() - Object.keys(puzzleData.hintWordFound).length;
+  return state.isPuzzleEligibleForCoreLoopChanges.value || getNumberOfUnsolvedWords() > 1;
 }
 
 export function windHintButtonEnabled(): boolean {

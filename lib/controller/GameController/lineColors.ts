@@ -1,19 +1,21 @@
 import { lineFormingColors } from '../GameConstants.ts';
-import * as state from './state.ts';
 import { puzzleData } from './state.ts';
+
+/** The place of the latest colour among those that are free. */
+let latest = 0;
 
 /** All colours are free again. */
 export function resetLineColorsNotSelected(): void {
   puzzleData.lineColorsNotSelectedIndexes = lineFormingColors.map((_, index) => index);
-  state.lineColorsNotSelectedArrayIndex.value = 0;
+  latest = 0;
 }
 
 /** The next free colour, in turn. */
 export function getNextLineColorIndex(): number {
   if (puzzleData.lineColorsNotSelectedIndexes.length <= 2) resetLineColorsNotSelected();
   const free = puzzleData.lineColorsNotSelectedIndexes;
-  state.lineColorsNotSelectedArrayIndex.value = (state.lineColorsNotSelectedArrayIndex.peek() + 1) % free.length;
-  return free[state.lineColorsNotSelectedArrayIndex.peek()] ?? 0;
+  latest = (latest + 1) % free.length;
+  return free[latest] ?? 0;
 }
 
 /** A word keeps its colour for itself. */

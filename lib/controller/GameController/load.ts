@@ -28,7 +28,7 @@ export function loadData(): void {
   const { puzzleData } = state;
   // The app around the game may have told them before there was a record.
   puzzleData.advertiserId = Util.advertiserId.peek() || puzzleData.advertiserId;
-  puzzleData.limitAdTracking = GameUtil.isLimitTracking.peek() ?? puzzleData.limitAdTracking;
+  puzzleData.limitAdTracking = GameUtil.isLimitTracking ?? puzzleData.limitAdTracking;
   // A word whose flight was cut short counts as arrived.
   puzzleData.bonusWordsFoundLevel = [...puzzleData.bonusWordsFound];
   state.currentLevelToShow.value = puzzleData.currentPuzzle;

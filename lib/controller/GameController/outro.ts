@@ -32,7 +32,7 @@ const continueLabels = new Map([
 
 /** What the outro's button says. */
 export function getCTACopyForOutro(): string {
-  const [label = ''] = QVRuntime.getRawRuntime('cta')?.split(':') ?? [];
+  const [label = ''] = QVRuntime.getFields('cta');
   return continueLabels.get(label) ?? `Level ${currentLevelToShow.value + 1}`;
 }
 

@@ -66,7 +66,6 @@ function show(puzzle: PuzzleRecord, id: number): void {
   state.cols.value = puzzle.columns;
   state.awPosList.value = Object.fromEntries(positions);
   state.awDirectionList.value = Object.fromEntries(directions);
-  state.awStartPositions.value = positions.map(([, cell]) => cell);
   state.dlPos.value = puzzle.dummyPositions.map(Number);
   state.showHintOnPuzzleGrid.value = puzzle.showsHintsOnGrid;
   state.isPuzzleEligibleForCoreLoopChanges.value = puzzle.isCoreLoop;

@@ -1,3 +1,4 @@
+import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as Analytics from '../../coreQV/supplemental/standalone/Analytics.ts';
 import * as Track from '../../coreQV/supplemental/standalone/Track/index.ts';
 
@@ -8,7 +9,7 @@ export function attempt(part: () => void, kind: string, more = ''): boolean {
     return true;
   } catch (error) {
     Analytics.logException(error);
-    Track.trackCounter('runtime', 'gameData', kind, String(error).slice(0, 50), more);
+    Track.trackCounter('runtime', 'gameData', kind, Log.reasonOf(error).slice(0, 50), more);
     return false;
   }
 }

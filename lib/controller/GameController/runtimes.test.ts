@@ -1,14 +1,13 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 
-const RUNTIME = '../../coreQV/supplemental/standalone/QVRuntime.ts';
-afterEach(() => vi.doUnmock(RUNTIME));
-
-async function startWith(values: Record<string, string>) {
-  vi.doMock(RUNTIME, () => ({ getRawRuntime: (name: string) => values[name] }));
-  const { GameController } = await startGame();
-  GameController.updateRuntimes();
-  return GameController;
+async function startWith(name: string, value: string) {
+  const values = JSON.stringify({ r: `${name},${value}` });
+  const game = await startGame({ files: { '/flutter-27-local-QVRuntime.json': values } });
+  game.GameUtil.setConfig();
+  game.QVRuntime.init({ shouldEnableClientLevelRuntimes: true });
+  game.GameController.updateRuntimes();
+  return game.GameController;
 }
 
 const usual = [60, 80, 100, 120, 140, 160, 180, 200];
@@ -22,7 +21,7 @@ test.each([
   ['0-20:5-5', usual],
   [':', usual],
 ])('the meter set to "%s" has the levels %j', async (bw, levels) => {
-  expect((await startWith({ bw })).bwThreshold.value).toEqual(levels);
+  expect((await startWith('bw', bw)).bwThreshold.value).toEqual(levels);
 });
 
 test.each([
@@ -30,7 +29,7 @@ test.each([
   ['300:40', [300, 40, 150, 200, 150]],
   ['300::70:much:60', [300, 100, 70, 200, 60]],
 ])('prices set to "%s" are %j', async (eco_con, prices) => {
-  const game = await startWith({ eco_con });
+  const game = await startWith('eco_con', eco_con);
   const { countryCompleteReward, normalHintCost, windHintCost, burstHintCost, fbConnectReward } = game;
   const settings = [countryCompleteReward, normalHintCost, windHintCost, burstHintCost, fbConnectReward];
   expect(settings.map(({ value }) => value)).toEqual(prices);

@@ -68,7 +68,7 @@ function updateExpRelatedRuntimes(): void {
 
 /** "10-20:5-5" fills the meter with 10 letters, then with 20, for 5 coins each. */
 function updateMeter(name: string): void {
-  const lists = getFields(name).map((list) => list.split('-').map(toInt));
+  const lists = QVRuntime.getFields(name).map((list) => list.split('-').map(toInt));
   const [thresholds = [], rewards = []] = lists;
   if (lists.length !== 2 || thresholds.length !== rewards.length) return;
   if (!thresholds.every(Boolean) || rewards.includes(undefined)) return;
@@ -78,14 +78,10 @@ function updateMeter(name: string): void {
 
 /** Gives each field of a runtime value to the next setting. What is missing or no whole number changes nothing. */
 function take(name: string, ...settings: Signal<number>[]): void {
-  const fields = getFields(name);
+  const fields = QVRuntime.getFields(name);
   settings.forEach((setting, i) => {
     setting.value = toInt(fields[i]) ?? setting.peek();
   });
-}
-
-function getFields(name: string): string[] {
-  return QVRuntime.getRawRuntime(name)?.split(':') ?? [];
 }
 
 function toInt(text = ''): number | undefined {

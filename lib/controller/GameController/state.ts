@@ -25,7 +25,6 @@ export const answerWords = signal<readonly string[]>([]);
 /** Each answer's first cell, and its direction from 1 to 8 where the content gives one. */
 export const awPosList = signal<Readonly<Record<string, number>>>({});
 export const awDirectionList = signal<Readonly<Record<string, number>>>({});
-export const awStartPositions = signal<readonly number[]>([]);
 /** The cells that belong to no answer. */
 export const dlPos = signal<readonly number[]>([]);
 export const hiddenWordsList = signal<readonly string[]>([]);
@@ -91,8 +90,6 @@ export const isEligibleToSeeW2eIcon = signal(false);
 export const isRateUsDrawerOpen = signal(false);
 /** What shows a purchase's coins while they are granted. */
 export const purchaseOverlay = signal<Handle | undefined>();
-/** The next of the line colours that are not in use. */
-export const lineColorsNotSelectedArrayIndex = signal(0);
 
 // What a day brings.
 

@@ -48,13 +48,13 @@ const routes = new Map<string, Handler>([
 /** Hears the app around the game from now on, and tells it so. */
 export async function init(): Promise<void> {
   channels.onMessage(handle);
-  await makeNativeCall('dartChannelInitialized', {});
+  await makeNativeCall('dartChannelInitialized');
   Vexo.setChannels();
   AdMonetization.setChannels();
 }
 
 /** Calls a method of the app around the game. What fails is logged and reads as no answer. */
-export async function makeNativeCall(method: string, args: Section): Promise<unknown> {
+export async function makeNativeCall(method: string, args: Section = {}): Promise<unknown> {
   try {
     return await channels.invoke(method, args);
   } catch (error) {

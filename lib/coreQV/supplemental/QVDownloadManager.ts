@@ -225,8 +225,14 @@ export async function loadData(name: string, receive: (text: string) => void, as
       if (text) receive(text);
       return Boolean(text);
     } catch (error) {
-      const reason = error instanceof SyntaxError ? error.name : `${error}`;
-      Track.trackCounter('debug', 'file_read_error', name, `${useLocalVersionOfFile}`, `${version}`, reason);
+      Track.trackCounter(
+        'debug',
+        'file_read_error',
+        name,
+        `${useLocalVersionOfFile}`,
+        `${version}`,
+        Log.reasonOf(error),
+      );
       return false;
     }
   }

@@ -95,7 +95,7 @@ function storeDownloadedFile(json: string): void {
     RemoteFiles.copyOf(FILE).writeFile(json);
     track('event_file', 'download_done', version);
   } catch (error) {
-    track('event_file', 'download_error', `${error}`.slice(0, 50));
+    track('event_file', 'download_error', Log.reasonOf(error).slice(0, 50));
     throw error;
   }
   updateAllEvents();

@@ -16,7 +16,7 @@ export function fetchFile(path: string, receive: (text: string) => void): void {
     try {
       receive(text);
     } catch (error) {
-      Log.e(`${path}: ${error}`);
+      Log.e(`${path}: ${Log.reasonOf(error)}`);
     }
   });
 }

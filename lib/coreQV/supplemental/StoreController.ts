@@ -109,12 +109,12 @@ export function track(p: string, c: string, o = ''): void {
 
 export function watchVideos(): void {
   track('w2e', 'click');
-  Util.makeNativeCall('showVideo', {});
+  Util.makeNativeCall('showVideo');
 }
 
 export function showOfferwall(): void {
   track('earn_free', 'click');
-  Util.makeNativeCall('showOfferwall', {});
+  Util.makeNativeCall('showOfferwall');
 }
 
 export function close(): void {

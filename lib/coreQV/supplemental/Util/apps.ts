@@ -93,7 +93,7 @@ export function runApp(page: navigation.Page): void {
 export function closeApp(): void {
   if (Config.isFlutterGame.peek() && navigation.pop()) return;
   if (Config.isFlutterGame.peek() && running?.isOpen) running.close();
-  else makeNativeCall('SystemNavigator.pop', {});
+  else makeNativeCall('SystemNavigator.pop');
 }
 
 export function closeHelpCenter(): void {

@@ -1,6 +1,6 @@
 import { type Section, text } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
-import * as Channels from '../Channels.ts';
+import { makeNativeCall } from '../Channels.ts';
 import * as Config from '../Config.ts';
 import * as QVServerTime from '../QVServerTime.ts';
 import * as QVUpdateInfra from '../standalone/QVUpdateInfra.ts';
@@ -11,25 +11,20 @@ import { gameOnPauseCb, gameOnResumeCb, gameOnStartCb, gameOnStopCb } from './ca
 import { isIOS } from './device.ts';
 import { getCurrentTimestamp } from './time.ts';
 
-export { makeNativeCall } from '../Channels.ts';
+export { makeNativeCall };
 
 /** When the player last came back to the game, in seconds since 1970. */
 export let appResumeTime = 0;
 
 /** Asks the app around the game for one of its facts or services. */
-export function makeNativeCallQVUtil(action: string): Promise<unknown> {
-  return Channels.makeNativeCall('qvutil', { a: action });
-}
-
-/** A cross-promotion video was asked for and there is none. */
-export function showNativeToast(): void {
-  Channels.makeNativeCall('showNativeToast', { msg: 'No videos available' });
+export function makeNativeCallQVUtil(action: string, more: Section = {}): Promise<unknown> {
+  return makeNativeCall('qvutil', { a: action, ...more });
 }
 
 /** Tracks an event wherever it can be kept: here, or with the native game whose module this is. */
 export function sendTracking(k: string, p = '', c = '', o = '', f = '', g = '', s = '', co = '1'): void {
   if (Config.isFlutterGame.peek()) Track.trackCounter(k, p, c, o, f, g, s, co);
-  else Channels.makeNativeCall('sendTrackingFlutter', { k, p, c, o, f, g, s, co, app: '' });
+  else makeNativeCall('sendTrackingFlutter', { k, p, c, o, f, g, s, co, app: '' });
 }
 
 /** What the app around the game tells of its own life, and of the device. */

@@ -1,7 +1,6 @@
 import { signal } from '@preact/signals';
 import { now } from '../../../../platform/clock.ts';
 import { layout, may, optional, type Section, text } from '../../../../platform/record.ts';
-import * as Channels from '../Channels.ts';
 import * as Util from '../Util/index.ts';
 import * as User from './User/index.ts';
 
@@ -26,14 +25,14 @@ let onLogin: (() => void) | undefined;
 
 export function init(): void {
   checkIsLoggedIn();
-  Channels.makeNativeCall('facebook', { a: 'refreshToken' });
+  Util.makeNativeCall('facebook', { a: 'refreshToken' });
 }
 
 /** Lets the player log in. The callback hears of success. */
 export function login(callback: () => void): void {
   if (Util.isIOS()) return;
   onLogin = callback;
-  Channels.makeNativeCall('facebook', { a: 'login', p: 'public_profile,email' });
+  Util.makeNativeCall('facebook', { a: 'login', p: 'public_profile,email' });
 }
 
 /** What is known at once. It is asked anew every half minute, and `loginStatus` tells of a change. */
@@ -44,7 +43,7 @@ export function isLoggedIn(): boolean {
 }
 
 async function checkIsLoggedIn(): Promise<void> {
-  const answer = await Channels.makeNativeCall('facebook', { a: 'isLoggedIn' });
+  const answer = await Util.makeNativeCall('facebook', { a: 'isLoggedIn' });
   if (typeof answer !== 'boolean') return;
   loginStatus.value = answer;
   askAgainAt = now() + 30_000;

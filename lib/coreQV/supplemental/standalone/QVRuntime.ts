@@ -73,3 +73,8 @@ export function getRawRuntime(name: string): string | undefined {
   if (values.size === 0) Log.e('runtime: runtimeMap is null');
   return values.get(name);
 }
+
+/** The parts of a value that stand between its colons; none as long as the servers haven't set it. */
+export function getFields(name: string): string[] {
+  return getRawRuntime(name)?.split(':') ?? [];
+}

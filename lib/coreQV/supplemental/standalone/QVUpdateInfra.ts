@@ -69,7 +69,7 @@ export async function init(given: UpdateConfig): Promise<void> {
 
 /** A value with fewer fields counts as missing. */
 function getFields(name: string, least: number): string[] {
-  const fields = QVRuntime.getRawRuntime(name)?.split(':') ?? [];
+  const fields = QVRuntime.getFields(name);
   return fields.length < least ? [] : fields;
 }
 
@@ -102,7 +102,7 @@ function isEligibleForForcedUpdate(): boolean {
 
 function showUpdateFlow(type: string): Promise<unknown> {
   Log.d('force update: making native call to show update flow');
-  return Util.makeNativeCall('qvutil', { a: 'forceUpdate', type });
+  return Util.makeNativeCallQVUtil('forceUpdate', { type });
 }
 
 export function resumeGameFlow(): void {

@@ -1,5 +1,6 @@
 import * as preferences from '../../../../../platform/preferences.ts';
 import { TrackData, TrackEvent } from '../../../../../wire/records/TrackData.ts';
+import * as Log from '../../Log.ts';
 import { ProtoBufStorage } from '../../ProtoBufStorage.ts';
 import * as Util from '../../Util/index.ts';
 import * as Analytics from '../Analytics.ts';
@@ -119,5 +120,5 @@ export function saveData(): void {
 /** Trouble with the queue can't wait in it. */
 function report(what: string, error: unknown, about?: string): void {
   Analytics.logException(error);
-  trackCounterImmediate('trackingData', what, `${error}`.slice(0, 50), about);
+  trackCounterImmediate('trackingData', what, Log.reasonOf(error).slice(0, 50), about);
 }
