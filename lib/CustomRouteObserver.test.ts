@@ -21,7 +21,7 @@ test('every page that comes counts as a new screen, and nothing that opens above
 test('Back does nothing in the first half second of a screen', async () => {
   const { time, navigation, SpamTapHandler } = await startGame({ run: true });
   navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
-  expect(SpamTapHandler.disableTouches.value).toBe(true);
+  expect(SpamTapHandler.disableTouches).toBe(true);
   await time.advance(500);
-  expect(SpamTapHandler.disableTouches.value).toBe(false);
+  expect(SpamTapHandler.disableTouches).toBe(false);
 });

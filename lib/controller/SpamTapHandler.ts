@@ -1,4 +1,3 @@
-import { signal } from '@preact/signals';
 import { after } from '../../platform/clock.ts';
 
 const screens = [
@@ -11,12 +10,12 @@ const screens = [
 ];
 
 /** A screen has just come: a second tap on Back was meant for the one before. */
-export const disableTouches = signal(false);
+export let disableTouches = false;
 
 export function handleSpamTap(screen: string): void {
   if (!screens.includes(screen)) return;
-  disableTouches.value = true;
+  disableTouches = true;
   after(500, () => {
-    disableTouches.value = false;
+    disableTouches = false;
   });
 }

@@ -24,7 +24,7 @@ export class WayBack {
   go({ isTapped }: { isTapped: boolean }): void {
     const { screen } = this;
     if (this.isLeaving || screen.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible()) return;
-    if (SpamTapHandler.disableTouches.peek()) return;
+    if (SpamTapHandler.disableTouches) return;
     this.isLeaving = true;
     FtueV2Logic.hideSecondWordNudge();
     DailyChallengeController.checkAndSetRedirectFlowToBeShown();

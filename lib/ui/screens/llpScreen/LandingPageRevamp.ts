@@ -121,7 +121,7 @@ export class LandingPageState extends Owner {
   }
 
   goBack(): void {
-    if (this.isBusy.peek() || SpamTapHandler.disableTouches.peek()) return;
+    if (this.isBusy.peek() || SpamTapHandler.disableTouches) return;
     track('back', '', eoc());
     this.leaveFor('/HomeScreen');
     this.openSoon(this.absence.duration, () => {
