@@ -34,7 +34,7 @@ let rewardPercent = 0;
 let walletBalanceCutoff = 200;
 let rewardPercentLessThanWBCutoff = 0;
 
-export function getExperimentVariant(): number {
+function getExperimentVariant(): number {
   return ExperimentManager.getChosenVariant('hidden_words');
 }
 

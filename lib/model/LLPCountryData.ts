@@ -34,7 +34,6 @@ export async function loadCountryData(): Promise<void> {
 }
 
 export function markDataLoaded(json: string): void {
-  if (!json) return;
   data = countries.read(JSON.parse(json));
   checkAndDownloadCountryFlags();
   isDataLoaded = true;

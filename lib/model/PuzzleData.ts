@@ -141,6 +141,7 @@ const fields = {
   dcStreakData: may('dcs', feature),
   wrd: may('wrd', feature),
   pfd: may('pfd', feature),
+  /** Which set of puzzles the player has: 0 is classic, from 1 on the core-loop rules hold. */
   contentVariant: may('cv', int),
   hintsData: may('hnd', mapOf(later(() => HintsData))),
   lastHintRevealedIndex: may('li', int, -1),

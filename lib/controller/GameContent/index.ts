@@ -68,7 +68,6 @@ export async function loadMainPuzzleContent(): Promise<void> {
 
 /** Throws when the text is no content file; what was loaded before then stays. */
 export function markDataLoaded(json: string): void {
-  if (!json) return;
   const puzzles = contentFile.read(JSON.parse(json)).map(contentPuzzle.read);
   if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
   puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
@@ -107,14 +106,8 @@ export async function loadDictionary(): Promise<void> {
 
 /** Throws when the text is something else, such as the page of a network that wants a login. */
 export function markDictionaryDataLoaded(words: string): void {
-  if (!words) return;
   if (!/^[a-z,]+$/.test(words)) throw new TypeError('not a list of words');
   wordLists.add(`,${words},`);
-}
-
-/** Which set of puzzles the player has: 0 is classic, from 1 on the core-loop rules hold. */
-export function getExpVar(): number {
-  return GameController.puzzleData.contentVariant;
 }
 
 export function setNewUserContentVariant(): void {
@@ -122,7 +115,7 @@ export function setNewUserContentVariant(): void {
 }
 
 export function isEligibleForCoreLoopRevampChanges(): boolean {
-  return getExpVar() >= 1;
+  return GameController.puzzleData.contentVariant >= 1;
 }
 
 export function shouldShowHintOnPuzzleGrid(): boolean {
@@ -131,7 +124,7 @@ export function shouldShowHintOnPuzzleGrid(): boolean {
 
 /** Only the first variant has puzzles of its own. */
 function getFileNumber(): number {
-  return getExpVar() === 1 ? 1 : 0;
+  return GameController.puzzleData.contentVariant === 1 ? 1 : 0;
 }
 
 /** The player may have come into another variant; its puzzles begin after the one just solved. */

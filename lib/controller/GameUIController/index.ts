@@ -13,7 +13,7 @@ import type { PictureName } from '../QVThemes.ts';
  */
 
 /** It stays the day's on the screens that are opened from there, until the player is back in the main game. */
-export const screenType = signal<'main_puzzle' | 'daily_puzzle'>('main_puzzle');
+const isDaily = signal(false);
 
 /** The top bar's store block, and the coin in it. */
 export const storeIconKey = new ViewKey('guistoreicon');
@@ -24,17 +24,16 @@ export const gridAreaKey = new ViewKey('guiGridArea');
 export const bonusWordsIcon = new ViewKey('guibonus');
 
 export function isMainPuzzle(): boolean {
-  return screenType.value === 'main_puzzle';
+  return !isDaily.value;
 }
 
 export function isDailyChallengeScreen(): boolean {
-  return screenType.value === 'daily_puzzle';
+  return isDaily.value;
 }
 
 /** The player has arrived on one of the screens that lead to a puzzle, or on a puzzle. */
 export function switchPuzzleScreens(): void {
-  const isDaily = CustomRouteObserver.screenName.peek() === '/DailyChallengeScreen';
-  screenType.value = isDaily ? 'daily_puzzle' : 'main_puzzle';
+  isDaily.value = CustomRouteObserver.screenName.peek() === '/DailyChallengeScreen';
 }
 
 export function refreshGameScreen(): void {

@@ -188,10 +188,6 @@ export function getPrimaryButtonColor(): string {
 
 export { getPrimaryButtonColor as getPrimaryLinkColor, getPrimaryButtonColor as getTextColor };
 
-export function getPrimaryTextColor(): string {
-  return '#000000';
-}
-
 /** The colour that tints a root application. */
 export function getPrimarySwatch(): string {
   return look().swatch;

@@ -7,8 +7,3 @@ export function getColorForHexCode(code: string): string {
   if (!/^([0-9a-f]{2})?[0-9a-f]{6}$/.test(digits)) return '#000000';
   return digits.length === 6 ? `#${digits}` : `#${digits.slice(2)}${digits.slice(0, 2)}`;
 }
-
-/** For texts whose font is configured; the others have theirs in a stylesheet. */
-export function getFontStyle(fontFamily: string, color: string, size: number, fontWeight: number) {
-  return { fontFamily, color, fontSize: `${size}px`, fontWeight };
-}

@@ -9,7 +9,6 @@ test('times left', () => {
     [time.getFormattedTime, { 5: '00:05', 3599: '59:59', 3600: '01:00:00', 200000: '55:33:20' }],
     [time.getFormattedTimeInMinutes, { 3599: '59:59', 3661: '01:01:01' }],
     [(seconds) => time.getFormattedTimeInMinutes(seconds, true), { 3661: '61:01' }],
-    [time.getFormattedTimeInDays, { 86399: '23:59:59', 86400: '01:00:00', 200000: '02:07:33' }],
     [time.getFormattedTimeWithUnits, { 3599: '59m 59s', 3600: '01h 00m 00s', 200000: '02d 07h 33m' }],
     [time.getFormattedTimeInDaysWithSeconds, { 5: '00hr 00min 5s', 65: '00hr 01min 05s', 90061: '01d 01hr 01min' }],
     [time.getFormattedTimeWithFirstTwoUnits, { 0: '0h 1m', 65: '0h 1m', 86399: '23h 59m', 90061: '1d 1h' }],

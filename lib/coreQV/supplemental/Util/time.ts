@@ -47,28 +47,19 @@ export function daysBetween(from: Date, to: Date): number {
 }
 
 /** "59:59", "01:00:00", "55:33:20". */
-export function getFormattedTime(seconds: number): string {
-  return getFormattedTimeInHours(seconds);
-}
-
 export function getFormattedTimeInHours(seconds: number): string {
   if (seconds < HOUR) return getFormattedTimeInMinutes(seconds);
   const { d, h, m, s } = parts(seconds);
   return `${two(d * 24 + h)}:${two(m)}:${two(s)}`;
 }
 
+export { getFormattedTimeInHours as getFormattedTime };
+
 /** "01:01:01", or "61:01" when all of it is to be said in minutes. */
 export function getFormattedTimeInMinutes(seconds: number, wholeMinutes = false): string {
   if (seconds >= HOUR && !wholeMinutes) return getFormattedTimeInHours(seconds);
   const { d, h, m, s } = parts(seconds);
   return `${two((d * 24 + h) * 60 + m)}:${two(s)}`;
-}
-
-/** Days, hours and minutes as "02:07:33"; the last day as "23:59:59". */
-export function getFormattedTimeInDays(seconds: number): string {
-  if (seconds < DAY) return getFormattedTimeInHours(seconds);
-  const { d, h, m } = parts(seconds);
-  return `${two(d)}:${two(h)}:${two(m)}`;
 }
 
 /** "02d 07h 33m", "23h 59m 59s", "59m 59s". */

@@ -12,14 +12,6 @@ export function safeDouble(value: unknown): number {
   return typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0;
 }
 
-export function isStringValid(text: string | null | undefined): text is string {
-  return Boolean(text);
-}
-
-export function assignStrIfNotValid(text: string | null | undefined, fallback: string): string {
-  return text || fallback;
-}
-
 export function isValidJson(text: string): boolean {
   return parseJson(text) !== undefined;
 }

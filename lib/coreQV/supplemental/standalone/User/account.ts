@@ -30,9 +30,6 @@ const loginReply = layout({
   olderUser: may('additionalUser', text),
 });
 
-/** A login reply has been applied since the start. */
-export let userDataLoaded = false;
-
 /** A login has made or changed the account: whoever loads the experiments next has the game's state synced. */
 export const shouldForceSyncGameObj = signal(false);
 
@@ -154,7 +151,6 @@ function takeLogin(data: Data): void {
 
   learn({ ...ids, ...account, ...older });
   if (syncingForNetwork) link(syncingForNetwork);
-  userDataLoaded = true;
 
   if (older) send('updateSyncId', { oldSyncId: account.syncId, newSyncId: older.syncId });
   if (isNew) introduce();
