@@ -1,7 +1,5 @@
 import { signal } from '@preact/signals';
-import type { Stop } from './clock.ts';
-
-type Elem = HTMLElement | SVGElement;
+import { type Elem, whileShown } from './refs.ts';
 
 /**
  * Finds one view on the screen for whoever must know where it stands: `<div ref={key.ref}>`. The label shows in the
@@ -15,12 +13,11 @@ export class ViewKey {
 
   constructor(readonly label = '') {}
 
-  readonly ref = (element: Elem | null): Stop => {
-    if (!element) return () => {};
+  readonly ref = whileShown((element) => {
     if (this.label) element.dataset.key = this.label;
     this.hold([...this.holders, element]);
     return () => this.hold(this.holders.filter((other) => other !== element));
-  };
+  });
 
   private hold(holders: Elem[]): void {
     this.holders = holders;

@@ -1,15 +1,21 @@
 import type { Stop } from './clock.ts';
 
-type Elem = HTMLElement | SVGElement | null;
-// biome-ignore lint/suspicious/noConfusingVoidType: a ref may answer with its end or with nothing
-export type Ref = (element: Elem) => Stop | void;
+export type Elem = HTMLElement | SVGElement;
+
+/** What a view's `ref` takes: it answers with how to end. */
+export type Ref<E extends Elem = Elem> = (element: E | null) => Stop;
+
+/** A ref for what begins and ends with its element. Only by Preact's types is it ever called without one. */
+export function whileShown<E extends Elem = Elem>(begin: (element: E) => Stop): Ref<E> {
+  return (element) => (element ? begin(element) : () => {});
+}
 
 /** Several refs on one element: `<div ref={refs(key.ref, pan({...}))}>`. */
-export function refs(...all: (Ref | undefined)[]): (element: Elem) => Stop {
-  return (element) => {
+export function refs(...all: (((element: Elem) => Stop | undefined) | undefined)[]): Ref {
+  return whileShown((element) => {
     const ends = all.map((ref) => ref?.(element));
     return () => {
       for (const end of ends) end?.();
     };
-  };
+  });
 }

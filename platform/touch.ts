@@ -1,7 +1,7 @@
-import type { Stop } from './clock.ts';
 import * as frame from './frame.ts';
 import { localIn, type Place, placeOf } from './measure.ts';
 import type { Point } from './motion/tweens.ts';
+import { type Ref, whileShown } from './refs.ts';
 
 /*
  * A finger belongs to the innermost view that wants it, from its press to its lift. To keep a view from being touched,
@@ -37,8 +37,6 @@ export interface TapHandlers {
   removed?(): void;
 }
 
-type Elem = HTMLElement | SVGElement | null;
-
 interface Rules {
   down?(touch: Touch): void;
   update?(touch: Touch): void;
@@ -68,12 +66,12 @@ const taken = new WeakSet<Event>();
 const fingersOn = new WeakMap<Element, { first?: number; readonly others: Set<number> }>();
 
 /** Gives a view one finger from its press to its lift, wherever it goes: `<div ref={pan({...})}>`. */
-export function pan({ down, update, end, cancel, removed }: PanHandlers): (element: Elem) => Stop {
+export function pan({ down, update, end, cancel, removed }: PanHandlers): Ref {
   return press({ down, update, up: end, cancel: cancel ?? (() => end?.()), removed, reach: Number.POSITIVE_INFINITY });
 }
 
 /** A press that ends when the finger drags away. */
-export function tap(handlers: TapHandlers): (element: Elem) => Stop {
+export function tap(handlers: TapHandlers): Ref {
   return press({ ...handlers, reach: ROLL });
 }
 
@@ -81,9 +79,8 @@ export function tap(handlers: TapHandlers): (element: Elem) => Stop {
  * Lets only one finger at a time through to what lies in a view. Tells when another is put on the view, and when it
  * lifts or the next first one comes.
  */
-export function oneFinger(onOther: (isDown: boolean) => void = () => {}): (element: Elem) => Stop {
-  return (element) => {
-    if (!element) return () => {};
+export function oneFinger(onOther: (isDown: boolean) => void = () => {}): Ref {
+  return whileShown((element) => {
     const fingers = fingersOn.get(element) ?? { others: new Set() };
     fingersOn.set(element, fingers);
     const end = new AbortController();
@@ -105,12 +102,11 @@ export function oneFinger(onOther: (isDown: boolean) => void = () => {}): (eleme
     window.addEventListener('pointerup', up, options);
     window.addEventListener('pointercancel', up, options);
     return () => end.abort();
-  };
+  });
 }
 
-function press(rules: Rules): (element: Elem) => Stop {
-  return (element) => {
-    if (!element) return () => {};
+function press(rules: Rules): Ref {
+  return whileShown((element) => {
     // A view that is drawn anew gets new handlers; the finger on it stays.
     for (const held of presses.values()) {
       const isOwn = held.isLoose && held.element === element && held.rules.reach === rules.reach;
@@ -125,7 +121,7 @@ function press(rules: Rules): (element: Elem) => Stop {
         if (own.element === element && own.rules === rules) loosen(pointer, own);
       }
     };
-  };
+  });
 }
 
 function begin(event: PointerEvent, element: Element, rules: Rules): void {

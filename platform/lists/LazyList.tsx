@@ -1,7 +1,8 @@
 import { computed, signal } from '@preact/signals';
 import type { ComponentChildren, VNode } from 'preact';
 import { useMemo, useState } from 'preact/hooks';
-import { afterFrame, type Stop } from '../clock.ts';
+import { afterFrame } from '../clock.ts';
+import { type Ref, whileShown } from '../refs.ts';
 import css from './LazyList.module.css';
 import { ScrollController } from './ScrollController.ts';
 
@@ -69,7 +70,7 @@ export function LazyList({ count, row, length, scroll, isBottomUp, margin = 0, c
 interface RowProps extends Pick<LazyListProps, 'row'> {
   index: number;
   style?: Record<string, string>;
-  watch?: (element: HTMLElement | null) => Stop;
+  watch?: Ref;
 }
 
 function Row({ index, row, style, watch }: RowProps) {
@@ -101,9 +102,8 @@ class Lengths {
     this.known.value = known;
   }
 
-  readonly watch = (element: HTMLElement | null): Stop => {
-    if (!element) return () => {};
+  readonly watch = whileShown((element) => {
     this.resizes.observe(element);
     return () => this.resizes.unobserve(element);
-  };
+  });
 }

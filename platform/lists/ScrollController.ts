@@ -4,6 +4,7 @@ import * as frame from '../frame.ts';
 import { AnimationController } from '../motion/AnimationController.ts';
 import { type Curve, linear } from '../motion/curves.ts';
 import { clamp, mix } from '../motion/tweens.ts';
+import { whileShown } from '../refs.ts';
 
 type ScrollEvent = 'start' | 'update' | 'end';
 
@@ -20,6 +21,8 @@ export class ScrollController {
   private readonly view = signal(0);
   private readonly listeners = new Set<(event: ScrollEvent) => void>();
   private element: HTMLElement | null = null;
+  /** Whether the list begins at its far end: the browser then counts backwards. */
+  private isReversed = false;
   private isScrolling = false;
   private endRun: Stop | undefined;
   private endPause: Stop = () => {};
@@ -80,10 +83,10 @@ export class ScrollController {
   }
 
   /** For a plain element that scrolls: `<div class={css.words} ref={scroll.ref}>`. */
-  readonly ref = (element: HTMLElement | null): Stop => {
-    if (!element) return () => {};
+  readonly ref = whileShown((element: HTMLElement) => {
     element.dataset.scrolls = this.axis;
     this.element = element;
+    this.isReversed = getComputedStyle(element).flexDirection.endsWith('-reverse');
     this.measure(element);
     if (this.standsAt(element) !== this.place.peek()) this.put(this.place.peek());
     // A frame later: what changes with the measures may change them again.
@@ -106,7 +109,7 @@ export class ScrollController {
       resizes.disconnect();
       if (this.element === element) this.element = null;
     };
-  };
+  });
 
   dispose(): void {
     this.endRun?.();
@@ -117,7 +120,7 @@ export class ScrollController {
     const { element } = this;
     this.place.value = element ? clamp(offset, 0, Math.max(0, this.content.peek() - this.view.peek())) : offset;
     if (!element) return;
-    const place = isReversed(element) ? -offset : offset;
+    const place = this.isReversed ? -offset : offset;
     if (this.axis === 'vertical') element.scrollTop = place;
     else element.scrollLeft = place;
   }
@@ -155,9 +158,4 @@ export class ScrollController {
   private tell(event: ScrollEvent): void {
     for (const listener of [...this.listeners]) listener(event);
   }
-}
-
-/** Whether it begins at its far end: the browser then counts backwards. */
-function isReversed(element: HTMLElement): boolean {
-  return getComputedStyle(element).flexDirection.endsWith('-reverse');
 }

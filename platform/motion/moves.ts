@@ -1,24 +1,22 @@
 import { effect } from '@preact/signals';
 import type { Stop } from '../clock.ts';
+import { type Elem, type Ref, whileShown } from '../refs.ts';
 import { clamp } from './tweens.ts';
-
-type Moving = HTMLElement | SVGElement;
 
 /** What may change in every frame: the browser then lays nothing out anew. */
 interface Moves {
   transform?: () => string;
   opacity?: () => number;
   /** Anything else that an element shows of a number, such as an SVG attribute. */
-  draw?: (element: Moving) => void;
+  draw?: (element: Elem) => void;
 }
 
 /**
  * Writes what moves straight into one element, by effects that end with it: `<div ref={state.face}>`. Reading a
  * controller or signal in a property is all it takes to follow it; no component renders.
  */
-export function moves({ transform, opacity, draw }: Moves): (element: Moving | null) => Stop {
-  return (element) => {
-    if (!element) return () => {};
+export function moves({ transform, opacity, draw }: Moves): Ref {
+  return whileShown((element) => {
     const ends: Stop[] = [];
     const { style } = element;
     if (transform) {
@@ -39,5 +37,5 @@ export function moves({ transform, opacity, draw }: Moves): (element: Moving | n
     return () => {
       for (const end of ends) end();
     };
-  };
+  });
 }

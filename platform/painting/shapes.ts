@@ -1,6 +1,6 @@
 import { effect } from '@preact/signals';
-import type { Stop } from '../clock.ts';
 import type { Point } from '../motion/tweens.ts';
+import { type Ref, whileShown } from '../refs.ts';
 
 /**
  * An outline in fractions of its box: first the point where it begins, then for each piece the end of a line [x, y],
@@ -54,13 +54,12 @@ export function shapeIn(shape: Shape, { x, y, width, height }: Box): string {
  * Cuts holes into an element, through which one sees and touches what lies behind; they follow the signals that they
  * are made from. Holes may not overlap. `<div ref={cutOut(() => [circle(center, radius.value)])}>`
  */
-export function cutOut(holes: () => readonly string[]): (element: HTMLElement | null) => Stop {
-  return (element) => {
-    if (!element) return () => {};
-    return effect(() => {
+export function cutOut(holes: () => readonly string[]): Ref {
+  return whileShown((element) =>
+    effect(() => {
       element.style.clipPath = `path(evenodd, "${everything}${holes().join('')}")`;
-    });
-  };
+    }),
+  );
 }
 
 /** Far larger than any screen: only the holes are cut, and nothing that stands out of the element. */

@@ -1,4 +1,4 @@
-import type { Stop } from '../../../platform/clock.ts';
+import { type Ref, whileShown } from '../../../platform/refs.ts';
 import * as touch from '../../../platform/touch.ts';
 import * as GameController from '../../controller/GameController/index.ts';
 
@@ -6,8 +6,6 @@ import * as GameController from '../../controller/GameController/index.ts';
  * One finger at a time acts on the game's controls. While it holds one of them, a press on another shows nothing and
  * does nothing, also when the first is let go before the second. Handlers are those of platform/touch.ts.
  */
-
-type Elem = HTMLElement | SVGElement | null;
 
 interface Gate {
   /** Asked at the press: on false, the finger leaves the other controls alone. */
@@ -25,34 +23,32 @@ export function pan({
   end,
   cancel = () => end?.(),
   removed,
-}: touch.PanHandlers & Gate): (element: Elem) => Stop {
-  return (element) => {
-    if (!element) return () => {};
-    return touch.pan({
+}: touch.PanHandlers & Gate): Ref {
+  return whileShown((element) =>
+    touch.pan({
       down: (at) => allows() && take(element) && down?.(at),
       update: (at) => held === element && update?.(at),
       end: (at) => free(element) && end?.(at),
       cancel: () => free(element) && cancel(),
       removed: () => free(element) && removed?.(),
-    })(element);
-  };
+    })(element),
+  );
 }
 
 /** A press that ends when the finger drags away. */
-export function tap({ down, up, cancel, removed }: touch.TapHandlers): (element: Elem) => Stop {
-  return (element) => {
-    if (!element) return () => {};
-    return touch.tap({
+export function tap({ down, up, cancel, removed }: touch.TapHandlers): Ref {
+  return whileShown((element) =>
+    touch.tap({
       down: (at) => take(element) && down?.(at),
       up: (at) => free(element) && up?.(at),
       cancel: () => free(element) && cancel?.(),
       removed: () => free(element) && removed?.(),
-    })(element);
-  };
+    })(element),
+  );
 }
 
 /** Acts when the finger lifts, also when it has slid off; not when a list has taken it to scroll. */
-export function press(action: () => void): (element: Elem) => Stop {
+export function press(action: () => void): Ref {
   return pan({ end: action, cancel: () => {} });
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'preact/hooks';
 import * as frame from '../../../../platform/frame.ts';
 import { Outline } from '../../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../../platform/painting/shapes.ts';
+import { whileShown } from '../../../../platform/refs.ts';
 import * as FramesLogic from '../../../controller/FramesLogic.ts';
 import * as GameConstants from '../../../controller/GameConstants.ts';
 import { url } from '../../../controller/QVThemes.ts';
@@ -136,6 +137,7 @@ function SaveButton({ profile }: { profile: Profile }) {
 }
 
 /** A button that is pressed takes the field's place as what is written in; but the name may need a change. */
-function keepKeyboard(button: Element | null): void {
-  button?.addEventListener('mousedown', (event) => event.preventDefault());
-}
+const keepKeyboard = whileShown((button) => {
+  button.addEventListener('mousedown', (event) => event.preventDefault());
+  return () => {};
+});
