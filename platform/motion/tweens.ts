@@ -54,50 +54,45 @@ export interface Point {
   y: number;
 }
 
-/** A way through the plane that is travelled at an even speed, whatever the curve's own. */
+/** Where a Bézier curve is at `t`: two points make a line, three a quadratic curve, four a cubic one. */
+export function onCurve(points: readonly Point[], t: number): Point {
+  let rest = points;
+  while (rest.length > 1) {
+    rest = rest.slice(1).map(({ x, y }, i) => ({ x: mix(rest[i].x, x, t), y: mix(rest[i].y, y, t) }));
+  }
+  return rest[0];
+}
+
+/** A way along a curve that is travelled at an even speed, whatever the curve's own. */
 export class Path {
   private readonly lengths: number[] = [0];
 
-  /** Two points make a line, three a quadratic curve, four a cubic one. */
   constructor(private readonly points: readonly Point[]) {
-    let last = this.onCurve(0);
+    let last = onCurve(points, 0);
     for (let i = 1; i <= STEPS; i++) {
-      const next = this.onCurve(i / STEPS);
-      this.lengths.push((this.lengths.at(-1) ?? 0) + Math.hypot(next.x - last.x, next.y - last.y));
+      const next = onCurve(points, i / STEPS);
+      this.lengths.push(this.lengths[i - 1] + Math.hypot(next.x - last.x, next.y - last.y));
       last = next;
     }
   }
 
-  get length(): number {
-    return this.lengths.at(-1) ?? 0;
-  }
-
   /** The point after the given part of the length. Before 0 and beyond 1 the way goes on straight. */
   at(t: number): Point {
+    const { points, lengths } = this;
+    const length = lengths[STEPS];
     if (t < 0 || t > 1) {
       const [near, far] =
-        t < 0 ? [this.onCurve(0), this.onCurve(1 / STEPS)] : [this.onCurve(1), this.onCurve(1 - 1 / STEPS)];
-      const step = (Math.abs(t < 0 ? t : t - 1) * this.length) / (Math.hypot(near.x - far.x, near.y - far.y) || 1);
+        t < 0 ? [onCurve(points, 0), onCurve(points, 1 / STEPS)] : [onCurve(points, 1), onCurve(points, 1 - 1 / STEPS)];
+      const step = (Math.abs(t < 0 ? t : t - 1) * length) / (Math.hypot(near.x - far.x, near.y - far.y) || 1);
       return { x: near.x + (near.x - far.x) * step, y: near.y + (near.y - far.y) * step };
     }
-    const wanted = t * this.length;
+    const wanted = t * length;
     const next = Math.max(
       1,
-      this.lengths.findIndex((length) => length >= wanted),
+      lengths.findIndex((length) => length >= wanted),
     );
-    const [low = 0, high = 0] = [this.lengths[next - 1], this.lengths[next]];
-    return this.onCurve((next - 1 + (wanted - low) / (high - low || 1)) / STEPS);
-  }
-
-  private onCurve(t: number): Point {
-    let points = this.points;
-    while (points.length > 1) {
-      points = points.slice(1).map((point, i) => ({
-        x: mix(points[i]?.x ?? 0, point.x, t),
-        y: mix(points[i]?.y ?? 0, point.y, t),
-      }));
-    }
-    return points[0] ?? { x: 0, y: 0 };
+    const [low, high] = [lengths[next - 1], lengths[next]];
+    return onCurve(points, (next - 1 + (wanted - low) / (high - low || 1)) / STEPS);
   }
 }
 

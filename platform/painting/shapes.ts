@@ -1,5 +1,5 @@
 import { effect } from '@preact/signals';
-import type { Point } from '../motion/tweens.ts';
+import { onCurve, type Point } from '../motion/tweens.ts';
 import { type Ref, whileShown } from '../refs.ts';
 
 /**
@@ -16,8 +16,8 @@ interface Box extends Point {
 /** As a `clip-path` for a box of any size; several shapes stand beside each other. */
 export function clipOf(...shapes: Shape[]): string {
   // Each piece returns to its beginning, so that the way to the next one and back encloses nothing.
-  const corners = shapes.flatMap((shape) => [...cornersOf(shape), shape[0] ?? []]);
-  const back = shapes.map(([start = []]) => start).reverse();
+  const corners = shapes.flatMap((shape) => [...cornersOf(shape), shape[0]]);
+  const back = shapes.map(([start]) => start).reverse();
   return `polygon(${[...corners, ...back].map((corner) => corner.map(percent).join(' ')).join()})`;
 }
 
@@ -70,21 +70,21 @@ const percent = (part: number) => `${Number((part * 100).toFixed(2))}%`;
 const steps = 16;
 
 /** A polygon fits a box of any size in every browser; so a curve becomes many short lines. */
-function cornersOf(shape: Shape): number[][] {
-  let [x = 0, y = 0] = shape[0] ?? [];
+function cornersOf(shape: Shape): (readonly number[])[] {
+  let [x, y] = shape[0];
   return shape.flatMap((piece) => {
-    const [x1 = 0, y1 = 0, x2, y2, endX = x1, endY = y1] = piece;
-    const begin = { x, y };
+    const [x1, y1, x2, y2, endX = x1, endY = y1] = piece;
+    const curve = [
+      { x, y },
+      { x: x1, y: y1 },
+      { x: x2, y: y2 },
+      { x: endX, y: endY },
+    ];
     [x, y] = [endX, endY];
-    if (x2 === undefined || y2 === undefined) return [[endX, endY]];
+    if (piece.length === 2) return [piece];
     return Array.from({ length: steps }, (_, i) => {
-      const t = (i + 1) / steps;
-      return [onCurve(t, begin.x, x1, x2, endX), onCurve(t, begin.y, y1, y2, endY)];
+      const corner = onCurve(curve, (i + 1) / steps);
+      return [corner.x, corner.y];
     });
   });
-}
-
-function onCurve(t: number, from: number, first: number, second: number, to: number): number {
-  const rest = 1 - t;
-  return rest ** 3 * from + 3 * rest * rest * t * first + 3 * rest * t * t * second + t ** 3 * to;
 }
