@@ -5,12 +5,7 @@ test('leaving on the outro counts all words as solved', async () => {
   const game = await startGame({ run: true });
   game.GameController.answerWords.value = ['CAT', 'DOG', 'COW'];
   game.GameController.puzzleData.foundWords = { CAT: '1' };
-  const leave = async () => {
-    game.host.leave();
-    await game.time.advance(0);
-    const rows = game.server.calls.flatMap(({ data }) => `${data.tr ?? ''}`.split('^'));
-    return rows.filter((row) => row.includes(':puzzle_status:')).at(-1);
-  };
+  const leave = async () => (await game.leaveAndGetRows()).filter((row) => row.includes(':puzzle_status:')).at(-1);
   expect(await leave()).toContain(':puzzle_status:1:3:');
   game.host.comeBack();
   game.navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
@@ -25,7 +20,5 @@ test.each([
   const game = await startGame({ run: true });
   game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
   game.TrackUtil.notifPermissionTrackingCB(row);
-  game.host.leave();
-  await game.time.advance(0);
-  expect(game.server.calls.map(({ data }) => `${data.tr ?? ''}`).join('')).toContain(told);
+  expect(`${await game.leaveAndGetRows()}`).toContain(told);
 });

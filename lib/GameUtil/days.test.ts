@@ -3,12 +3,8 @@ import { type Game, startGame } from '../testing/startGame.ts';
 
 /** The words of the rows that the game has queued since it started. */
 async function rowsOf(game: Game, order: string): Promise<string[][]> {
-  game.host.leave();
-  await game.time.advance(0);
-  const rows = game.server.calls
-    .flatMap(({ data }) => `${data.tr ?? ''}`.split('^'))
-    .map((row) => row.split(':').slice(1));
-  return rows.filter((words) => words.slice(0, 2).includes(order));
+  const rows = await game.leaveAndGetRows();
+  return rows.map((row) => row.split(':').slice(1)).filter((words) => words.slice(0, 2).includes(order));
 }
 
 test('a player who installs on the first of January has a first day', async () => {

@@ -35,6 +35,8 @@ export type Game = typeof import('./modules.ts') & {
   server: TestServer;
   /** `played` is what was heard. */
   sounds: TestSounds;
+  /** Has the player leave, and gives the rows in which the game has told what happened until then. */
+  leaveAndGetRows(): Promise<string[]>;
 };
 
 /** The servers, in this process. `calls` is all that has reached them. */
@@ -115,7 +117,15 @@ export async function startGame({
   const given = { ...settingsFor(ORIGIN, keys), ...settings };
   modules.Settings.set(given);
   if (run) await (await import('../main.ts')).main(given);
-  return { ...modules, time, files: disk, host, server, sounds };
+
+  async function leaveAndGetRows(): Promise<string[]> {
+    host.leave();
+    await time.advance(0);
+    const uploads = server.calls.filter(({ service }) => service === 'track');
+    return uploads.flatMap(({ data }) => `${data.tr}`.split('^').filter(Boolean));
+  }
+
+  return { ...modules, time, files: disk, host, server, sounds, leaveAndGetRows };
 }
 
 function isDisk(files: Options['files']): files is TestDisk {

@@ -1,20 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
+import { countries, fruits, pets } from '../../testing/content.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
-
-const pets = {
-  i: 1,
-  r: 3,
-  c: 4,
-  tw: 'PETS',
-  g: 'DOGKQEWACATY',
-  aw: 'DOG:0:0.62:1-AWE:7:0.31:5-CAT:8:0.58:1',
-  dl: '3-4-11',
-};
-const fruits = { i: 2, r: 2, c: 4, tw: 'FRUITS', g: 'PEARFIGX', aw: 'FIG:4:0.9-PEAR:0:0.8', dl: '7' };
-const countries = [
-  { i: 1, cc: 'IT', c: 'Italy', pc: 10, co: 10, bc: 'OR' },
-  { i: 2, cc: 'US', c: 'United States', pc: 20, co: 30, bc: 'RE' },
-];
 
 let game: Game;
 beforeEach(async () => {

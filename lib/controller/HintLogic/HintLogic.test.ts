@@ -1,17 +1,7 @@
 import { expect, test } from 'vitest';
+import { pets } from '../../testing/content.ts';
 import { startGame } from '../../testing/startGame.ts';
 import type { HintedLetter } from './index.ts';
-
-/** D O G K / Q E W A / C A T Y */
-const pets = {
-  i: 1,
-  r: 3,
-  c: 4,
-  tw: 'PETS',
-  g: 'DOGKQEWACATY',
-  aw: 'DOG:0:0.62:1-AWE:7:0.31:5-CAT:8:0.58:1-KAYWAT:3:0.2:7',
-  dl: '3-4-11',
-};
 
 interface Player {
   coins?: number;
@@ -31,7 +21,8 @@ async function play({ coins = 1000, hints = 0, active = [], isCoreLoop = false }
     else GameEconomy.addSpecialHintDiscount(reward - 4, 600, 'test');
   }
   GameController.puzzleData.contentVariant = isCoreLoop ? 1 : 0;
-  game.GameContent.markDataLoaded(JSON.stringify([pets]));
+  const puzzle = { ...pets, aw: `${pets.aw}-KAYWAT:3:0.2:7` };
+  game.GameContent.markDataLoaded(JSON.stringify([puzzle]));
   GameController.loadPuzzle();
   GameController.resetPuzzleData();
   const seen: HintedLetter[] = [];

@@ -1,15 +1,11 @@
 import { expect, test } from 'vitest';
+import { fruits, pets } from '../../testing/content.ts';
 import { startGame } from '../../testing/startGame.ts';
-
-const puzzles = [
-  { i: 1, r: 3, c: 4, tw: 'PETS', g: 'DOGKQEWACATY', aw: 'DOG:0:0.62:1-AWE:7:0.31:5-CAT:8:0.58:1', dl: '3-4-11' },
-  { i: 2, r: 2, c: 4, tw: 'FRUITS', g: 'PEARFIGX', aw: 'FIG:4:0.9-PEAR:0:0.8', dl: '7' },
-];
 
 async function play() {
   const game = await startGame();
   game.GameController.init();
-  game.GameContent.markDataLoaded(JSON.stringify(puzzles));
+  game.GameContent.markDataLoaded(JSON.stringify([pets, fruits]));
   game.GameController.loadPuzzle();
   return game;
 }

@@ -60,9 +60,6 @@ test.each(['push', 'replaceAll'] as const)(
     popup?.close();
     expect([navigation.current()?.name, closers]).toEqual(['/StoreScreen', []]);
 
-    game.host.leave();
-    await time.advance(0);
-    const rows = game.server.calls.map(({ data }) => `${data.tr ?? ''}`).join('^');
-    expect(rows).toContain('debug:popups:reset:SETTINGS_POPUP-NO_ADS_POPUP:2');
+    expect(`${await game.leaveAndGetRows()}`).toContain('debug:popups:reset:SETTINGS_POPUP-NO_ADS_POPUP:2');
   },
 );

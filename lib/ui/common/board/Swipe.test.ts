@@ -16,12 +16,7 @@ async function open() {
     const point = { x: x * side, y: y * side };
     return { local: point, point, delta: { x: pixels, y: 0 }, pointer: 1, time: 0 };
   };
-  const rows = async () => {
-    game.host.leave();
-    await game.time.advance(0);
-    return game.server.calls.map(({ data }) => data.tr).join('');
-  };
-  return { ...game, board, at, rows, ...board.swipe.handlers };
+  return { ...game, board, at, ...board.swipe.handlers };
 }
 
 test('the word and its sound grow with the swipe, and shrink when it turns back', async () => {
@@ -48,7 +43,7 @@ test('a swipe that begins between the letters starts with the first that it ente
 });
 
 test('the speed is that of the moves that were drawn, however many the device tells of', async () => {
-  const { down, update, end, at, time, rows } = await open();
+  const { down, update, end, at, time, leaveAndGetRows } = await open();
   down(at(0.5, 0.5));
   for (const x of [1, 1.5, 2, 2.5]) {
     update(at(x, 0.5, 3));
@@ -58,7 +53,7 @@ test('the speed is that of the moves that were drawn, however many the device te
   end();
   down(at(3.5, 3.5));
   end();
-  const told = await rows();
+  const told = `${await leaveAndGetRows()}`;
   expect(told).toContain(':w_form:CAT:1:N_N_6.5');
   expect(told).toContain(':w_fail:H:1:N_N_NaN');
 });

@@ -1,15 +1,11 @@
 import { expect, test } from 'vitest';
+import { countries } from '../../../testing/content.ts';
 import { startGame } from '../../../testing/startGame.ts';
-
-const countries = JSON.stringify([
-  { i: 1, cc: 'IT', c: 'Italy', pc: 10, co: 10, bc: 'OR' },
-  { i: 2, cc: 'US', c: 'United States', pc: 20, co: 30, bc: 'RE' },
-]);
 
 test('the background changes two seconds into the way, behind the clouds', async () => {
   const { GameController, LLPCountryData, time, sounds } = await startGame();
   const { CountryCompleteState } = await import('./CountryCompleteScreen.ts');
-  LLPCountryData.markDataLoaded(countries);
+  LLPCountryData.markDataLoaded(JSON.stringify(countries));
   GameController.puzzleData.currentPuzzle = 10;
   GameController.updateCountryImage();
   const italy = GameController.bgImage.value;

@@ -122,7 +122,7 @@ test('a bonus word counts at once, also for a player who leaves while it flies',
 
 test('a turned grid keeps its words where they are, and tells of directions as they are seen', async () => {
   const game = await open({ run: true });
-  const { GameController, screen, server, time } = game;
+  const { GameController, screen, time } = game;
   screen.rotateGrid();
   await time.advance(1259);
   expect(screen.isTouchable.value).toBe(false);
@@ -133,7 +133,5 @@ test('a turned grid keeps its words where they are, and tells of directions as t
   expect([foundWordsLinesData, rotateMatrixAngle]).toMatchObject([[{ start: 0, end: 2, cells: [0, 1, 2] }], 0.5]);
   screen.rotateGrid();
   expect(GameController.puzzleData.rotateMatrixAngle).toBe(0);
-  game.host.leave();
-  await time.advance(0);
-  expect(server.calls.map(({ data }) => data.tr).join('')).toContain(':w_form:TEN:5:N_Y_9.0');
+  expect(`${await game.leaveAndGetRows()}`).toContain(':w_form:TEN:5:N_Y_9.0');
 });

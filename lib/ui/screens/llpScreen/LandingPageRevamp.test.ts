@@ -1,16 +1,12 @@
 import { expect, test } from 'vitest';
+import { countries } from '../../../testing/content.ts';
 import { startGame } from '../../../testing/startGame.ts';
 
 /** A player of 30 levels in two countries, who has just come to the landing page. */
 async function arrive(level: number) {
   const game = await startGame({ run: true });
-  const { GameController, LLPCountryData, navigation, time, host, server } = game;
-  LLPCountryData.markDataLoaded(
-    JSON.stringify([
-      { i: 1, cc: 'IT', c: 'Italy', pc: 10, co: 10, bc: 'OR' },
-      { i: 2, cc: 'US', c: 'United States', pc: 20, co: 30, bc: 'RE' },
-    ]),
-  );
+  const { GameController, LLPCountryData, navigation } = game;
+  LLPCountryData.markDataLoaded(JSON.stringify(countries));
   GameController.puzzleData.currentPuzzle = level;
   navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
   const page = new game.LandingPageRevamp.LandingPageState();
@@ -20,10 +16,7 @@ async function arrive(level: number) {
     current: () => navigation.current()?.name,
     /** What the servers have heard of this page. */
     async rows() {
-      host.leave();
-      await time.advance(0);
-      const told = server.calls.map(({ data }) => data.tr).join('');
-      return told.match(/linear_progression:(?!view)\w+:\w*:\w*/g);
+      return `${await game.leaveAndGetRows()}`.match(/linear_progression:(?!view)\w+:\w*:\w*/g);
     },
   };
 }

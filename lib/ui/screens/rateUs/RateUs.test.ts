@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { startGame } from '../../../testing/startGame.ts';
 
 test('who ends up delighted is led to a review, and what he had begun to write is forgotten', async () => {
-  const { time, host, navigation, server } = await startGame({ run: true, host: { requestReview: () => true } });
+  const game = await startGame({ run: true, host: { requestReview: () => true } });
+  const { time, host, navigation } = game;
   const { RateUsState } = await import('./RateUs.ts');
   await time.advance(1000);
   const sheet = navigation.showSheet({ view: 'RateUs' });
@@ -16,11 +17,9 @@ test('who ends up delighted is led to a review, and what he had begun to write i
   state.rate(5);
   expect([state.feedback.value, state.showWritingPad.value]).toEqual(['', false]);
   state.submit();
-  host.leave();
-  await time.advance(0);
+  const rows = await game.leaveAndGetRows();
   expect(sheet.isOpen).toBe(false);
   expect(host.calls.filter(({ method }) => method === 'requestReview')).toHaveLength(1);
-  const rows = server.calls.flatMap(({ data }) => `${data.tr ?? ''}`.split('^'));
   expect(rows.flatMap((row) => row.match(/:rate_us:(.+):\d+:\d+:::$/)?.[1] ?? [])).toEqual([
     'auto_close::puzzle',
     'rate:5:rating',
