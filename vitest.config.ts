@@ -12,6 +12,8 @@ export default defineConfig({
     // What was compiled for one run serves the next.
     experimental: { fsModuleCache: true },
     silent: 'passed-only',
+    // The process that hands out the modules is busy with four; more only wait for it, until their tests give up.
+    maxWorkers: '50%',
     projects: [
       { test: { name: 'play', include: ['play/**/*.test.ts'], testTimeout: 60_000 } },
       {
