@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, tap } from '../../../../platform/testing/views.tsx';
+import * as GameContent from '../../../controller/GameContent/index.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as LLPCountryData from '../../../model/LLPCountryData.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
@@ -20,11 +21,14 @@ const parameters = {
 /** The fourth of the first country's 20 levels is solved. */
 function solve() {
   LLPCountryData.markDataLoaded(JSON.stringify([{ i: 1, cc: 'IT', c: 'Italy', pc: 20, co: 20, bc: 'OR' }]));
+  const puzzle = { i: 1, r: 2, c: 2, tw: 'TO', g: 'TOON', aw: 'TO:0:0.9:1-ON:2:0.9:1', dl: '' };
+  GameContent.markDataLoaded(JSON.stringify([puzzle]));
   const { puzzleData } = GameController;
   puzzleData.currentPuzzle = 4;
+  GameController.loadPuzzle();
   GameController.updateCountryValues();
   GameController.updateCurrentLevelShown();
-  Object.assign(puzzleData, { wisdomScore: 141, currentLevelWisdomScore: 7 });
+  Object.assign(puzzleData, { foundWords: { TO: '1', ON: '1' }, wisdomScore: 141, currentLevelWisdomScore: 7 });
   GameController.completePuzzle();
 }
 
