@@ -167,7 +167,7 @@ function Layer() {
 function open(): void {
   if (layer?.isConnected) return;
   layer = document.createElement('div');
-  layer.className = css.layer ?? '';
+  layer.className = css.layer;
   element().append(layer);
   render(<Layer />, layer);
 }

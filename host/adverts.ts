@@ -27,7 +27,7 @@ export function adverts(host: Host): void {
 
   function show(kind: keyof typeof ENDS, placements: unknown): boolean {
     if (!isThereAny()) return false;
-    const [placement = ''] = `${placements}`.split(':');
+    const [placement] = `${placements}`.split(':');
     host.ask('advert', { kind }, (outcome) => {
       if (outcome !== 'refused') tell('afterView', { adUnit: { trackP: kind } });
       tell(ENDS[kind][outcome]);

@@ -75,7 +75,7 @@ export function createHost(face?: Face): Host {
 
   async function outcomeOf<Name extends keyof Outcomes>(question: Name, details: Record<string, string>) {
     const index = nextOutcomes.findIndex((next) => next.question === question);
-    if (index >= 0) return nextOutcomes.splice(index, 1)[0]?.outcome as Outcomes[Name];
+    if (index >= 0) return nextOutcomes.splice(index, 1)[0].outcome as Outcomes[Name];
     return allOutcomes[question] ?? face?.ask(question, details) ?? usual[question];
   }
 

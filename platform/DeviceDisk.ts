@@ -52,7 +52,7 @@ export class DeviceDisk implements Disk {
       this.request<string[]>('large', 'readonly', (store) => store.getAllKeys() as IDBRequest<string[]>),
       this.request<File[]>('large', 'readonly', (store) => store.getAll()),
     ]);
-    return new Map(files.map((file, i) => [paths[i] ?? '', file]));
+    return new Map(files.map((file, i) => [paths[i], file]));
   }
 
   save(path: string, file: StoredFile | undefined): void {
@@ -133,7 +133,7 @@ function toText({ change, file }: Copy): string {
 }
 
 function fromText(path: string, text: string): Copy {
-  const [change = '', modified, kind = ''] = text.split(' ', 3);
+  const [change, modified, kind] = text.split(' ', 3);
   if (modified === undefined) return { path, change: Number(change) };
   const data = text.slice(change.length + modified.length + kind.length + 3);
   return {

@@ -30,7 +30,7 @@ export async function faultsIn(path: string, source: string): Promise<string[]> 
   const program = parseAst(code) as unknown as Node;
   const faults = new Set<string>();
 
-  const [home = ''] = path.split('/');
+  const [home] = path.split('/');
   const isLogic = home === 'lib' && path.endsWith('.ts') && path !== VIEWS;
   for (const target of importsOf(program, path)) {
     const isOpen = target.startsWith(`${home}/`) || imports[home]?.some((open) => target.startsWith(open));

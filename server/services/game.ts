@@ -74,7 +74,7 @@ function find(data: Data, server: GameServer) {
     progress: {},
     requests: {},
   };
-  const game = games[player.syncId] as Game;
+  const game = games[player.syncId];
   const requests = (game.requests[`${data.tr}`] ?? []).slice(-KEPT);
   game.requests[`${data.tr}`] = requests;
   return { player, game, requests };

@@ -81,7 +81,7 @@ export function wordsFor(
   const sets = Array.from({ length: DRAWS }, () => {
     const order = costs.map((cost, n) => ({ n, cost: cost + random() * 12 })).sort((a, b) => a.cost - b.cost);
     return pick(
-      order.flatMap(({ n }) => fitting[n] ?? []),
+      order.map(({ n }) => fitting[n]),
       level.words,
     );
   });

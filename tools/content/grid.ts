@@ -17,12 +17,6 @@ export interface Shape {
   rows: number;
 }
 
-export interface Line {
-  text: string;
-  cells: number[];
-  direction: number;
-}
-
 /** The cells from one on to the edge in a direction. */
 export function rayFrom({ columns, rows }: Shape, start: number, direction: number): number[] {
   const [down, right] = DIRECTIONS[direction - 1] ?? [0, 0];

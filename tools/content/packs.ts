@@ -1,5 +1,5 @@
 import { commonWords, dictionary } from './dictionary.ts';
-import { linesOf, type Shape } from './grid.ts';
+import { linesOf } from './grid.ts';
 import { bonusWords, compose } from './puzzle.ts';
 import { type Random, randomFrom } from './random.ts';
 import type { Theme } from './themes.ts';
@@ -37,7 +37,7 @@ const WORD_SEARCH = { columns: 8, rows: 8, words: 9, backward: 4 };
 /** The letters, the answers, and what else can be found. */
 function wordSearch(themes: Theme[], random: Random, isFirst: boolean): string | undefined {
   const theme = themes[Math.floor(random() * themes.length)];
-  const fitting = theme?.words.map(({ text }) => text).filter((word) => word.length <= 7) ?? [];
+  const fitting = theme.words.map(({ text }) => text).filter((word) => word.length <= 7);
   const words = sorted(fitting.slice(0, 18), random).slice(0, WORD_SEARCH.words);
   const puzzle = words.length === WORD_SEARCH.words && compose(words, fitting, WORD_SEARCH, random);
   if (!puzzle) return undefined;
@@ -48,15 +48,16 @@ function wordSearch(themes: Theme[], random: Random, isFirst: boolean): string |
   return others.length ? [letters.join(''), words.join('-'), others.join('-')].join() : undefined;
 }
 
-const BOARD = { columns: 4, rows: 4 };
+/** The board's length and height. */
+const SIDE = 4;
 /** As often as in the dice of such games. */
 const DICE = 'EEEEEEEEEEEAAAAAAOOOOOOIIIIIITTTTTTNNNNNRRRRRSSSSSLLLLDDDHHHHUUUCCMMPPGGBBYWFVK';
 const beginnings = new Set([...dictionary].flatMap((word) => [...word].map((_, i) => word.slice(0, i + 1))));
 
 function boggle(random: Random, isFirst: boolean): string | undefined {
-  const letters = Array.from({ length: 16 }, () => DICE[Math.floor(random() * DICE.length)] ?? 'E');
+  const letters = Array.from({ length: SIDE * SIDE }, () => DICE[Math.floor(random() * DICE.length)]);
   const guide = [...'NOTE'].map((letter) => letters.indexOf(letter));
-  const isGuided = guide.every((cell, i) => cell >= 0 && (i === 0 || neighborsOf(guide[i - 1] ?? 0).includes(cell)));
+  const isGuided = guide.every((cell, i) => cell >= 0 && (i === 0 || neighborsOf(guide[i - 1]).includes(cell)));
   if (isFirst && !isGuided) return undefined;
   const words = new Set<string>();
   letters.forEach((_, cell) => {
@@ -76,16 +77,16 @@ function boggle(random: Random, isFirst: boolean): string | undefined {
   }
 }
 
-function neighborsOf(cell: number, { columns, rows }: Shape = BOARD): number[] {
-  return Array.from({ length: columns * rows }, (_, other) => other).filter((other) => {
-    const across = Math.abs((other % columns) - (cell % columns));
-    const down = Math.abs(Math.floor(other / columns) - Math.floor(cell / columns));
+function neighborsOf(cell: number): number[] {
+  return Array.from({ length: SIDE * SIDE }, (_, other) => other).filter((other) => {
+    const across = Math.abs((other % SIDE) - (cell % SIDE));
+    const down = Math.abs(Math.floor(other / SIDE) - Math.floor(cell / SIDE));
     return Math.max(across, down) === 1;
   });
 }
 
 function anagram(bases: string[], random: Random, isFirst: boolean): string | undefined {
-  const base = bases[Math.floor(random() * bases.length)] ?? '';
+  const base = bases[Math.floor(random() * bases.length)];
   if (isFirst && ![...'best'].every((letter) => base.includes(letter))) return undefined;
   const words = [...dictionary].filter((word) => word.length <= base.length && isMadeOf(word, base));
   return words.length >= 25 && words.length <= 70 ? [base, words.join('-')].join() : undefined;

@@ -71,7 +71,7 @@ function layOut(words: string[], level: Level, rays: number[][][], random: Rando
 function countCrossings(word: string, ray: number[], letters: Letters): number {
   let crossings = 0;
   for (let i = 0; i < word.length; i++) {
-    const letter = letters[ray[i] ?? 0];
+    const letter = letters[ray[i]];
     if (letter === word[i]) crossings++;
     else if (letter) return -1;
   }
@@ -89,7 +89,7 @@ export function cellsOf({ word, cell, direction }: Answer, shape: Shape): number
 
 function write(letters: Letters, answer: Answer, shape: Shape): void {
   cellsOf(answer, shape).forEach((cell, i) => {
-    letters[cell] = answer.word[i] ?? '';
+    letters[cell] = answer.word[i];
   });
 }
 
@@ -112,7 +112,7 @@ function fill(shape: Shape, answers: Answer[], themeWords: string[], random: Ran
   let best: Letters | undefined;
   let mostWorth = -Infinity;
   for (let i = 0; i < FILLINGS; i++) {
-    const filled = letters.map((letter) => letter || (FILLERS[Math.floor(random() * FILLERS.length)] ?? 'E'));
+    const filled = letters.map((letter) => letter || FILLERS[Math.floor(random() * FILLERS.length)]);
     const worth = [...bonusWords(filled, lines, answers)].reduce((sum, word) => sum + worthOf(word, answers), 0);
     if (worth > mostWorth && !misreadings(filled, lines, answers, themeWords, shape).length) {
       [best, mostWorth] = [filled, worth];

@@ -97,5 +97,5 @@ function write(
   };
 }
 
-export const answersOf = ({ aw }: PuzzleRow) => aw.split('-').map((answer) => answer.split(':')[0] ?? '');
+export const answersOf = ({ aw }: PuzzleRow) => aw.split('-').map((answer) => answer.split(':')[0]);
 export const setOf = (words: string[]) => words.toSorted().join();
