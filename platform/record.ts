@@ -22,8 +22,7 @@ interface Field<T> {
 // biome-ignore lint/suspicious/noExplicitAny: a table of fields holds fields of all types.
 type Fields = Record<string, Field<any>>;
 
-/** The record that a table of fields describes. */
-export type RecordOf<F extends Fields> = { -readonly [Name in keyof F]: F[Name] extends Field<infer T> ? T : never };
+type RecordOf<F extends Fields> = { -readonly [Name in keyof F]: F[Name] extends Field<infer T> ? T : never };
 
 function plain<T>(name: string, empty: T, isOne: (value: unknown) => boolean): Kind<T> {
   return {
@@ -94,6 +93,9 @@ export function may<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
 interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
   write(record: RecordOf<F>): Section;
 }
+
+/** The record that a layout describes. */
+export type Of<L> = L extends Kind<infer T> ? T : never;
 
 /** Fields keep their order, in the record and in what is written. */
 export function layout<F extends Fields>(fields: F): Layout<F> {

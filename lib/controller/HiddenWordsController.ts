@@ -1,4 +1,4 @@
-import type { Section } from '../../platform/record.ts';
+import { bool, layout, may, type Section } from '../../platform/record.ts';
 import * as ExperimentManager from '../coreQV/supplemental/ExperimentManager.ts';
 import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';
@@ -14,6 +14,8 @@ import * as GameController from './GameController/index.ts';
 
 /** The first day of each group of players, since their accounts were created. */
 const cohort = [0, 8, 15, 31, 61, 121];
+
+const saved = layout({ isFtueShown: may('ifs', bool) });
 
 /** The tutorial was shown. */
 export let isFtueShown = false;
@@ -65,11 +67,11 @@ export function updateRuntimes(): void {
 }
 
 export function saveData(): Section {
-  return { ifs: isFtueShown };
+  return saved.write({ isFtueShown });
 }
 
-export function loadData({ ifs }: Section): void {
-  if (typeof ifs === 'boolean') isFtueShown = ifs;
+export function loadData(section: Section): void {
+  ({ isFtueShown } = saved.read(section));
 }
 
 /** A login has brought a progress with it: whoever was past the first hidden words knows them. */

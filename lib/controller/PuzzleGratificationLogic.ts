@@ -1,4 +1,4 @@
-import type { Section } from '../../platform/record.ts';
+import { bool, layout, may, type Section } from '../../platform/record.ts';
 import * as ExperimentManager from '../coreQV/supplemental/ExperimentManager.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';
 import * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
@@ -17,6 +17,8 @@ interface Memory {
   time: number;
   wasPraised: boolean;
 }
+
+const saved = layout({ main: may('gflw', bool), daily: may('gflwdc', bool) });
 
 const main: Memory = { time: 0, wasPraised: false };
 const daily: Memory = { time: 0, wasPraised: false };
@@ -45,12 +47,11 @@ export function updateRuntime(): void {
 }
 
 export function saveData(): Section {
-  return { gflw: main.wasPraised, gflwdc: daily.wasPraised };
+  return saved.write({ main: main.wasPraised, daily: daily.wasPraised });
 }
 
-export function loadData({ gflw, gflwdc }: Section): void {
-  if (typeof gflw === 'boolean') main.wasPraised = gflw;
-  if (typeof gflwdc === 'boolean') daily.wasPraised = gflwdc;
+export function loadData(section: Section): void {
+  ({ main: main.wasPraised, daily: daily.wasPraised } = saved.read(section));
 }
 
 export function resetDataForMainPuzzle(): void {

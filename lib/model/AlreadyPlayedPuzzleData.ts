@@ -1,6 +1,7 @@
-import { int, layout, listOf, mapOf, may, must, type RecordOf, real, section, text } from '../../platform/record.ts';
+import { int, layout, listOf, mapOf, may, must, type Of, real, section, text } from '../../platform/record.ts';
 
-const fields = {
+/** A puzzle played a second time. Older versions kept one; the save carries it on as it is. */
+export const AlreadyPlayedPuzzleData = layout({
   currentPuzzle: must('cp', int, 1),
   wisdomScore: must('ws', int),
   currentLevelWisdomScore: must('clws', int),
@@ -20,8 +21,5 @@ const fields = {
   puzzleTime: must('pt', int),
   puzzleCashSpent: may('pcs', int),
   currGridData: must('cgd', section),
-};
-
-/** A puzzle played a second time. Older versions kept one; the save carries it on as it is. */
-export type AlreadyPlayedPuzzleData = RecordOf<typeof fields>;
-export const AlreadyPlayedPuzzleData = layout(fields);
+});
+export type AlreadyPlayedPuzzleData = Of<typeof AlreadyPlayedPuzzleData>;

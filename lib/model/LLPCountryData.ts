@@ -1,5 +1,5 @@
 import { after } from '../../platform/clock.ts';
-import { int, layout, listOf, must, type RecordOf, text } from '../../platform/record.ts';
+import { int, layout, listOf, must, type Of, text } from '../../platform/record.ts';
 import * as GameController from '../controller/GameController/index.ts';
 import * as StampCollectionController from '../controller/StampCollectionController.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';
@@ -7,7 +7,7 @@ import * as QVDownloadManager from '../coreQV/supplemental/QVDownloadManager.ts'
 import * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
 
-const fields = {
+const country = layout({
   /** From 1, in the order of the journey. */
   number: must('i', int),
   /** Part of its pictures' names. */
@@ -17,10 +17,10 @@ const fields = {
   /** The country's last level. */
   lastLevel: must('co', int),
   colorTheme: must('bc', text),
-};
-const countries = listOf(layout(fields));
+});
+const countries = listOf(country);
 
-export type Country = RecordOf<typeof fields>;
+export type Country = Of<typeof country>;
 
 /** The app holds the pictures of this many countries; the others come when the player gets near them. */
 export const PACKAGED_COUNTRIES = 13;

@@ -1,6 +1,7 @@
-import { bool, int, layout, may, must, type RecordOf, text } from '../../platform/record.ts';
+import { bool, int, layout, may, must, type Of, text } from '../../platform/record.ts';
 
-const fields = {
+/** What the app around the game reads to word its notifications and to set up its adverts. */
+export const NativeData = layout({
   /** Spreads the players' notifications over an hour. */
   notifRandomMin: must('nrm', int),
   lastLogin: must('ll', int),
@@ -38,8 +39,5 @@ const fields = {
   dcStreak: may('dcs', int),
   dcShieldDay: may('sd', int),
   isValidDCStreakExperiment: may('vds', bool),
-};
-
-/** What the app around the game reads to word its notifications and to set up its adverts. */
-export type NativeData = RecordOf<typeof fields>;
-export const NativeData = layout(fields);
+});
+export type NativeData = Of<typeof NativeData>;

@@ -8,8 +8,8 @@ import {
   mapOf,
   may,
   must,
+  type Of,
   optional,
-  type RecordOf,
   real,
   type Section,
   section,
@@ -34,7 +34,8 @@ export const hintedWord = layout({
 /** What a feature keeps. It is looked at when the feature gets it back: a damaged one costs no more than it holds. */
 const feature: Kind<Section> = { ...section, read: (value) => value as Section };
 
-const fields = {
+/** The whole saved game. */
+export const PuzzleData = layout({
   /** The number of the main puzzle, from 1. */
   currentPuzzle: must('cp', int, 1),
   isPayer: must('p', bool),
@@ -147,11 +148,8 @@ const fields = {
   lastHintRevealedIndex: may('li', int, -1),
   dealsData: may('dl', feature),
   storeLogicData: may('sld', feature),
-};
-
-/** The whole saved game. */
-export type PuzzleData = RecordOf<typeof fields>;
-export const PuzzleData = layout(fields);
+});
+export type PuzzleData = Of<typeof PuzzleData>;
 
 /** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
 export const puzzleData = PuzzleData.empty();

@@ -1,6 +1,7 @@
-import { bool, int, layout, listOf, may, must, optional, type RecordOf, text } from '../../platform/record.ts';
+import { bool, int, layout, listOf, may, must, type Of, optional, text } from '../../platform/record.ts';
 
-const fields = {
+/** One puzzle, ready to be played and as the save keeps it. */
+export const PuzzleRecord = layout({
   columns: must('c', int),
   rows: must('r', int),
   themeWord: must('tw', text),
@@ -16,8 +17,5 @@ const fields = {
   showsHintsOnGrid: may('h', bool),
   /** Chosen once for a classic puzzle. */
   hiddenWords: may('hw', optional(listOf(text))),
-};
-
-/** One puzzle, ready to be played and as the save keeps it. */
-export type PuzzleRecord = RecordOf<typeof fields>;
-export const PuzzleRecord = layout(fields);
+});
+export type PuzzleRecord = Of<typeof PuzzleRecord>;

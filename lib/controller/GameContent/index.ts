@@ -1,4 +1,4 @@
-import { anything, int, layout, listOf, must, type RecordOf, text } from '../../../platform/record.ts';
+import { anything, int, layout, listOf, must, type Of, text } from '../../../platform/record.ts';
 import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
 import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as QVDownloadManager from '../../coreQV/supplemental/QVDownloadManager.ts';
@@ -9,7 +9,7 @@ import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
 import * as GameController from '../GameController/index.ts';
 
 /** A puzzle as the content files hold it. */
-const fields = {
+const contentPuzzle = layout({
   id: must('i', int),
   columns: must('c', int),
   rows: must('r', int),
@@ -20,11 +20,9 @@ const fields = {
   answers: must('aw', text),
   /** The cells that belong to no answer, joined by "-". */
   dummies: must('dl', text),
-};
-const contentPuzzle = layout(fields);
+});
+type ContentPuzzle = Of<typeof contentPuzzle>;
 const contentFile = listOf(anything);
-
-type ContentPuzzle = RecordOf<typeof fields>;
 
 /** Its guide points at HUG, then at FUN and LOVE, so they share no letter. */
 const firstPuzzleContent: ContentPuzzle = {

@@ -1,8 +1,9 @@
-import { bool, int, layout, may, type RecordOf, section } from '../../../platform/record.ts';
+import { bool, int, layout, may, type Of, section } from '../../../platform/record.ts';
 import * as QVServerTime from './QVServerTime.ts';
 import * as Util from './Util/index.ts';
 
-const fields = {
+/** An event of the schedule. */
+export const EventDetails = layout({
   /** The event's row of the schedule, by column. */
   configMap: may('config', section),
   /** By how many seconds it ends earlier on this device. */
@@ -11,11 +12,8 @@ const fields = {
   useServerTime: may('ust', bool),
   /** Of the schedule that it stands in. */
   version: may('v', int),
-};
-
-/** An event of the schedule. */
-export type EventDetails = RecordOf<typeof fields>;
-export const EventDetails = layout(fields);
+});
+export type EventDetails = Of<typeof EventDetails>;
 
 export function getConfigValue({ configMap }: EventDetails, column: string): unknown {
   return configMap[column];

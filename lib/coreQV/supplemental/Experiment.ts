@@ -1,5 +1,5 @@
 import { readAsset } from '../../../platform/assets.ts';
-import { int, layout, listOf, may, must, parseJson, type RecordOf, real, text } from '../../../platform/record.ts';
+import { int, layout, listOf, may, must, type Of, parseJson, real, text } from '../../../platform/record.ts';
 import * as Log from './Log.ts';
 import * as Track from './standalone/Track/index.ts';
 import * as Util from './Util/index.ts';
@@ -11,7 +11,8 @@ const packaged = layout({
   ios: must('iosInfo', text),
 });
 
-const fields = {
+/** A question that is put to the players: each has one of its variants. */
+export const Experiment = layout({
   expName: must('expName', text),
   /** A whole number. Below 0, the experiment runs on every platform, and the device keeps the variant that it has. */
   version: must('version', text),
@@ -23,11 +24,8 @@ const fields = {
   iosSwitch: may('iosSwitch', int, 1),
   /** Which part of all players gets which variant. They are numbered in this order, from 0. */
   variants: must('variant', listOf(variant)),
-};
-
-/** A question that is put to the players: each has one of its variants. */
-export type Experiment = RecordOf<typeof fields>;
-export const Experiment = layout(fields);
+});
+export type Experiment = Of<typeof Experiment>;
 
 /** Reads "name:version:number:android:ios:[0.5,0.5];…". Throws when a number is none. */
 export function readDefinitions(text: string): Experiment[] {

@@ -1,6 +1,7 @@
-import { bool, int, layout, mapOf, may, optional, type RecordOf, text } from '../../../platform/record.ts';
+import { bool, int, layout, mapOf, may, type Of, optional, text } from '../../../platform/record.ts';
 
-const fields = {
+/** What a server answers. */
+export const JsonResponse = layout({
   success: may('s', bool),
   controller: may('c', text),
   action: may('a', text),
@@ -8,8 +9,5 @@ const fields = {
   data: may('d', optional(mapOf(text))),
   /** The server's clock, in seconds. */
   timestamp: may('ts', int),
-};
-
-/** What a server answers. */
-export type JsonResponse = RecordOf<typeof fields>;
-export const JsonResponse = layout(fields);
+});
+export type JsonResponse = Of<typeof JsonResponse>;

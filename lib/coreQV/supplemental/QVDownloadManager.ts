@@ -9,8 +9,8 @@ import {
   mapOf,
   may,
   must,
+  type Of,
   parseJson,
-  type RecordOf,
   text,
 } from '../../../platform/record.ts';
 import * as Config from './Config.ts';
@@ -40,7 +40,7 @@ export interface DownloadConfig {
   miscWebUrl: string;
 }
 
-const fields = {
+const tableEntry = layout({
   check: must('downloadCheck', text),
   path: must('basePath', text),
   /** The runtime value that tells the version. Without one, the files never change. */
@@ -55,10 +55,8 @@ const fields = {
   callback: must('successCallBack', text),
   names: must('fileNames', listOf(text)),
   isUrgent: may('skipDownloadLimit', bool),
-};
-const tableEntry = layout(fields);
-
-type Entry = RecordOf<typeof fields>;
+});
+type Entry = Of<typeof tableEntry>;
 
 /** When a file came, in unix seconds, and in which version. */
 const download = layout({ time: must('t', int), version: must('v', int) });

@@ -67,7 +67,7 @@ const lastTracked = new Map<string, string>();
 export const saveData = (): Section => saved.write(state);
 
 export function loadData(section: Section): void {
-  state = saved.read({ ...saveData(), ...section });
+  state = saved.read(section);
 }
 
 const getTypes = () => config?.validEventTypeUuids ?? [];

@@ -1,6 +1,6 @@
 import { batch, signal } from '@preact/signals';
 import { after } from '../../../platform/clock.ts';
-import { layout, mapOf, may, parseJson, type RecordOf, text } from '../../../platform/record.ts';
+import { layout, mapOf, may, type Of, parseJson, text } from '../../../platform/record.ts';
 import * as Config from './Config.ts';
 import * as Util from './Util/index.ts';
 
@@ -27,7 +27,7 @@ const storeLook = layout({
   bestValueText: may('bestValueText', text),
 });
 
-const packFields = {
+const pack = layout({
   /** A whole address. */
   imageUrl: may('imageUrl', text),
   quantity: may('qty', text),
@@ -37,10 +37,10 @@ const packFields = {
   tag: may('purchaseTag', text),
   name: may('name', text),
   type: may('type', text),
-};
-const catalogue = mapOf(layout(packFields));
+});
+const catalogue = mapOf(pack);
 
-export type Pack = RecordOf<typeof packFields>;
+export type Pack = Of<typeof pack>;
 
 const storeMessage = layout({
   action: may('action', text),
@@ -62,7 +62,7 @@ export const coinEarned = signal('');
 export const isTutorialDue = signal(false);
 let trackKingdom = '';
 
-const actions: Record<string, (message: ReturnType<typeof storeMessage.read>) => void> = {
+const actions: Record<string, (message: Of<typeof storeMessage>) => void> = {
   initStore({ storeConfig }) {
     look.value = storeLook.read(parseJson(storeConfig));
   },

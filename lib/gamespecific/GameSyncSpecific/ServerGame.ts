@@ -1,4 +1,4 @@
-import { type Kind, layout, may, type RecordOf } from '../../../platform/record.ts';
+import { type Kind, layout, may, type Of } from '../../../platform/record.ts';
 
 /** The servers send a value as what it is or as its text. One that is neither counts as missing, and costs no other. */
 function loose<T>(read: (value: unknown) => T | undefined): Kind<T | undefined> {
@@ -9,7 +9,8 @@ const int = loose((value) => (/^-?\d+$/.test(`${value}`) ? Number(value) : undef
 const bool = loose((value) => value === true || value === 'true');
 const text = loose((value) => (typeof value === 'string' ? value : undefined));
 
-const fields = {
+/** What the servers have of the player's game. */
+export const ServerGame = layout({
   cash: may('ca', int),
   normalHints: may('nhi', int),
   windHints: may('whi', int),
@@ -42,8 +43,5 @@ const fields = {
   currentSeason: may('cusfd', text),
   /** The daily challenge's, in days. */
   streak: may('dcs', int),
-};
-
-/** What the servers have of the player's game. */
-export type ServerGame = RecordOf<typeof fields>;
-export const ServerGame = layout(fields);
+});
+export type ServerGame = Of<typeof ServerGame>;

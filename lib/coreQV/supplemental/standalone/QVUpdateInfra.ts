@@ -49,7 +49,7 @@ let soft: string[] = [];
 export const saveData = (): Section => saved.write(state);
 
 export function loadData(section: Section): void {
-  state = saved.read({ ...saveData(), ...section });
+  state = saved.read(section);
 }
 
 /** Settles by which values this start goes. */

@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
 import { wait } from '../../../../../platform/clock.ts';
-import { bool, int, layout, must, type Section, section } from '../../../../../platform/record.ts';
+import { bool, int, layout, may, type Section, section } from '../../../../../platform/record.ts';
 import { Controller } from '../../Controller.ts';
 import type { JsonResponse } from '../../JsonResponse.ts';
 import * as Track from '../../standalone/Track/index.ts';
@@ -58,16 +58,16 @@ let isForceDue = false;
 export const gameSyncDoneForToday = signal(false);
 
 const saved = layout({
-  localLastSync: must('localLastSync', int),
-  gameSyncDoneForToday: must('gameSyncDoneForToday', bool),
-  lastGameSyncTryTimestamp: must('lastGameSyncTryTimestamp', int),
+  localLastSync: may('localLastSync', int),
+  gameSyncDoneForToday: may('gameSyncDoneForToday', bool),
+  lastGameSyncTryTimestamp: may('lastGameSyncTryTimestamp', int),
   /** The servers' mark of what they had in their last reply. */
-  lastSync: must('lastSync', int),
+  lastSync: may('lastSync', int),
   /** What the servers know, and of which player. */
-  lastGameSyncObjState: must('lastGameSyncObjState', section),
-  lastReqStartTimeStamp: must('lastReqStartTimeStamp', int),
+  lastGameSyncObjState: may('lastGameSyncObjState', section),
+  lastReqStartTimeStamp: may('lastReqStartTimeStamp', int),
   /** That request carries coins or hints, and isn't settled. */
-  reqStarted: must('reqStarted', bool),
+  reqStarted: may('reqStarted', bool),
 });
 let state = saved.empty();
 
@@ -83,9 +83,8 @@ export function saveData(): Section {
   });
 }
 
-/** What the section lacks stays as it is. */
 export function loadData(section: Section): void {
-  state = saved.read({ ...saveData(), ...section });
+  state = saved.read(section);
   gameSyncDoneForToday.value = state.gameSyncDoneForToday;
   const start = state.lastReqStartTimeStamp;
   if (state.reqStarted) request = { start, hasEconomyChanges: true, isPartial: true, gameObj: {} };

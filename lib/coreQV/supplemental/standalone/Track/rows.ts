@@ -1,4 +1,4 @@
-import { int, layout, may, type RecordOf, text } from '../../../../../platform/record.ts';
+import { int, layout, may, type Of, text } from '../../../../../platform/record.ts';
 import * as Config from '../../Config.ts';
 import { Controller } from '../../Controller.ts';
 import type { JsonResponse } from '../../JsonResponse.ts';
@@ -19,7 +19,8 @@ export type Words = [
   oid?: string,
 ];
 
-const fields = {
+/** An event with its player, build and time. A native game around this one writes its own in the same way. */
+export const Event = layout({
   rid: may('rid', text),
   k: may('k', text),
   p: may('p', text),
@@ -32,11 +33,8 @@ const fields = {
   cc: may('cc', int),
   oid: may('oid', text),
   co: may('co', text),
-};
-
-/** An event with its player, build and time. A native game around this one writes its own in the same way. */
-export type Event = RecordOf<typeof fields>;
-export const Event = layout(fields);
+});
+export type Event = Of<typeof Event>;
 
 /** The event that happens now. Its words may hold nothing that divides rows. */
 export function eventOf(words: Words, b: string): Event {
