@@ -68,6 +68,11 @@ export class GameServer {
   /** Milliseconds since 1970. */
   now = (): number => Date.now();
 
+  /** The same in unix seconds, as the game counts. */
+  second(): number {
+    return Math.floor(this.now() / 1000);
+  }
+
   table<Row>(name: string): Record<string, Row> {
     return this.tables.get<Row>(name);
   }
@@ -75,7 +80,7 @@ export class GameServer {
   async fetch(request: Request): Promise<Response> {
     const { origin, pathname } = new URL(request.url);
     // Whoever plays the built game is a player.
-    const settings = { ...settingsFor(origin, this.options.keys), isDeveloperToolsOn: this.options.app === '.' };
+    const settings = settingsFor(origin, this.options.keys, this.options.app === '.');
     if (request.method === 'POST') {
       const call = await readCall(request, settings.keys);
       return call ? this.answer(call, settings) : new Response('Not understood', { status: 400 });
@@ -106,7 +111,7 @@ export class GameServer {
   private async findContent(path: string): Promise<Response | undefined> {
     const found = fileResponse(CONTENT, path);
     if (found) return found;
-    const config = this.configs.find(path, Math.floor(this.now() / 1000));
+    const config = this.configs.find(path, this.second());
     if (config) return Response.json(config);
     const made =
       newerFileAt(path) ??
@@ -129,7 +134,7 @@ export class GameServer {
     const reply = writeReply({
       service,
       action: replyNames[action] ?? action,
-      second: Math.floor(this.now() / 1000),
+      second: this.second(),
       ...(await this.act(call)),
     });
     this.tables.save();

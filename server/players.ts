@@ -32,7 +32,7 @@ export function playerOf(server: GameServer, id: unknown, hash: unknown): Player
 }
 
 export function newPlayer(server: GameServer, trackingId: string, deviceId: string): Player {
-  const now = Math.floor(server.now() / 1000);
+  const now = server.second();
   const player: Player = {
     qvId: randomUUID(),
     // Part of the name that a guest goes by, so it's short.
@@ -58,7 +58,7 @@ export function updatePlayer(server: GameServer, player: Player, data: Data): vo
   for (const name of details) if (data[name]) player.details[name] = `${data[name]}`;
   player.deviceId ||= `${data.deviceId}`;
   player.isPayer ||= data.isPayer === '1';
-  player.lastUpdate = Math.floor(server.now() / 1000);
+  player.lastUpdate = server.second();
 }
 
 /** The account as the game reads it. */

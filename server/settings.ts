@@ -22,7 +22,7 @@ export function loadKeys(path: string): Keys {
 }
 
 /** What the page is told: it then speaks with the origin that it came from. */
-export function settingsFor(origin: string, keys: Keys): Settings {
+export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = true): Settings {
   return {
     platform: 'android',
     environment: 'local',
@@ -34,6 +34,6 @@ export function settingsFor(origin: string, keys: Keys): Settings {
     socialUrl: `${origin}/social`,
     storeUrls: { game: `${origin}/content/store.html`, maker: `${origin}/content/store.html` },
     keys,
-    isDeveloperToolsOn: true,
+    isDeveloperToolsOn,
   };
 }

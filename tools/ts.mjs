@@ -1,4 +1,4 @@
-// Lets Node.js 20 run the project's TypeScript: node --import ./tools/ts.mjs server/main.ts
+// Lets Node.js 20 run the project's TypeScript: node --import ./tools/ts.mjs FILE.ts
 import { register } from 'node:module';
 
 register('./ts-hooks.mjs', import.meta.url);

@@ -22,7 +22,7 @@ export function ue({ pi, gi, userExp }: Data, server: GameServer) {
   const { syncId } = playerOf(server, pi, gi);
   const experiments = `${userExp ?? ''}`;
   if (tableOf(server)[syncId]?.experiments !== experiments) {
-    tableOf(server)[syncId] = { experiments, changedAt: Math.floor(server.now() / 1000) };
+    tableOf(server)[syncId] = { experiments, changedAt: server.second() };
   }
   return {};
 }
