@@ -1,5 +1,5 @@
 import { after } from '../../platform/clock.ts';
-import { int, layout, listOf, must, type Of, text } from '../../platform/record.ts';
+import { int, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
 import * as GameController from '../controller/GameController/index.ts';
 import * as StampCollectionController from '../controller/StampCollectionController.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';
@@ -34,7 +34,7 @@ export async function loadCountryData(): Promise<void> {
 }
 
 export function markDataLoaded(json: string): void {
-  data = countries.read(JSON.parse(json));
+  data = countries.read(parseJson(json));
   checkAndDownloadCountryFlags();
   isDataLoaded = true;
   Util.checkAndCallVexoInit();

@@ -1,4 +1,4 @@
-import { anything, int, layout, listOf, must, type Of, text } from '../../../platform/record.ts';
+import { int, layout, listOf, must, type Of, parseJson, text } from '../../../platform/record.ts';
 import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
 import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as QVDownloadManager from '../../coreQV/supplemental/QVDownloadManager.ts';
@@ -22,7 +22,7 @@ const contentPuzzle = layout({
   dummies: must('dl', text),
 });
 type ContentPuzzle = Of<typeof contentPuzzle>;
-const contentFile = listOf(anything);
+const contentFile = listOf(contentPuzzle);
 
 /** Its guide points at HUG, then at FUN and LOVE, so they share no letter. */
 const firstPuzzleContent: ContentPuzzle = {
@@ -66,7 +66,7 @@ export async function loadMainPuzzleContent(): Promise<void> {
 
 /** Throws when the text is no content file; what was loaded before then stays. */
 export function markDataLoaded(json: string): void {
-  const puzzles = contentFile.read(JSON.parse(json)).map(contentPuzzle.read);
+  const puzzles = contentFile.read(parseJson(json));
   if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
   puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
   isContentLoaded = true;

@@ -61,7 +61,7 @@ let meanwhile = none();
 export let config: EconomyConfig | undefined;
 let isSaveDue = false;
 
-export async function init(given: EconomyConfig): Promise<void> {
+export function init(given: EconomyConfig): void {
   config ??= given;
 }
 

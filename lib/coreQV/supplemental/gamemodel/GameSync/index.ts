@@ -71,7 +71,7 @@ const saved = layout({
 });
 let state = saved.empty();
 
-export async function init(given: SyncConfig): Promise<void> {
+export function init(given: SyncConfig): void {
   config ??= given;
 }
 
