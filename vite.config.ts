@@ -4,12 +4,14 @@ import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
+const isTest = Boolean(process.env.VITEST);
+
 export default defineConfig({
   // Relative addresses: a native app opens the built game from a folder of its own.
   base: './',
   // Tests that play the game prepare packages in another way; each keeps its own.
-  cacheDir: process.env.VITEST ? 'node_modules/.vite-test' : 'node_modules/.vite',
-  plugins: [await prefresh(), animationFiles(), assets(), pictures()],
+  cacheDir: isTest ? 'node_modules/.vite-test' : 'node_modules/.vite',
+  plugins: [!isTest && (await prefresh()), animationFiles(), assets(), pictures()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
   worker: { format: 'es' },

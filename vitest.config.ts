@@ -1,8 +1,6 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { animationFiles } from './tools/animationFiles.ts';
 import { findChromium } from './tools/chromium.ts';
-import { pictures } from './tools/pictures/plugin.ts';
 
 const views = '**/*.test.tsx';
 const away = ['node_modules/**', 'dist/**', 'play/**'];
@@ -32,11 +30,7 @@ export default defineConfig({
       },
       {
         // Views need real layout and real fingers.
-        plugins: [animationFiles(), pictures()],
-        oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
-        css: { modules: { localsConvention: 'dashes' } },
-        // It looks for its WebAssembly beside itself.
-        optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+        extends: './vite.config.ts',
         test: {
           name: 'views',
           include: [views],
