@@ -7,7 +7,7 @@ import * as CustomRouteObserver from './CustomRouteObserver.ts';
 import * as ButtonNudgeLogic from './controller/ButtonNudgeLogic.ts';
 import * as DailyChallengeContent from './controller/DailyChallengeContent.ts';
 import * as FramesLogic from './controller/FramesLogic.ts';
-import * as GameContent from './controller/GameContent/index.ts';
+import * as GameContent from './controller/GameContent.ts';
 import * as GameController from './controller/GameController/index.ts';
 import * as Payments from './controller/Payments.ts';
 import * as SoundController from './controller/SoundController.ts';

@@ -1,7 +1,7 @@
 import { signal } from '@preact/signals';
 import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
-import * as TrackUtil from '../TrackUtil.ts';
+import * as TrackUtil from '../TrackUtil/index.ts';
 
 /* iOS asks the player whether other apps' adverts may be attributed to the own device. */
 

@@ -9,7 +9,7 @@ import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
 import * as WisdomTournament from '../events/leaderboard/controller/WisdomTournament.ts';
 import * as steps from '../steps.ts';
-import * as TrackUtil from '../TrackUtil.ts';
+import * as TrackUtil from '../TrackUtil/index.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
 import { sendATTStatusTracking } from './consent.ts';
 import { checkDay } from './days.ts';

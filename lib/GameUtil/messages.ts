@@ -4,7 +4,7 @@ import * as Payments from '../controller/Payments.ts';
 import * as Track from '../coreQV/supplemental/standalone/Track/index.ts';
 import * as User from '../coreQV/supplemental/standalone/User/index.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
-import * as TrackUtil from '../TrackUtil.ts';
+import * as TrackUtil from '../TrackUtil/index.ts';
 import { currentAttStatus, sendATTStatusTracking } from './consent.ts';
 
 /* What only this game and the app around it have to say to each other. */

@@ -8,7 +8,7 @@ import * as SeasonsLogic from '../controller/SeasonsLogic.ts';
 import * as UXNudgesController from '../controller/UXNudgesController.ts';
 import * as MyDataApp from '../coreQV/myData/MyDataApp.ts';
 import * as ExperimentManager from '../coreQV/supplemental/ExperimentManager.ts';
-import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as GameSyncReqResp from '../coreQV/supplemental/gamemodel/GameSync/GameSyncReqResp.ts';
 import * as GameSync from '../coreQV/supplemental/gamemodel/GameSync/index.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';

@@ -1,6 +1,6 @@
 import { bool, layout, may, type Section } from '../../platform/record.ts';
 import * as ExperimentManager from '../coreQV/supplemental/ExperimentManager.ts';
-import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as Log from '../coreQV/supplemental/Log.ts';
 import * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';

@@ -3,7 +3,7 @@ import * as ExperimentManager from '../coreQV/supplemental/ExperimentManager.ts'
 import * as Log from '../coreQV/supplemental/Log.ts';
 import * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
 import * as Util from '../coreQV/supplemental/Util/index.ts';
-import * as TrackUtil from '../TrackUtil.ts';
+import * as TrackUtil from '../TrackUtil/index.ts';
 import * as GameController from './GameController/index.ts';
 
 /*

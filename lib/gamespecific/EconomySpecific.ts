@@ -1,8 +1,8 @@
 import * as DealsLogic from '../controller/DealsLogic.ts';
 import * as GameController from '../controller/GameController/index.ts';
-import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import { Rewards } from '../model/Rewards.ts';
-import * as TrackUtil from '../TrackUtil.ts';
+import * as TrackUtil from '../TrackUtil/index.ts';
 
 /** How the wallet counts each type of reward. Its kinds of hints are 0 normal, 1 wind, 2 burst. */
 const prizes: readonly { form: 'coins' | 'hints' | 'discount' | 'booster'; kind: number }[] = [

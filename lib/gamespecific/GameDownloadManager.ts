@@ -1,5 +1,5 @@
 import * as FramesLogic from '../controller/FramesLogic.ts';
-import * as GameContent from '../controller/GameContent/index.ts';
+import * as GameContent from '../controller/GameContent.ts';
 import * as GameController from '../controller/GameController/index.ts';
 import * as StampCollectionController from '../controller/StampCollectionController.ts';
 import * as LLPController from '../coreQV/llp/LLPController/index.ts';

@@ -1,5 +1,5 @@
 import * as GameUtil from '../GameUtil/index.ts';
-import * as TrackUtil from '../TrackUtil.ts';
+import * as TrackUtil from '../TrackUtil/index.ts';
 
 let isNotifPermissionRequestedOnce = false;
 

@@ -9,7 +9,7 @@ import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
 import { PuzzleData } from '../../model/PuzzleData.ts';
 import * as GameConstants from '../GameConstants.ts';
-import * as GameContent from '../GameContent/index.ts';
+import * as GameContent from '../GameContent.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { setProfilePictureName } from './player.ts';
 import { attempt } from './records.ts';

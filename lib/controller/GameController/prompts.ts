@@ -4,7 +4,7 @@ import * as CustomRouteObserver from '../../CustomRouteObserver.ts';
 import * as User from '../../coreQV/supplemental/standalone/User/index.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../gamespecific/GameAds.ts';
-import * as TrackUtil from '../../TrackUtil.ts';
+import * as TrackUtil from '../../TrackUtil/index.ts';
 import * as Toaster from '../../ui/CustomWidgets/Toaster.ts';
 import * as BasePopup from '../../ui/popups/BasePopup.ts';
 import * as GameScreen from '../../ui/screens/gameScreen/GameScreen.ts';

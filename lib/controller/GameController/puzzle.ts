@@ -5,7 +5,7 @@ import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameSyncSpecific from '../../gamespecific/GameSyncSpecific/index.ts';
 import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
 import * as ProgressRestore from '../../ui/screens/gameScreen/ProgressRestore.ts';
-import * as GameContent from '../GameContent/index.ts';
+import * as GameContent from '../GameContent.ts';
 import * as HiddenWordsController from '../HiddenWordsController.ts';
 import { payRewards } from './completion.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';

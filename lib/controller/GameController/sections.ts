@@ -1,5 +1,5 @@
 import type { Section } from '../../../platform/record.ts';
-import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as GameSync from '../../coreQV/supplemental/gamemodel/GameSync/index.ts';
 import * as QVEventStatus from '../../coreQV/supplemental/QVEventStatus.ts';
 import * as QVUpdateInfra from '../../coreQV/supplemental/standalone/QVUpdateInfra.ts';

@@ -1,5 +1,5 @@
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
-import * as GameContent from '../GameContent/index.ts';
+import * as GameContent from '../GameContent.ts';
 import type { HintedLetter } from '../HintLogic/index.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';

@@ -1,10 +1,10 @@
 import * as Util from '../../coreQV/supplemental/Util/index.ts';
-import * as TrackUtil from '../../TrackUtil.ts';
+import * as TrackUtil from '../../TrackUtil/index.ts';
 import * as CustomToasterController from '../CustomToasterController.ts';
 import * as DealsLogic from '../DealsLogic.ts';
 import * as FtueController from '../FtueController.ts';
 import * as GameController from '../GameController/index.ts';
-import * as GameUIController from '../GameUIController/index.ts';
+import * as GameUIController from '../GameUIController.ts';
 import * as SoundController from '../SoundController.ts';
 import type { HintedLetter, HintedPuzzle } from './HintedPuzzle.ts';
 import * as hints from './hints.ts';

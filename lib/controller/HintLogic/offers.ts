@@ -1,4 +1,4 @@
-import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as EconomySpecific from '../../gamespecific/EconomySpecific.ts';
 import * as FtueController from '../FtueController.ts';
 import * as GameController from '../GameController/index.ts';

@@ -1,7 +1,7 @@
 import * as navigation from '../../../platform/navigation/index.ts';
 import * as SoundController from '../../controller/SoundController.ts';
-import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy.ts';
-import * as TrackUtil from '../../TrackUtil.ts';
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
+import * as TrackUtil from '../../TrackUtil/index.ts';
 
 let playing: navigation.Handle | undefined;
 

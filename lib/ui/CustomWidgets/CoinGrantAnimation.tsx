@@ -3,7 +3,7 @@ import * as measure from '../../../platform/measure.ts';
 import { easeInOut } from '../../../platform/motion/curves.ts';
 import { between, mix, Path, part, sequence } from '../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../platform/Owner.ts';
-import * as GameUIController from '../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../controller/GameUIController.ts';
 import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
 import { FlyingCoins } from '../animation/FlyingCoins.tsx';
 import { StoreScreenIcon } from '../screens/gameScreen/TopBarWidgets.tsx';

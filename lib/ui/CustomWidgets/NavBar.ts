@@ -6,7 +6,7 @@ import * as DailyChallengeController from '../../controller/DailyChallengeContro
 import type { PictureName } from '../../controller/QVThemes.ts';
 import * as ScreenTransition from '../../controller/ScreenTransition.ts';
 import * as StampCollectionController from '../../controller/StampCollectionController.ts';
-import * as TrackUtil from '../../TrackUtil.ts';
+import * as TrackUtil from '../../TrackUtil/index.ts';
 
 export interface Tab {
   label: string;

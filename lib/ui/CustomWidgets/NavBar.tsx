@@ -3,7 +3,7 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import { useOwned } from '../../../platform/Owner.ts';
 import type { ViewKey } from '../../../platform/ViewKey.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
-import * as GameUIController from '../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../controller/GameUIController.ts';
 import * as QVThemes from '../../controller/QVThemes.ts';
 import look from '../look.module.css';
 import { AnimatedButton } from './AnimatedButton.tsx';

@@ -1,4 +1,4 @@
-import * as GameUIController from '../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../controller/GameUIController.ts';
 import look from '../look.module.css';
 import css from './NewTag.module.css';
 

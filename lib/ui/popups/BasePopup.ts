@@ -7,7 +7,7 @@ import * as AutoSurfacingController from '../../controller/AutoSurfacingControll
 import * as FtueV2Logic from '../../controller/FtueV2Logic.ts';
 import * as SoundController from '../../controller/SoundController.ts';
 import * as GameAds from '../../gamespecific/GameAds.ts';
-import * as TrackUtil from '../../TrackUtil.ts';
+import * as TrackUtil from '../../TrackUtil/index.ts';
 
 export type POPUPS =
   | 'BONUS_WORD_POPUP'

@@ -6,7 +6,7 @@ import { cubic, easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
 import { clamp, part } from '../../../platform/motion/tweens.ts';
 import { refs } from '../../../platform/refs.ts';
-import * as GameUIController from '../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../controller/GameUIController.ts';
 import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
 import * as QVGestureDetector from '../CustomWidgets/QVGestureDetector.ts';
 import look from '../look.module.css';

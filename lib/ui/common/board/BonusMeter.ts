@@ -3,7 +3,7 @@ import { type Curve, easeInOut, linear } from '../../../../platform/motion/curve
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import type { Board } from './Board.ts';
 
 /** How full the bonus-word button's ring looks. The words count as soon as they are found; the ring fills when they arrive. */

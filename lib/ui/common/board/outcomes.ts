@@ -1,10 +1,10 @@
 import * as measure from '../../../../platform/measure.ts';
 import * as CustomToasterController from '../../../controller/CustomToasterController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import { lineTo, middleOf } from '../../../coreQV/minigames/common/LetterMatrix.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import type { Board } from './Board.ts';
 import { checkWord, type Meaning } from './checkWord.ts';
 import { FlyingAnswer, LANDING } from './FlyingAnswer.ts';

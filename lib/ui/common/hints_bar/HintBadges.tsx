@@ -1,5 +1,5 @@
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController.ts';
 import type { hints } from '../../../controller/HintLogic/index.ts';
 import { url } from '../../../controller/QVThemes.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';

@@ -1,7 +1,7 @@
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController.ts';
 import { url } from '../../../controller/QVThemes.ts';
 import * as VexoFeatures from '../../../VexoFeatures.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import * as measure from '../../../../platform/measure.ts';
 import { find, frames, tap } from '../../../../platform/testing/views.tsx';
-import * as GameContent from '../../../controller/GameContent/index.ts';
+import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import { GameScreen } from '../../screens/gameScreen/GameScreen.tsx';
 

@@ -4,7 +4,7 @@ import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { Ref } from '../../../../platform/refs.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController.ts';
 import type { Board } from '../board/Board.ts';
 import { ButtonNudge } from './ButtonNudge.tsx';
 import { HintIconButton } from './HintIconButton.tsx';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import { StoreIconBlock } from '../../screens/gameScreen/TopBarWidgets.tsx';
 import * as BonusWordPopup from './BonusWordPopup.ts';

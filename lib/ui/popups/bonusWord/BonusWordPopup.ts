@@ -1,6 +1,6 @@
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as BasePopup from '../BasePopup.ts';
 
 interface Options {

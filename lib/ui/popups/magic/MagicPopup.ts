@@ -1,11 +1,11 @@
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
-import * as GameContent from '../../../controller/GameContent/index.ts';
+import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as ExperimentManager from '../../../coreQV/supplemental/ExperimentManager.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as GameSync from '../../../coreQV/supplemental/gamemodel/GameSync/index.ts';
 import * as Settings from '../../../coreQV/supplemental/Settings.ts';
 import * as Analytics from '../../../coreQV/supplemental/standalone/Analytics.ts';

@@ -9,7 +9,7 @@ import * as Profanity from '../../../coreQV/supplemental/Profanity.ts';
 import * as User from '../../../coreQV/supplemental/standalone/User/index.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as RiverRaceChangeNotifiers from '../../../events/riverRace/screens/RiverRaceChangeNotifiers.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as BasePopup from '../BasePopup.ts';
 
 const SHORTEST_NAME = 3;

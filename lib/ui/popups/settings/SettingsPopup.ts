@@ -2,7 +2,7 @@ import type { Signal } from '@preact/signals';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameUtil from '../../../GameUtil/index.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as VexoFeatures from '../../../VexoFeatures.ts';
 import * as HomeScreen from '../../screens/homeScreen/HomeScreen.ts';
 import * as BasePopup from '../BasePopup.ts';

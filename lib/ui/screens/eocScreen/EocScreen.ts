@@ -4,7 +4,7 @@ import * as DailyChallengeController from '../../../controller/DailyChallengeCon
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as Settings from '../../../coreQV/supplemental/Settings.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 
 export class EocScreenState extends Owner {
   constructor() {

@@ -4,7 +4,7 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController.ts';
 import * as NoAdsController from '../../../controller/NoAdsController.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
@@ -18,7 +18,7 @@ import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as steps from '../../../steps.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as OutroScreen from '../outroScreen/OutroScreen.ts';
 import { type GameScreenState, gameScreenState } from './GameScreen.ts';
 

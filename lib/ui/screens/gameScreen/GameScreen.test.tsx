@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import * as measure from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import { find, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
-import * as GameContent from '../../../controller/GameContent/index.ts';
+import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as GameScreenState from './GameScreen.ts';

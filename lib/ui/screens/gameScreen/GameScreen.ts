@@ -15,7 +15,7 @@ import * as Log from '../../../coreQV/supplemental/Log.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import { Board } from '../../common/board/Board.ts';
 import { HALF_TURN } from '../../common/board/HalfTurn.ts';
 import { Completion } from './Completion.ts';

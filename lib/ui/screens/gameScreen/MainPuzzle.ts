@@ -5,10 +5,10 @@ import * as HiddenWordsController from '../../../controller/HiddenWordsControlle
 import * as HintLogic from '../../../controller/HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../../../controller/PuzzleGratificationLogic.ts';
 import * as UXNudgesController from '../../../controller/UXNudgesController.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy.ts';
+import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import type { BoardPuzzle } from '../../common/board/BoardPuzzle.ts';
 import * as FtueConfig from '../../ftue/FtueConfig.ts';
 import * as BasePopup from '../../popups/BasePopup.ts';

@@ -1,7 +1,7 @@
 import { useMemo } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
-import * as GameUIController from '../../../controller/GameUIController/index.ts';
+import * as GameUIController from '../../../controller/GameUIController.ts';
 import { LetterGrid } from '../../common/board/LetterGrid.tsx';
 import { WordPill } from '../../common/board/WordPill.tsx';
 import type { Shown } from './GameScreen.ts';

@@ -5,7 +5,7 @@ import * as WisdomTournament from '../../../events/leaderboard/controller/Wisdom
 import * as LBHowToPlay from '../../../events/leaderboard/popups/LBHowToPlay.ts';
 import { WisdomLBScoreHolder } from '../../../events/leaderboard/screens/WisdomLBScoreHolder.tsx';
 import { RiverRaceScoreHolder } from '../../../events/riverRace/screens/RiverRaceScoreHolder.tsx';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import type { Shown } from './GameScreen.ts';
 import css from './ScoreHolders.module.css';

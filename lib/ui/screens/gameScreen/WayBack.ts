@@ -5,7 +5,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as SpamTapHandler from '../../../controller/SpamTapHandler.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as GameScreen from './GameScreen.ts';
 
 /** Out of the puzzle, by the top bar's button or the phone's Back. */

@@ -7,7 +7,7 @@ import * as PuzzleUILogic from '../../../controller/PuzzleUILogic.ts';
 import { url } from '../../../controller/QVThemes.ts';
 import * as UXNudgesController from '../../../controller/UXNudgesController.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { colorsOf } from '../../common/board/lineColors.ts';
 import type { Shown } from './GameScreen.ts';

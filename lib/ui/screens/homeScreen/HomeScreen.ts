@@ -8,7 +8,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as FacebookController from '../../../coreQV/supplemental/standalone/FacebookController.ts';
 import * as GameUtil from '../../../GameUtil/index.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as SettingsPopup from '../../popups/settings/SettingsPopup.ts';
 
 /** Counts what has changed in the record that the screen shows. */

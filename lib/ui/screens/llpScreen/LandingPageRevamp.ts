@@ -17,7 +17,7 @@ import type { QVLeaderboardEvents } from '../../../events/common/QVLeaderboardEv
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as BasePopup from '../../popups/BasePopup.ts';
 import * as ProfilePopup from '../../popups/profile/ProfilePopup.ts';
 import * as SettingsPopup from '../../popups/settings/SettingsPopup.ts';

@@ -2,7 +2,7 @@ import * as DailyChallengeController from '../../../controller/DailyChallengeCon
 import * as DCStreakLogic from '../../../controller/DCStreakLogic.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import { QVTimer } from '../../../coreQV/supplemental/ui/QVTimer.tsx';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import look from '../../look.module.css';
 import type { LandingPageState } from './LandingPageRevamp.ts';

@@ -11,7 +11,7 @@ import * as WisdomTournament from '../../../events/leaderboard/controller/Wisdom
 import * as LBEventStartPopup from '../../../events/leaderboard/popups/LBEventStartPopup.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import { IconFooter } from '../../../events/riverRace/screens/IconFooter.tsx';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as VexoFeatures from '../../../VexoFeatures.ts';
 import { CustomTrophy } from '../../CustomWidgets/CustomTrophy.tsx';
 import { DealsIcon } from '../../CustomWidgets/DealsIcon.tsx';

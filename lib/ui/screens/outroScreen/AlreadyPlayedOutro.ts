@@ -4,7 +4,7 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as OutroScreen from './OutroScreen.ts';
 import { Timeline } from './Timeline.ts';
 

@@ -17,7 +17,7 @@ import { LBButtonBottomText } from '../../../events/leaderboard/screens/LBButton
 import * as LeaderboardChangeNotifiers from '../../../events/leaderboard/screens/LeaderboardChangeNotifiers.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import { IconFooter } from '../../../events/riverRace/screens/IconFooter.tsx';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import { CustomTrophy } from '../../CustomWidgets/CustomTrophy.tsx';
 import { DealsIcon } from '../../CustomWidgets/DealsIcon.tsx';
 import { SideButton } from '../../CustomWidgets/SideButton.tsx';

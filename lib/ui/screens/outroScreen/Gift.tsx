@@ -10,7 +10,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import { url } from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { CollectedStampUI } from '../collectionScreen/CollectionUtil.tsx';
 import type { Entry } from './entry.ts';

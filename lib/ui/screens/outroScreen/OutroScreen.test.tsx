@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, tap } from '../../../../platform/testing/views.tsx';
-import * as GameContent from '../../../controller/GameContent/index.ts';
+import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as LLPCountryData from '../../../model/LLPCountryData.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';

@@ -11,7 +11,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import { Buttons } from './Buttons.ts';
 import { Events } from './Events.ts';
 import { type Entry, entryOf } from './entry.ts';

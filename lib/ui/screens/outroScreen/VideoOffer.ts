@@ -5,7 +5,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as W2eOutro from '../../../controller/W2eOutro.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as steps from '../../../steps.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as CoinGrantAnimation from '../../CustomWidgets/CoinGrantAnimation.ts';
 import type { Buttons } from './Buttons.ts';
 import { Timeline } from './Timeline.ts';

@@ -7,7 +7,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as LLPController from '../../../coreQV/llp/LLPController/index.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as LLPCountryData from '../../../model/LLPCountryData.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 
 export type CountryStatus = 'completed' | 'current' | 'locked';
 

@@ -7,7 +7,7 @@ import * as RateUsController from '../../../controller/RateUsController.ts';
 import * as Settings from '../../../coreQV/supplemental/Settings.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
-import * as TrackUtil from '../../../TrackUtil.ts';
+import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as VexoFeatures from '../../../VexoFeatures.ts';
 
 /** What each number of stars says, from one to five. */

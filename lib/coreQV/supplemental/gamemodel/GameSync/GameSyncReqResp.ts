@@ -4,7 +4,7 @@ import { Controller } from '../../Controller.ts';
 import * as Track from '../../standalone/Track/index.ts';
 import * as User from '../../standalone/User/index.ts';
 import * as Util from '../../Util/index.ts';
-import * as GameEconomy from '../GameEconomy.ts';
+import * as GameEconomy from '../GameEconomy/index.ts';
 import * as GameSync from './index.ts';
 
 /** Then the question is asked again. */

@@ -6,7 +6,7 @@ import type { JsonResponse } from '../../JsonResponse.ts';
 import * as Track from '../../standalone/Track/index.ts';
 import * as User from '../../standalone/User/index.ts';
 import * as Util from '../../Util/index.ts';
-import * as GameEconomy from '../GameEconomy.ts';
+import * as GameEconomy from '../GameEconomy/index.ts';
 import { trackSettling } from './GameSyncReqResp.ts';
 
 /*

@@ -1,10 +1,8 @@
 import { signal } from '@preact/signals';
-import { bool, int, layout, listOf, must, type Section } from '../../../../platform/record.ts';
-import * as Util from '../Util/index.ts';
-import * as GameSync from './GameSync/index.ts';
+import { bool, int, layout, listOf, must, type Section } from '../../../../../platform/record.ts';
+import * as Util from '../../Util/index.ts';
+import * as GameSync from '../GameSync/index.ts';
 import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
-
-export * from './hintTimers.ts';
 
 /*
  * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not

@@ -1,6 +1,6 @@
 import { type Signal, signal } from '@preact/signals';
-import * as Util from '../Util/index.ts';
-import * as GameEconomy from './GameEconomy.ts';
+import * as Util from '../../Util/index.ts';
+import * as wallet from './wallet.ts';
 
 /** What the player has for a time. Each holds when it ends, in unix seconds, and 0 when it isn't running. */
 
@@ -12,20 +12,20 @@ export const boostHintTimer = signal<readonly number[]>([0, 0]);
 export function addSpecialHintDiscount(kind: number, seconds: number, source: string): void {
   if (seconds <= 0) return;
   extend(specialHintDiscountTime, kind, seconds);
-  GameEconomy.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isDiscount: true });
+  wallet.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isDiscount: true });
 }
 
 export function addBoosterHintTime(kind: number, seconds: number, source: string): void {
   if (seconds <= 0) return;
   extend(boostHintTimer, kind, seconds);
-  GameEconomy.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isBoosted: true });
+  wallet.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isBoosted: true });
 }
 
 /** Adds to the time that is left. */
 function extend(ends: Signal<readonly number[]>, kind: number, seconds: number): void {
   const now = Util.getCurrentTimestamp();
   ends.value = ends.peek().map((end, i) => (i === kind ? Math.max(end, now) + seconds : end));
-  GameEconomy.save();
+  wallet.save();
 }
 
 /** In seconds; -1 when there is none. */

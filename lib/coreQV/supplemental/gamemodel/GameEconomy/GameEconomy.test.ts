@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startGame } from '../../../testing/startGame.ts';
+import { startGame } from '../../../../testing/startGame.ts';
 
 const purchase = { pid: 'coins_250', oid: 'GPA.1', dollarValue: '4.99' };
 

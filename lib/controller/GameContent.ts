@@ -1,12 +1,12 @@
-import { int, layout, listOf, must, type Of, parseJson, text } from '../../../platform/record.ts';
-import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
-import * as Log from '../../coreQV/supplemental/Log.ts';
-import * as QVDownloadManager from '../../coreQV/supplemental/QVDownloadManager.ts';
-import * as QVRuntime from '../../coreQV/supplemental/standalone/QVRuntime.ts';
-import * as Util from '../../coreQV/supplemental/Util/index.ts';
-import * as LLPCountryData from '../../model/LLPCountryData.ts';
-import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
-import * as GameController from '../GameController/index.ts';
+import { int, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
+import * as ExperimentManager from '../coreQV/supplemental/ExperimentManager.ts';
+import * as Log from '../coreQV/supplemental/Log.ts';
+import * as QVDownloadManager from '../coreQV/supplemental/QVDownloadManager.ts';
+import * as QVRuntime from '../coreQV/supplemental/standalone/QVRuntime.ts';
+import * as Util from '../coreQV/supplemental/Util/index.ts';
+import * as LLPCountryData from '../model/LLPCountryData.ts';
+import type { PuzzleRecord } from '../model/PuzzleRecord.ts';
+import * as GameController from './GameController/index.ts';
 
 /** A puzzle as the content files hold it. */
 const contentPuzzle = layout({

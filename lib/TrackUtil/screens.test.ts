@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startGame } from './testing/startGame.ts';
+import { startGame } from '../testing/startGame.ts';
 
 test('leaving on the outro counts all words as solved', async () => {
   const game = await startGame({ run: true });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startGame } from '../../testing/startGame.ts';
+import { startGame } from '../testing/startGame.ts';
 
 test.each([0, 1])('the game reads the packaged puzzles of variant %i', async (variant) => {
   const { GameContent, GameController, LLPCountryData } = await startGame();

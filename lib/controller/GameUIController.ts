@@ -1,11 +1,11 @@
 import { signal } from '@preact/signals';
-import { ViewKey } from '../../../platform/ViewKey.ts';
-import * as CustomRouteObserver from '../../CustomRouteObserver.ts';
-import * as ColorsData from '../../ui/screens/gameScreen/ColorsData.ts';
-import * as GameScreen from '../../ui/screens/gameScreen/GameScreen.ts';
-import * as DailyChallengeController from '../DailyChallengeController.ts';
-import * as GameController from '../GameController/index.ts';
-import type { PictureName } from '../QVThemes.ts';
+import { ViewKey } from '../../platform/ViewKey.ts';
+import * as CustomRouteObserver from '../CustomRouteObserver.ts';
+import * as ColorsData from '../ui/screens/gameScreen/ColorsData.ts';
+import * as GameScreen from '../ui/screens/gameScreen/GameScreen.ts';
+import * as DailyChallengeController from './DailyChallengeController.ts';
+import * as GameController from './GameController/index.ts';
+import type { PictureName } from './QVThemes.ts';
 
 /*
  * The main puzzle and the day's share most of their views. Here these ask which of the two they are on, and find what
