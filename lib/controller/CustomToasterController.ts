@@ -2,7 +2,7 @@ import { AnimationController } from '../../platform/motion/AnimationController.t
 import { clamp } from '../../platform/motion/tweens.ts';
 import * as navigation from '../../platform/navigation/index.ts';
 
-/** Short texts over the current screen, one at a time. Those that wait are gone when the player leaves the screen. */
+/* Short texts over the current screen, one at a time. Those that wait are gone when the player leaves the screen. */
 
 interface Options {
   /** How much lower than usual it stands, in pixels. */

@@ -1,4 +1,4 @@
-/** What `startGame` hands to tests, by name: a line for each module. */
+/* What `startGame` hands to tests, by name: a line for each module. */
 
 export * as navigation from '../../platform/navigation/index.ts';
 export * as CustomRouteObserver from '../CustomRouteObserver.ts';

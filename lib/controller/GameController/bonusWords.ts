@@ -2,7 +2,7 @@ import { batch } from '@preact/signals';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
 
-/** Bonus words fill a meter with their letters, level by level. */
+/* Bonus words fill a meter with their letters, level by level. */
 
 export function getBwCurrentThreshold(): number {
   return atLevel(state.bwThreshold.value);

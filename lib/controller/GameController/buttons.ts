@@ -1,10 +1,10 @@
 import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as FtueV3Logic from '../FtueV3Logic.ts';
 import * as state from './state.ts';
-import { puzzleData } from './state.ts';
 import { getNumberOfUnsolvedWords, isPuzzleCompleted } from './words.ts';
 
-/** Each button of the hints bar comes with its level, or with the tutorial that shows it. */
+/* Each button of the hints bar comes with its level, or with the tutorial that shows it. */
 
 export function showRotateButton(): boolean {
   return puzzleData.showRotateButton || state.currentLevelToShow.value >= 2;

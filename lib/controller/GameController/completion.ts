@@ -5,6 +5,7 @@ import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTou
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
 import * as GameAds from '../../gamespecific/GameAds.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as steps from '../../steps.ts';
 import * as TrackUtil from '../../TrackUtil/index.ts';
 import * as VexoFeatures from '../../VexoFeatures.ts';
@@ -17,7 +18,6 @@ import * as UXNudgesController from '../UXNudgesController.ts';
 import * as WelcomeRewardLogic from '../WelcomeRewardLogic.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
-import { puzzleData } from './state.ts';
 import { getTotalFoundWords } from './words.ts';
 
 /**

@@ -1,10 +1,10 @@
 import { batch } from '@preact/signals';
 import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
 import * as LLPCountryData from '../../model/LLPCountryData.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as ColorsData from '../../ui/screens/gameScreen/ColorsData.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
-import { puzzleData } from './state.ts';
 
 export async function updateCountryRelatedData(): Promise<void> {
   updateCountryImage();

@@ -1,7 +1,8 @@
 import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import * as EconomySpecific from '../../gamespecific/EconomySpecific.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import { windHintButtonEnabled } from './buttons.ts';
-import { puzzleData, shouldGrantNotifHints } from './state.ts';
+import { shouldGrantNotifHints } from './state.ts';
 
 /** Whether to greet a player who was away for a day or more with a letter. Asked once a day. */
 export function checkShouldGrantNotifHint(): boolean {

@@ -1,5 +1,5 @@
+import { puzzleData } from '../../model/PuzzleData.ts';
 import { lineFormingColors } from '../GameConstants.ts';
-import { puzzleData } from './state.ts';
 
 /** The place of the latest colour among those that are free. */
 let latest = 0;

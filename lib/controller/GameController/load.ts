@@ -7,7 +7,7 @@ import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
-import { PuzzleData } from '../../model/PuzzleData.ts';
+import { PuzzleData, puzzleData } from '../../model/PuzzleData.ts';
 import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
@@ -25,7 +25,6 @@ export function loadData(): void {
     newUserActions();
   }
 
-  const { puzzleData } = state;
   // The app around the game may have told them before there was a record.
   puzzleData.advertiserId = Util.advertiserId.peek() || puzzleData.advertiserId;
   puzzleData.limitAdTracking = GameUtil.isLimitTracking ?? puzzleData.limitAdTracking;
@@ -41,7 +40,7 @@ export function loadData(): void {
 /** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
 function takeUp(file: string, text: string): boolean {
   if (!text) return false;
-  const read = () => Object.assign(state.puzzleData, PuzzleData.read(parseJson(text)));
+  const read = () => Object.assign(puzzleData, PuzzleData.read(parseJson(text)));
   const isRead = attempt(read, 'load_exception', 'true');
   const isWhole = isRead && returnSections();
   if (!isWhole) attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
@@ -51,7 +50,7 @@ function takeUp(file: string, text: string): boolean {
 /** A feature that can't read its own section begins anew. */
 function returnSections(): boolean {
   const results = Object.entries(getFeatures()).map(([name, feature]) => {
-    const saved = state.puzzleData[name as SectionName];
+    const saved = puzzleData[name as SectionName];
     return attempt(() => feature.loadData(section.read(saved)), 'load_exception', 'true');
   });
   return !results.includes(false);
@@ -69,7 +68,7 @@ function readCopy(): string {
 function newUserActions(): void {
   const { profileImages } = GameConstants;
   setProfilePictureName(profileImages[Util.getRandomIntInRange(0, profileImages.length)] ?? profileImages[0]);
-  state.puzzleData.isEligibleForFirstPuzzleFtueOpts = true;
+  puzzleData.isEligibleForFirstPuzzleFtueOpts = true;
   GameContent.setNewUserContentVariant();
   GameUtil.firstLaunch();
   attempt(() => WisdomTournament.loadDataAndInit({}), 'load_exception', 'false');
@@ -77,7 +76,6 @@ function newUserActions(): void {
 }
 
 function copyFromRecord(): void {
-  const { puzzleData } = state;
   state.currentBwThreshold.value = puzzleData.currentBwThreshold;
   state.bwCurrentProgress.value = puzzleData.bwCurrentProgress;
   state.shouldPlayMusic.value = puzzleData.playMusic;
@@ -86,7 +84,7 @@ function copyFromRecord(): void {
 
 /** A progress from the server waits here until the player has decided about it. */
 export function setMPPData(json: string): void {
-  state.puzzleData.mainPuzzleProgress = json;
+  puzzleData.mainPuzzleProgress = json;
   saveData();
 }
 
@@ -99,5 +97,5 @@ export function updateLocalVariablesOnProgressRestore(): void {
 }
 
 async function setNotifPermGranted(): Promise<void> {
-  state.puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
+  puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
 }

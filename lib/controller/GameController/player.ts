@@ -4,9 +4,10 @@ import * as User from '../../coreQV/supplemental/standalone/User/index.ts';
 import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
 import * as LeaderboardScreen from '../../events/leaderboard/screens/LeaderboardScreen.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as GameConstants from '../GameConstants.ts';
 import { saveData } from './save.ts';
-import { lastActionTimestamp, puzzleData } from './state.ts';
+import { lastActionTimestamp } from './state.ts';
 
 export function getUserName(): string {
   const syncId = User.getSyncId();

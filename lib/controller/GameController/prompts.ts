@@ -4,6 +4,7 @@ import * as CustomRouteObserver from '../../CustomRouteObserver.ts';
 import * as User from '../../coreQV/supplemental/standalone/User/index.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../gamespecific/GameAds.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as TrackUtil from '../../TrackUtil/index.ts';
 import * as Toaster from '../../ui/CustomWidgets/Toaster.ts';
 import * as BasePopup from '../../ui/popups/BasePopup.ts';
@@ -14,9 +15,8 @@ import * as FtueController from '../FtueController.ts';
 import * as StoreLogic from '../StoreLogic.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
-import { puzzleData } from './state.ts';
 
-/** What comes over the puzzle screen without being asked for. */
+/* What comes over the puzzle screen without being asked for. */
 
 /** The player has bought something. */
 export function setIsPayer(): void {

@@ -3,6 +3,7 @@ import * as LLPController from '../../coreQV/llp/LLPController/index.ts';
 import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as RiverRace from '../../events/riverRace/controller/RiverRace.ts';
 import * as GameSyncSpecific from '../../gamespecific/GameSyncSpecific/index.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import type { PuzzleRecord } from '../../model/PuzzleRecord.ts';
 import * as ProgressRestore from '../../ui/screens/gameScreen/ProgressRestore.ts';
 import * as GameContent from '../GameContent.ts';
@@ -12,7 +13,6 @@ import { updateCountryImage, updateCountryValues } from './country.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { getSolvedByAccordingToVariant } from './solvedBy.ts';
 import * as state from './state.ts';
-import { puzzleData } from './state.ts';
 
 /** Loads the current puzzle, with the player's progress if it was begun, and tells whether there is one. */
 export function loadPuzzle(): boolean {

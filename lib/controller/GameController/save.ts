@@ -1,6 +1,6 @@
 import * as preferences from '../../../platform/preferences.ts';
 import { StringStorage } from '../../coreQV/supplemental/StringStorage.ts';
-import { PuzzleData } from '../../model/PuzzleData.ts';
+import { PuzzleData, puzzleData } from '../../model/PuzzleData.ts';
 import { attempt } from './records.ts';
 import { getFeatures, saveOrder } from './sections.ts';
 import * as state from './state.ts';
@@ -24,7 +24,6 @@ export function saveData(): void {
 }
 
 function write(): void {
-  const { puzzleData } = state;
   const features = getFeatures();
   for (const name of saveOrder) {
     attempt(() => {
@@ -40,7 +39,7 @@ function write(): void {
 }
 
 function getText(): string {
-  return JSON.stringify(PuzzleData.write(state.puzzleData));
+  return JSON.stringify(PuzzleData.write(puzzleData));
 }
 
 /** For the day on which the save file can't be read. */

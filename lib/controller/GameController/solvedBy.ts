@@ -1,6 +1,6 @@
 import * as ExperimentManager from '../../coreQV/supplemental/ExperimentManager.ts';
 import * as Util from '../../coreQV/supplemental/Util/index.ts';
-import { puzzleData } from './state.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 
 /** How many percent of the players have solved the current level, as the game tells it. */
 export function getSolvedByAccordingToVariant(): string {

@@ -4,6 +4,7 @@ import * as NotifPermission from '../../coreQV/notifs/NotifPermission.ts';
 import * as Log from '../../coreQV/supplemental/Log.ts';
 import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import * as GameUtil from '../../GameUtil/index.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as NotifPermissionIos from '../../services/NotifPermissionIos.ts';
 import * as steps from '../../steps.ts';
 import * as LoadingScreen from '../../ui/screens/loadingScreens/LoadingScreen.ts';
@@ -15,7 +16,7 @@ import { loadData } from './load.ts';
 import { loadPuzzle } from './puzzle.ts';
 import { updateRuntimes } from './runtimes.ts';
 import { saveData } from './save.ts';
-import { initDone, puzzleData } from './state.ts';
+import { initDone } from './state.ts';
 
 /** Brings back the game. */
 export function init(): void {

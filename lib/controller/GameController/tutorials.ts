@@ -1,11 +1,11 @@
 import * as QVRuntime from '../../coreQV/supplemental/standalone/QVRuntime.ts';
 import * as Util from '../../coreQV/supplemental/Util/index.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import { getBurstHintEligibilityPuzzle } from './buttons.ts';
 import { saveData } from './save.ts';
-import { puzzleData } from './state.ts';
 import { getHintedWords, getTotalFoundWords } from './words.ts';
 
-/** When each step of the puzzle screen's tutorial may show. */
+/* When each step of the puzzle screen's tutorial may show. */
 
 export function isFirstPuzzle(): boolean {
   return puzzleData.currentPuzzle === 1;

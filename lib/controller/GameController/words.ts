@@ -1,9 +1,9 @@
 import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTournament.ts';
+import { puzzleData } from '../../model/PuzzleData.ts';
 import * as GameContent from '../GameContent.ts';
 import type { HintedLetter } from '../HintLogic/index.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
-import { puzzleData } from './state.ts';
 
 // Which words a puzzle holds.
 

@@ -1,4 +1,4 @@
-/**
+/*
  * The console, with levels. Everything that is logged can end up in somebody else's hands: a line names routes, actions
  * and members, but never holds what a message or request says, and no secret, whatever the level.
  */

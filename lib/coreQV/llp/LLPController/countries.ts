@@ -1,7 +1,7 @@
 import * as GameController from '../../../controller/GameController/index.ts';
 import { type Country, data } from '../../../model/LLPCountryData.ts';
 
-/** Countries are numbered from 1. */
+/* Countries are numbered from 1. */
 
 export function getCurrentLevel(): number {
   return GameController.puzzleData.currentPuzzle;

@@ -2,7 +2,7 @@ import { type Signal, signal } from '@preact/signals';
 import * as Util from '../../Util/index.ts';
 import * as wallet from './wallet.ts';
 
-/** What the player has for a time. Each holds when it ends, in unix seconds, and 0 when it isn't running. */
+/* What the player has for a time. Each holds when it ends, in unix seconds, and 0 when it isn't running. */
 
 /** Half the price, for each kind of hint. */
 export const specialHintDiscountTime = signal<readonly number[]>([0, 0, 0]);
