@@ -3,7 +3,7 @@
 import { signal } from '@preact/signals';
 import { keepSection } from '../platform/keepSection.ts';
 
-export interface QuestToast {
+interface QuestToast {
   text: string;
   questId: string;
   section?: string;

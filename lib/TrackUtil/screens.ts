@@ -54,7 +54,7 @@ export function sendScreenViewTrackings(previous: string | undefined, current: s
   views[current ?? '']?.(getScreenNameForTracking(previous));
 }
 
-export function sendDCPuzzleTracking(genus: string, species: string): void {
+function sendDCPuzzleTracking(genus: string, species: string): void {
   sendTracking('daily_challenge', ...dailyPuzzle(), 'view', genus, species);
 }
 

@@ -29,7 +29,7 @@ let gratificationTimer = 14;
 let gratificationPerPuzzlePercentCap = 40;
 
 /** The puzzle in which a word was found. */
-export interface PraisedPuzzle {
+interface PraisedPuzzle {
   isDaily: boolean;
   answers: readonly string[];
   found: number;

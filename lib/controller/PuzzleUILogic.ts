@@ -8,7 +8,7 @@ import * as HiddenWordsController from './HiddenWordsController.ts';
 type Puzzle = Pick<BoardPuzzle, 'answers' | 'isCoreLoop'>;
 
 /** How a puzzle's answers are set. Lengths are units of the design. */
-export interface AnswerLayout {
+interface AnswerLayout {
   /** The answers in their order. Their rows stay as they are while words are found. */
   rows: readonly (readonly string[])[];
   rowHeight: number;

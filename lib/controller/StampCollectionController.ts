@@ -1,7 +1,7 @@
 // Not built yet.
 import { keepSection } from '../../platform/keepSection.ts';
 
-export interface Stamp {
+interface Stamp {
   set: string;
   name: string;
   /** "H", "V" or "S". */

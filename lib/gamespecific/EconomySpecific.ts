@@ -116,7 +116,7 @@ export function getInventoryForTracking(): string {
   return [GameEconomy.cash.peek(), ...GameEconomy.specialHints.peek()].join('_');
 }
 
-export function getInventoryTracking(): string {
+function getInventoryTracking(): string {
   return `${getInventoryForTracking()}_${GameController.puzzleData.currentPuzzle}`;
 }
 

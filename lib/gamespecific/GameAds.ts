@@ -4,7 +4,7 @@ import { signal } from '@preact/signals';
 import { keepSection } from '../../platform/keepSection.ts';
 import type { Section } from '../../platform/record.ts';
 
-export type Placement = 'main_puzzle' | 'main_puzzle_intl_surfacing' | 'daily_challenge';
+type Placement = 'main_puzzle' | 'main_puzzle_intl_surfacing' | 'daily_challenge';
 
 export const { loadData, saveData } = keepSection();
 

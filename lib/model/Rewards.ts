@@ -5,7 +5,7 @@ import * as Util from '../coreQV/supplemental/Util/index.ts';
  * What a player can be given, by number: 0 coins; 1 normal, 2 wind, 3 burst hints; 4, 5, 6 minutes in which these cost
  * half; minutes of 7 the boosted normal hint, 8 the wind hint that comes by itself.
  */
-export interface Reward {
+interface Reward {
   rewardType: number;
   rewardQuantity: number;
 }

@@ -1,5 +1,5 @@
 // Not built yet.
-export interface MyData {
+interface MyData {
   isOptedOut: boolean;
   retrievalRequestStatus: string;
   deletionRequestStatus: string;

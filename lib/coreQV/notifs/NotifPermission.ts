@@ -1,5 +1,5 @@
 // Not built yet.
-export interface NotifPermissionConfig {
+interface NotifPermissionConfig {
   trackingCB(row: Record<string, string>): void;
   fetchRuntime(): string;
   /** Hears whether the prompt still stands there. */

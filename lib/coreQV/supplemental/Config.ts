@@ -64,7 +64,7 @@ const textKeys = [
 ] as const;
 const intKeys = ['gid', 'trackingClient', 'network', 'score'] as const;
 
-export type UserInfo = { [Key in (typeof textKeys)[number]]?: Text } & { [Key in (typeof intKeys)[number]]?: Int };
+type UserInfo = { [Key in (typeof textKeys)[number]]?: Text } & { [Key in (typeof intKeys)[number]]?: Int };
 
 /** Takes over what the map says about the player: a key that is missing changes nothing, an empty one clears. */
 export function setUserInfo(info: UserInfo | Record<string, unknown>): void {
@@ -122,7 +122,7 @@ export function getQvIdForNetwork(): string {
 }
 
 /** What a message that opens a route says about player and game. */
-export interface RouteConfig {
+interface RouteConfig {
   refId: string;
   trackingRefId: string;
   gameId: string;
@@ -148,7 +148,7 @@ function wholeNumber(text: string): number {
   return Number(text);
 }
 
-export function initGameUserInfoHashParams(message: string): void {
+function initGameUserInfoHashParams(message: string): void {
   const params = parseJson(message);
   if (!isMap(params)) throw new TypeError('config: not a map');
   const { pi: refId, email, createdAt, tr: trackingId, gi: infoHash } = params;

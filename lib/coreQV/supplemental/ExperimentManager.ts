@@ -29,7 +29,7 @@ import * as Util from './Util/index.ts';
  * what each player has, for his other devices: it is asked before variants are given, and told of them afterwards.
  */
 
-export interface ExperimentConfig {
+interface ExperimentConfig {
   workerURL: string;
   /** In seconds. */
   syncInterval: number;

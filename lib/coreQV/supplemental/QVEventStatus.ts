@@ -34,7 +34,7 @@ import * as Track from './standalone/Track/index.ts';
  * event at a time: the next one starts when the schedule says so and the event's owner has completed the last one.
  */
 
-export interface EventConfig {
+interface EventConfig {
   validEventTypeUuids: string[];
   isValidNextEvent(type: string, details: EventDetails): boolean;
   startNextEventCallback(type: string, details: EventDetails): void;

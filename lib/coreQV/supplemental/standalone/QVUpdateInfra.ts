@@ -10,7 +10,7 @@ import * as Track from './Track/index.ts';
  * it before the game goes on, others are asked now and then. Only Android can update an app that runs.
  */
 
-export interface UpdateConfig {
+interface UpdateConfig {
   isValidUpdateInfraExp: boolean;
   androidForceUpdateRuntimeName: string;
   androidSoftUpdateRuntimeName: string;

@@ -46,7 +46,7 @@ const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints:
 
 export const cash = signal(0);
 /** The most that a grant may lead to. Who pays with money gets everything. */
-export const maxCashAllowed = 99_999;
+const maxCashAllowed = 99_999;
 export const specialHints = signal<readonly number[]>([0, 0, 0]);
 /** The reward for the social network's login was granted. */
 export const collectedFbConnectCash = signal(false);
