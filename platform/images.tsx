@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import css from './images.module.css';
+import { loadOnce } from './loadOnce.ts';
 import { Owner, useOwned } from './Owner.ts';
 
 interface Props {
@@ -11,30 +12,20 @@ interface Props {
 }
 
 let cache: Worker | undefined;
-const addresses = new Map<string, Promise<string>>();
 
 /** The picture's address on this device, good until the game ends. Rejects when the picture can't be had. */
-export function cached(url: string): Promise<string> {
-  const known = addresses.get(url);
-  if (known) return known;
-  const address = fetchPicture(new URL(url, document.baseURI).href);
-  addresses.set(url, address);
-  address.catch(() => addresses.delete(url));
-  return address;
-}
-
-function fetchPicture(url: string): Promise<string> {
+const cached = loadOnce((url) => {
   cache ??= new Worker(new URL('./pictureCache.ts', import.meta.url), { type: 'module' });
   const { port1, port2 } = new MessageChannel();
-  cache.postMessage(url, [port2]);
-  return new Promise((resolve, reject) => {
+  cache.postMessage(new URL(url, document.baseURI).href, [port2]);
+  return new Promise<string>((resolve, reject) => {
     port1.onmessage = ({ data: picture }) => {
       port1.close();
       if (picture) resolve(URL.createObjectURL(picture));
       else reject(new Error(`No picture at ${url}`));
     };
   });
-}
+});
 
 class RemoteImageState extends Owner {
   readonly src = signal('');

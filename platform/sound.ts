@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import type { Stop } from './clock.ts';
+import { loadOnce } from './loadOnce.ts';
 
 export type SoundState = 'idle' | 'playing' | 'paused' | 'ended';
 
@@ -74,19 +75,10 @@ function audio(): AudioContext {
 /** Some phones let a track sound only after it was loaded during a touch. */
 const untouched = new Set<HTMLAudioElement>();
 
-const buffers = new Map<string, Promise<AudioBuffer>>();
-
-/** Each effect once, for as long as the game runs. */
-function decoded(url: string): Promise<AudioBuffer> {
-  const known = buffers.get(url);
-  if (known) return known;
-  const buffer = fetch(url)
-    .then((response) => response.arrayBuffer())
-    .then((bytes) => audio().decodeAudioData(bytes));
-  buffers.set(url, buffer);
-  buffer.catch(() => buffers.delete(url));
-  return buffer;
-}
+const decoded = loadOnce(async (url) => {
+  const response = await fetch(url);
+  return audio().decodeAudioData(await response.arrayBuffer());
+});
 
 class Effect implements Sound {
   state: SoundState = 'idle';
