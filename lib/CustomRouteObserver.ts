@@ -28,37 +28,36 @@ import * as DailyChallengeLandingScreen from './ui/screens/dailyChallengeLanding
  * sheets don't count.
  */
 
-/** The route's name, and that of the page before; none before the first. */
-export const screenName = signal<string | undefined>();
-export const lastScreenName = signal<string | undefined>();
+/** The route's name, and that of the page before. Empty before the first, and for pages without one. */
+export const screenName = signal('');
+export const lastScreenName = signal('');
 
 export function init(): void {
   navigation.observe({ pushed: tellAll, replaced: tellAll, uncovered: tellAll });
 }
 
-function tellAll({ name, duration }: navigation.OpenPage): void {
+function tellAll({ name = '', duration }: navigation.OpenPage): void {
   lastScreenName.value = screenName.peek();
   screenName.value = name;
   Log.d(`screenName ${name}`);
-  if (name !== undefined) GameController.isGameScreen.value = name === '/GameScreen';
+  if (name) GameController.isGameScreen.value = name === '/GameScreen';
   // The features that come later look at what the earlier ones have cleared away.
   steps.run(
     () => TrackUtil.sendScreenViewTrackings(lastScreenName.peek(), name),
-    () => name !== undefined && DailyChallengeController.screenChange(name),
+    () => name && DailyChallengeController.screenChange(name),
     FtueController.handleRouteChange,
     CustomToasterController.handleRouteChange,
     WisdomTournament.handleRouteChange,
     RiverRace.handleRouteChange,
-    () => GameAds.checkToShowBannerAds(name ?? '', duration),
-    () => GameUtil.setCurrentScreenForFirebase(name ?? ''),
-    () => SpamTapHandler.handleSpamTap(name ?? ''),
+    () => GameAds.checkToShowBannerAds(name, duration),
+    () => GameUtil.setCurrentScreenForFirebase(name),
+    () => SpamTapHandler.handleSpamTap(name),
     FtueV2Logic.resetConditions,
     DealsLogic.handleRouteChange,
     BasePopup.resetOpenPopups,
   );
-  const arrival = arrivals[name ?? ''];
-  if (arrival)
-    steps.run(...arrival(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name ?? ''));
+  const arrival = arrivals[name];
+  if (arrival) steps.run(...arrival(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));
 }
 
 const arrivals: Record<string, () => (() => void)[]> = {

@@ -9,7 +9,7 @@ import * as HomeScreen from '../ui/screens/homeScreen/HomeScreen.ts';
 import { makeGameSpecificNativeCall } from './messages.ts';
 
 /** Where the player comes back to, and whether the help centre had something new for him. */
-let helpCenterOpenedFromRoute: string | undefined;
+let helpCenterOpenedFromRoute = '';
 let isJewelNotifShown = false;
 
 export function openHelpCenter(): void {
@@ -29,7 +29,7 @@ function leaveFor(open: typeof Util.openHelpCenter): void {
 }
 
 export function closeHelpCenter(): void {
-  if (helpCenterOpenedFromRoute === undefined) return;
+  if (!helpCenterOpenedFromRoute) return;
   navigation.popUntil(helpCenterOpenedFromRoute);
   if (GameController.puzzleData.shouldShowHCJewelNotif === isJewelNotifShown) return;
   if (helpCenterOpenedFromRoute === '/LandingPageRevamp') LLPController.refreshLLPScreen();

@@ -59,7 +59,7 @@ export function sendGameAdTracking(order: string, family: string, genus = ''): v
 }
 
 export function sendW2ETracking(...words: Words): void {
-  const isOnPuzzle = ['/GameScreen', '/DailyChallengeScreen'].includes(CustomRouteObserver.screenName.peek() ?? '');
+  const isOnPuzzle = ['/GameScreen', '/DailyChallengeScreen'].includes(CustomRouteObserver.screenName.peek());
   (isOnPuzzle ? sendPuzzleTracking : sendDialogTracking)(...words);
 }
 

@@ -50,8 +50,8 @@ const views: Record<string, (from: string) => void> = {
   '/MainPuzzleLoadingScreen': () => sendDialogTracking('mp_loading', 'view'),
 };
 
-export function sendScreenViewTrackings(previous: string | undefined, current: string | undefined): void {
-  views[current ?? '']?.(getScreenNameForTracking(previous));
+export function sendScreenViewTrackings(previous: string, current: string): void {
+  views[current]?.(getScreenNameForTracking(previous));
 }
 
 function sendDCPuzzleTracking(genus: string, species: string): void {

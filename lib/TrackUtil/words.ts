@@ -23,8 +23,8 @@ const screenNames: Readonly<Record<string, string>> = {
   '/MainPuzzleLoadingScreen': 'mp_loading',
 };
 
-export function getScreenNameForTracking(route: string | undefined): string {
-  return screenNames[route ?? ''] ?? '';
+export function getScreenNameForTracking(route: string): string {
+  return screenNames[route] ?? '';
 }
 
 export function getCurrentScreenTracking(): string {

@@ -36,7 +36,7 @@ export function checkAndForceCloseOverlayScreens(): void {
 }
 
 export function openRateUs(source: string): void {
-  const screen = CustomRouteObserver.screenName.peek() ?? '';
+  const screen = CustomRouteObserver.screenName.peek();
   after(500, async () => {
     state.isRateUsDrawerOpen.value = true;
     await navigation.showSheet({ view: 'RateUs', props: { source } }).closed;

@@ -94,7 +94,7 @@ export class Popup extends Owner {
     TrackUtil.sendTracking('debug', 'popups', 'remove', name);
     this.forget();
     this.handle.close();
-    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek() ?? '');
+    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
     popupCloseCallback?.(closer);
     if (name !== 'MAGIC_POPUP') AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
   }
@@ -127,7 +127,7 @@ export function show(settings: Settings): Popup {
   TrackUtil.sendTracking('debug', 'popups', 'add', settings.name);
   const popup = new Popup(settings);
   shown.value = [...shown.peek(), popup];
-  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek() ?? '');
+  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
   FtueV2Logic.hideSecondWordNudge();
   return popup;
 }

@@ -54,7 +54,7 @@ export function goToPuzzle(text: string): void {
 export function setMusicLevel(level: number): void {
   SoundController.bgMusicSoundLevel.value = level;
   SoundController.muteBgMusic();
-  SoundController.playMusic(CustomRouteObserver.screenName.peek() ?? '');
+  SoundController.playMusic(CustomRouteObserver.screenName.peek());
 }
 
 export function setSoundsLevel(level: number): void {

@@ -166,7 +166,7 @@ export class GameScreenState extends Owner {
 }
 
 function cameFrom(...screens: string[]): boolean {
-  return screens.includes(CustomRouteObserver.lastScreenName.peek() ?? '');
+  return screens.includes(CustomRouteObserver.lastScreenName.peek());
 }
 
 function getProgress() {

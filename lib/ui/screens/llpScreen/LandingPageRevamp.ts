@@ -43,7 +43,7 @@ export class LandingPageState extends Owner {
   /** Something is about to open, or the page to close: neither touches nor Back count. */
   readonly isBusy = signal(false);
   /** Where the player comes from, and in the end where he goes. */
-  private readonly neighbour = signal(CustomRouteObserver.lastScreenName.peek() ?? '');
+  private readonly neighbour = signal(CustomRouteObserver.lastScreenName.peek());
   /** At 0 the page is there; at 1 it has left. */
   private readonly absence = this.controller(165, { value: 1 });
   /** At 1 the profile block has made room for its popup. */

@@ -70,9 +70,7 @@ export class OutroScreenState extends Owner {
   /** The next country's picture has taken the place of the blurred one. */
   readonly isBackgroundNew = signal(false);
   /** Who comes back from an event's screen finds everything as it stood. */
-  readonly isEntering = !['/LeaderboardScreen', '/RiverRaceScreen'].includes(
-    CustomRouteObserver.lastScreenName.peek() ?? '',
-  );
+  readonly isEntering = !['/LeaderboardScreen', '/RiverRaceScreen'].includes(CustomRouteObserver.lastScreenName.peek());
 
   constructor(readonly parameters: Parameters) {
     super();

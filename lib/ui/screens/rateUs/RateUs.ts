@@ -24,7 +24,7 @@ export class RateUsState extends Owner {
 
   constructor(source: string) {
     super();
-    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek() ?? '');
+    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
     this.own(
       navigation.onBack(() => {
         track(this.closer, '', source);
