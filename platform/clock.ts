@@ -1,4 +1,4 @@
-/**
+/*
  * The one time by which everything waits and moves. It stands still until the running task has finished, so a timer
  * and an animation of the same length that are started together also end together, in the order in which they were
  * started: on a busy page, after the page was hidden, and in tests that move the time themselves.

@@ -2,7 +2,7 @@ import { batch, type Signal, signal } from '@preact/signals';
 import type { Stop } from './clock.ts';
 import type { Point } from './motion/tweens.ts';
 
-/** The phone frame that the game is drawn in. Every size and position is in CSS pixels inside it. */
+/* The phone frame that the game is drawn in. Every size and position is in CSS pixels inside it. */
 
 export const size = signal({ width: 360, height: 780 });
 /** What the device keeps of the frame's edges: notch, rounded corners, home bar. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import * as frame from './frame.ts';
-import { centerOf, contains, cornerOf, sizeOf, toLocal } from './measure.ts';
+import { centerOf, cornerOf, sizeOf } from './measure.ts';
 import type { Point } from './motion/tweens.ts';
 import { find, lift, press, show } from './testing/views.tsx';
 import { tap } from './touch.ts';
@@ -25,20 +25,12 @@ test('views are measured inside the phone frame, through parents that scale and 
   expect(sizeOf(key)).toEqual({ width: 40.5, height: 20 });
   expect(near(cornerOf(key))).toEqual({ x: 160, y: 130 });
   expect(near(centerOf(key))).toEqual({ x: 140, y: 170.5 });
-  expect(near(toLocal(key, { x: 150, y: 150 }))).toEqual({ x: 10, y: 5 });
-  expect(
-    [
-      { x: 121, y: 210 },
-      { x: 119, y: 210 },
-      { x: 140, y: 212 },
-    ].map((point) => contains(key, point)),
-  ).toEqual([true, false, false]);
   await press({ x: 150, y: 150 });
   await lift();
   expect(touches).toEqual([{ x: 10, y: 5 }]);
 
   find('tile').remove();
-  expect([cornerOf(key), contains(key, { x: 0, y: 0 })]).toEqual([{ x: 0, y: 0 }, false]);
+  expect(cornerOf(key)).toEqual({ x: 0, y: 0 });
 });
 
 test('of two views with one key the newer is measured, and the older again when that has gone', async () => {

@@ -2,7 +2,7 @@ import * as frame from './frame.ts';
 import type { Point } from './motion/tweens.ts';
 import type { ViewKey } from './ViewKey.ts';
 
-export interface Size {
+interface Size {
   width: number;
   height: number;
 }
@@ -36,20 +36,7 @@ export function centerOf(key: ViewKey): Point {
   return find(key)?.center ?? nowhere;
 }
 
-/** Whether the point lies strictly inside the view. */
-export function contains(key: ViewKey, point: Point): boolean {
-  const place = find(key);
-  if (!place) return false;
-  const { x, y } = localIn(place, point);
-  return x > 0 && y > 0 && x < place.size.width && y < place.size.height;
-}
-
-/** Where a point of the frame lies in the view, through scaled and turned parents. */
-export function toLocal(key: ViewKey, point: Point): Point {
-  const place = find(key);
-  return place ? localIn(place, point) : nowhere;
-}
-
+/** Where a point of the frame lies in an element, through scaled and turned parents. */
 export function localIn({ size, center, turn }: Place, point: Point): Point {
   const { x, y } = turn.inverse().transformPoint({ x: point.x - center.x, y: point.y - center.y });
   return { x: x + size.width / 2, y: y + size.height / 2 };

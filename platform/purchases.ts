@@ -1,7 +1,7 @@
 import { invoke, onMessage } from './channels.ts';
 import type { Stop } from './clock.ts';
 
-/** The phone's own store, which the app around the game reaches. */
+/* The phone's own store, which the app around the game reaches. */
 
 export interface Product {
   id: string;

@@ -1,4 +1,4 @@
-/**
+/*
  * Records as files and messages hold them: short keys, one type each. Reading either gives a whole, typed record or
  * throws with the key that is wrong, so nothing behind the edge has to look twice.
  */

@@ -1,4 +1,4 @@
-/**
+/*
  * Plays the game's servers on this machine: small, but with the real envelope, keys and bookkeeping.
  *
  * A service is a file in `services/` whose exported functions are its actions, and a line in `services/index.ts`.

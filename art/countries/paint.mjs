@@ -1,9 +1,10 @@
-/**
+/*
  * How the countries are painted: colour, paths, and the strokes that every background shares
  * (sky, ridges, water, trees, fields, flowers), so that all look like one artist's work.
  * A country (one file each, beside this one) adds its palette, its landmark, its plants and a seed
  * for everything left to chance.
  */
+
 export const W = 1440;
 export const H = 3120;
 
@@ -705,7 +706,7 @@ export function openings(s, list, w, h, colour) {
 
 // ── Picture ─────────────────────────────────────────────────────────────────────────────────
 
-/**
+/*
  * What a country file exports as its default:
  *
  * palette  sky (zenith), light (horizon and sun), haze (what distance turns into), stone (the

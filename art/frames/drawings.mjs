@@ -1,4 +1,4 @@
-/**
+/*
  * What grows and lives on the season frames. Blooms fill a circle of radius 50 around 0 0; guests are about
  * 100 high, stand at 0 0 and look to the left. All are lit from the upper left, like the countries.
  */

@@ -1,4 +1,4 @@
-/**
+/*
  * Season frames: 20 for each quarter, from a plain wreath to a crowned one. They lie over a round
  * picture, so everything happens on the ring, in the corners and at the top.
  */

@@ -1,4 +1,4 @@
-/** The parts of a season frame: mouldings, plants on them, the piece at the top, and lights. */
+/* The parts of a season frame: mouldings, plants on them, the piece at the top, and lights. */
 import { d, dim, from, leaves, lit, mix, oval, round, series, shape, sprig, straight } from '../countries/paint.mjs';
 import { BLOOMS, ball, gloss, line, slope } from './drawings.mjs';
 

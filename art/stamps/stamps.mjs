@@ -1,4 +1,4 @@
-/** Stamps: each country's landmark as a small poster, and its silhouette while the stamp is still to be won. */
+/* Stamps: each country's landmark as a small poster, and its silhouette while the stamp is still to be won. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { blossom, cloud, d, dim, from, mix, oval, scene, series, shape, sprig, straight } from '../countries/paint.mjs';

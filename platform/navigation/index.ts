@@ -1,4 +1,4 @@
-/** What is on the screen: pages on a stack; dialogs, sheets and overlays above them; and the way back. */
+/* What is on the screen: pages on a stack; dialogs, sheets and overlays above them; and the way back. */
 export { type Dialog, insertOverlay, showDialog, showSheet } from './above.ts';
 export { back, onBack } from './back.ts';
 export type { Handle, OpenPage, Page } from './Layer.ts';

@@ -7,7 +7,7 @@ import type { Point } from '../motion/tweens.ts';
 import { closeAll } from '../navigation/apps.ts';
 import { Root } from '../navigation/Root.tsx';
 
-/** Views as a player has them: drawn in the phone frame, touched by fingers. For tests in the browser. */
+/* Views as a player has them: drawn in the phone frame, touched by fingers. For tests in the browser. */
 
 /**
  * Draws a view into a frame of the given size, until the test ends; without a view, what is opened by navigation.

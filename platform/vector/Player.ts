@@ -25,6 +25,8 @@ let count = 0;
 
 /** Reads files ahead of their first use; one at a time, so that no finger waits for all of them. */
 export async function preload(...files: string[]): Promise<void> {
+  // Has the worker start: it takes longer than any file.
+  inWorker({ closedSheet: 0 });
   for (const file of files) await reelOf(file).read;
 }
 

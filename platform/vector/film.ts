@@ -1,4 +1,4 @@
-/** Reads an animation's file and spells it out, copy by copy. README.md beside the animations tells how one is written. */
+/* Reads an animation's file and spells it out, copy by copy. README.md beside the animations tells how one is written. */
 
 type Pair = readonly [x: number, y: number];
 type Text = string | readonly string[];

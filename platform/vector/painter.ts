@@ -1,4 +1,4 @@
-/**
+/*
  * Puts the animations' pictures on their canvases: in a worker, so that even a screen full of confetti leaves the page
  * free for the player's finger, or on the page, in step with the elements that follow an animation.
  */

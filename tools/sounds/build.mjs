@@ -1,4 +1,4 @@
-/**
+/*
  * Renders the game's sounds into assets/sounds and encodes them with ffmpeg: node tools/sounds/build.mjs [name …]
  */
 
