@@ -11,8 +11,8 @@ const imports: Record<string, string[]> = {
   taviq: ['platform/', 'wire/'],
   host: ['platform/'],
   server: ['wire/'],
-  tools: ['lib/model/', 'wire/', 'server/', 'play/'],
-  play: ['platform/', 'server/', 'tools/'],
+  tools: ['server/', 'play/'],
+  play: ['server/', 'tools/'],
 };
 
 /** The one list of `lib/` that leads from a name to a view. */
