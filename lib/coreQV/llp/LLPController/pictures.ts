@@ -28,6 +28,12 @@ export function getCurrentCountryFlagAsset(): string {
   return getFlagImageAsset(getCurrentLevelCountry());
 }
 
+/** Background and flag of the country that comes next. */
+export function getNextCountryAssets(): string[] {
+  const next = getCurrentLevelCountry() + 1;
+  return [getBGImageAsset(next), getFlagImageAsset(next)];
+}
+
 /** Backgrounds are named after their country's number, and fetched when the player gets near. */
 export function isCountryBGReadyToDownload(fileName: string, version: number): boolean {
   if (!QVDownloadManager.versionCheck(fileName, version)) return false;

@@ -2,7 +2,7 @@ import { effect } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect } from 'preact/hooks';
 import { useRoute } from '../../../../platform/navigation/index.ts';
-import { url } from '../../../../platform/pictures.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as Config from '../Config.ts';
 import * as Positioning from '../Positioning.ts';
 import css from './BgWidgetForGame.module.css';
@@ -17,7 +17,7 @@ export function BgWidgetForGame({ children }: { children: ComponentChildren }) {
   );
   const picture = Config.getBgForGame();
   return (
-    <main class={css.screen} style={picture && { backgroundImage: `url(${url(picture)})` }}>
+    <main class={css.screen} style={picture && { backgroundImage: `url(${QVThemes.url(picture)})` }}>
       {children}
     </main>
   );
