@@ -1,14 +1,15 @@
 import { preload } from '../../platform/vector/Player.ts';
 
-/** What must be there with the touch or the event that starts it. */
+/** What must be there with the touch or the event that starts it, soonest first. */
 export function warmupFlare(): Promise<void> {
   return preload(
+    'star_burst',
+    'puzzle_gratification',
     'outro_tree',
     'rays',
     'gift_box',
     'star_burst_white_02',
     'star_burst_white',
-    'star_burst',
     'burst_hint_effect',
     'burst_hint_lightning',
     'ripple_effect',

@@ -51,10 +51,15 @@ export async function initAudioPlayers(): Promise<void> {
     }
     // The first screen may have come before its music, or before the touch that lets a page sound.
     sound.isAllowed.subscribe(() => playMusic(lastScreen));
-    sound.prepare(touches.map(getSoundAsset));
+    prepare(touches);
   } catch (error) {
     Analytics.logException(error);
   }
+}
+
+/** Has effects there before they are played. */
+export function prepare(names: string[]): void {
+  sound.prepare(names.map(getSoundAsset));
 }
 
 interface FadeOut {

@@ -1,5 +1,10 @@
+import { effect } from '@preact/signals';
 import { wait } from '../../platform/clock.ts';
 import * as navigation from '../../platform/navigation/index.ts';
+import * as GameController from '../controller/GameController/index.ts';
+import { type PictureName, url } from '../controller/QVThemes.ts';
+import * as SoundController from '../controller/SoundController.ts';
+import * as LLPController from '../coreQV/llp/LLPController/index.ts';
 import * as GameUtil from '../GameUtil/index.ts';
 
 /** Where the loading bar leads to. */
@@ -19,6 +24,27 @@ const rest = [
   'EocScreen',
 ];
 
+/*
+ * What the way through a country shows and sounds after its first puzzle. An app has it on the device; in a browser it
+ * would come late, or not at all once the network is gone.
+ */
+const pictures: PictureName[] = [
+  'icon_rotate.png',
+  'outro_blob.png',
+  'gift_box.png',
+  'icon_hint_normal_white.png',
+  'icon_hint_burst_white.png',
+  'cloud.png',
+];
+const sounds = [
+  'puzzle_complete.mp3',
+  'wisdom_blob_flying.mp3',
+  'progress_bar.mp3',
+  'giftbox_outro_open.mp3',
+  'outro_to_country.mp3',
+  'country_transition.mp3',
+];
+
 /** While the loading bar runs. */
 export function loadFirst(): void {
   load(first);
@@ -32,6 +58,13 @@ export async function loadRest(): Promise<void> {
     await wait(300);
     await load([view]);
   }
+  SoundController.prepare(sounds);
+  loadPictures(pictures.map(url));
+  effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
+}
+
+function loadPictures(addresses: string[]): void {
+  for (const address of addresses) new Image().src = address;
 }
 
 /** What can't be had now is asked for again when it is opened. */
