@@ -2,7 +2,7 @@ import * as frame from './frame.ts';
 import type { Point } from './motion/tweens.ts';
 import type { ViewKey } from './ViewKey.ts';
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }

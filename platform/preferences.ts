@@ -10,3 +10,7 @@ export function get(key: string): string | undefined {
 export function set(key: string, value: string): void {
   files.write(path(key), value);
 }
+
+export function remove(key: string): void {
+  files.remove(path(key));
+}

@@ -1,39 +1,74 @@
-/** How a text is set in the game's typeface: size in pixels, weight as in CSS. */
-interface Font {
+/** How a text is set: size in pixels, weight as in CSS. */
+export interface Font {
   size: number;
-  weight: number;
+  weight?: number;
+  /** Whoever sets another family has it ready first. */
+  family?: string;
 }
 
-/** Those that the stylesheet brings. */
-const WEIGHTS = [400, 700, 900];
+type Measure = (text: string, font: Font) => number;
+
+/** The faces that the stylesheet brings. */
+const FACES = ['400 1em Lato', '700 1em Lato', '900 1em Lato'];
 
 /** Measuring takes longer than drawing; a game's texts are few and come again and again. */
 const MOST_WIDTHS = 2000;
 const widths = new Map<string, number>();
 let canvas: CanvasRenderingContext2D | null | undefined;
+let measure: Measure = drawnWidth;
 
 /** Settles once texts can be measured as they will be drawn. */
 export async function fontsReady(): Promise<void> {
-  await Promise.all(WEIGHTS.map((weight) => document.fonts.load(`${weight} 1em Lato`)));
+  await Promise.all(FACES.map((face) => document.fonts.load(face)));
   widths.clear();
 }
 
 /** The width of a text on one line. */
 export function widthOf(text: string, font: Font): number {
-  const key = `${font.size} ${font.weight} ${text}`;
+  const key = `${font.size} ${font.weight} ${font.family} ${text}`;
   const known = widths.get(key);
   if (known !== undefined) return known;
-  const width = drawnWidth(text, font);
+  const width = measure(text, font);
   if (widths.size >= MOST_WIDTHS) widths.clear();
   widths.set(key, width);
   return width;
 }
 
-function drawnWidth(text: string, { size, weight }: Font): number {
+/** How many lines a text takes in the given width. */
+export function linesIn(text: string, font: Font, width: number): number {
+  let lines = 0;
+  for (const paragraph of text.split('\n')) {
+    lines++;
+    let line = '';
+    for (const word of paragraph.split(' ')) {
+      const longer = line && `${line} ${word}`;
+      if (longer && widthOf(longer, font) > width) {
+        lines++;
+        line = word;
+      } else line = longer || word;
+    }
+  }
+  return lines;
+}
+
+/** The font's size, or the largest smaller one at which the text stands on one line of the given width. */
+export function fittingSize(text: string, font: Font, width: number): number {
+  const needed = widthOf(text, font);
+  // Letters don't shrink evenly to the last hundredth of a pixel.
+  return needed <= width ? font.size : Math.floor((font.size * width * 10) / needed) / 10;
+}
+
+/** For tests: another way to measure, until the next call. */
+export function setMeasure(next: Measure = drawnWidth): void {
+  measure = next;
+  widths.clear();
+}
+
+function drawnWidth(text: string, { size, weight = 400, family = 'Lato' }: Font): number {
   // Where nothing is drawn, any likely width will do.
   if (typeof document === 'undefined') return text.length * size * 0.5;
   canvas ??= document.createElement('canvas').getContext('2d');
   if (!canvas) return 0;
-  canvas.font = `${weight} ${size}px Lato, sans-serif`;
+  canvas.font = `${weight} ${size}px "${family}", sans-serif`;
   return canvas.measureText(text).width;
 }

@@ -49,6 +49,20 @@ export function sequence(progress: number, legs: readonly Leg[]): number {
   return progress;
 }
 
+type Channels = readonly [red: number, green: number, blue: number, alpha: number];
+
+/** A colour on the way between two, each given as #rrggbb or #rrggbbaa. */
+export function mixColor(from: string, to: string, t: number): string {
+  const [a, b] = [channels(from), channels(to)];
+  const [red, green, blue, alpha] = a.map((channel, i) => mix(channel, b[i] ?? 0, t));
+  return `rgba(${Math.round(red ?? 0)}, ${Math.round(green ?? 0)}, ${Math.round(blue ?? 0)}, ${(alpha ?? 0) / 255})`;
+}
+
+function channels(color: string): Channels {
+  const digits = Number.parseInt(color.slice(1).padEnd(8, 'f'), 16);
+  return [digits >>> 24, (digits >>> 16) & 255, (digits >>> 8) & 255, digits & 255];
+}
+
 export interface Point {
   x: number;
   y: number;
