@@ -1,6 +1,5 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync } from 'node:fs';
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -23,8 +22,12 @@ async function runAndKill(profile: string, origin: string, code: string): Promis
     '--remote-debugging-port=0',
     `--user-data-dir=${profile}`,
   ]);
-  while (!existsSync(portFile)) await wait(50);
-  const [port] = (await readFile(portFile, 'utf8')).split('\n');
+  let port = '';
+  while (!port) {
+    await wait(50);
+    // The browser makes the file first, and writes it then.
+    [port = ''] = (await readFile(portFile, 'utf8').catch(() => '')).split('\n');
+  }
   const browser = await chromium.connectOverCDP(`http://localhost:${port}`);
   const page = await browser.contexts()[0]?.newPage();
   await page?.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
