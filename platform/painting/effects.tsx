@@ -20,7 +20,9 @@ export function GradientText({ fill, class: name = '', children }: Colored & { c
 
 /** A picture's outline filled with a colour or gradient. */
 export function TintedImage({ url, fill, class: name = '' }: Colored & { url: string }) {
-  return <div class={`${css.tinted} ${name}`} style={{ '--fill': fill, '--picture': `url("${url}")` }} />;
+  // The stylesheet lies elsewhere than the page, and would look for the picture beside itself.
+  const address = new URL(url, document.baseURI);
+  return <div class={`${css.tinted} ${name}`} style={{ '--fill': fill, '--picture': `url("${address}")` }} />;
 }
 
 /** Blurs what lies in it, up to sharp edges, and keeps the result while other things move. */
