@@ -1,4 +1,5 @@
 import { Phone } from '../../play/Phone.ts';
+import { frameTimes, percentile } from './frames.ts';
 import { type Row, SLOWDOWN } from './main.ts';
 
 /** 200 elements that each follow a controller, as the game's own do. */
@@ -18,22 +19,11 @@ export async function movingElements(): Promise<Row[]> {
       controller.repeat({ reverse: true });
       moves({ transform: () => \`translateY(\${controller.value * 30}px) scale(\${1 + controller.value / 2})\` })(element);
     }
-    const times = [];
-    const { port1, port2 } = new MessageChannel();
-    let begin = 0;
-    port1.onmessage = () => times.push(performance.now() - begin);
-    // Asked for before the game asks, it is the frame's first task; the message comes when the frame is drawn.
-    for (let i = 0; i < 240; i++) {
-      await new Promise(requestAnimationFrame);
-      begin = performance.now();
-      port2.postMessage(0);
-    }
-    return times.slice(40);`)) as number[];
+    ${frameTimes(240)}`)) as number[];
   await phone.close();
-  times.sort((a, b) => a - b);
-  const at = (part: number) => times[Math.floor(times.length * part)] ?? Number.NaN;
+  const steady = times.slice(40);
   return [
-    ['Main thread in a frame that moves 200 elements, median', at(0.5), 'ms', 8],
-    ['  95th percentile', at(0.95), 'ms', 16],
+    ['Main thread in a frame that moves 200 elements, median', percentile(steady, 0.5), 'ms', 8],
+    ['  95th percentile', percentile(steady, 0.95), 'ms', 16],
   ];
 }

@@ -76,7 +76,7 @@ export class Board extends Owner {
     super();
     const { letters, rows, columns, answers, record } = puzzle;
     this.sizes = sizesOf(rows, columns);
-    this.cells = letters.map((letter, i) => new Cell(this, letter, i));
+    this.cells = letters.map((letter, i) => new Cell(letter, i));
     this.answerWordKeys = Object.fromEntries(answers.map((word) => [word, Array.from(word, () => new ViewKey())]));
     this.answerBlockWordKeyList = answers.map(() => new ViewKey());
     this.riverRaceWheelKeys = Object.fromEntries(answers.map((word) => [word, new ViewKey()]));

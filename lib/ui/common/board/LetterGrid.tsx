@@ -67,14 +67,20 @@ function motionOf(board: Board, fade: () => number) {
 
 function showLetter(board: Board, cell: Cell, index: number) {
   return moves({
-    transform: () => `scale(${cell.scale()})`,
+    transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale()})` : ''),
     draw: (element) => {
       const mark = board.hintMarks.value.get(index);
       const shown = mark ? (mark.opacity?.() ?? 1) : 0;
       const faded = board.fadedLetters.value.get(index);
       const isOnLine = board.lines.value.some(({ cells }) => cells.includes(index));
-      const isWhite = cell.selection.value || shown > 0.5;
-      const classes = [css.letter, isOnLine && css.found, shown > 0 && css.hinted];
+      const selection = cell.selection.value;
+      const isWhite = selection || shown > 0.5;
+      const classes = [
+        css.letter,
+        isOnLine && css.found,
+        shown > 0 && css.hinted,
+        selection === 'newest' && css.newest,
+      ];
       element.setAttribute('class', classes.filter(Boolean).join(' '));
       element.style.color = faded ? `rgba(0, 0, 0, ${faded()})` : isWhite ? '#fff' : '';
       if (!mark) return;

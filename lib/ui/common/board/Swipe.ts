@@ -8,6 +8,7 @@ import { cellAt, type Line, lineTo } from '../../../coreQV/minigames/common/Lett
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as BasePopup from '../../popups/BasePopup.ts';
 import type { Board } from './Board.ts';
+import type { Selection } from './Cell.ts';
 import { settle } from './outcomes.ts';
 
 /** What is known of a swipe when the finger lifts. */
@@ -103,7 +104,12 @@ export class Swipe {
 
   private mark(old: readonly number[], cells: readonly number[]): void {
     const newest = cells.at(-1);
-    for (const cell of old) if (!cells.includes(cell)) this.board.cells[cell]?.select('');
-    for (const cell of cells) this.board.cells[cell]?.select(cell === newest ? 'newest' : 'selected');
+    for (const cell of old) if (!cells.includes(cell)) this.select(cell, '');
+    for (const cell of cells) this.select(cell, cell === newest ? 'newest' : 'selected');
+  }
+
+  private select(cell: number, selection: Selection): void {
+    const letter = this.board.cells[cell];
+    if (letter) letter.selection.value = selection;
   }
 }

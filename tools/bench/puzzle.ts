@@ -1,0 +1,106 @@
+import { Phone } from '../../play/Phone.ts';
+import { frameTimes, percentile } from './frames.ts';
+import { type Row, SLOWDOWN } from './main.ts';
+
+/** Ten rows of ten letters; every other row holds an answer. */
+const letters = Array.from({ length: 100 }, (_, i) =>
+  String.fromCharCode(65 + ((7 * i + 3 * Math.floor(i / 10)) % 26)),
+);
+const answers = [0, 20, 40, 60, 80].map((cell) => `${letters.slice(cell, cell + 8).join('')}:${cell}:0.9:1`);
+const puzzle = { r: 10, c: 10, tw: 'LETTERS', g: letters.join(''), aw: answers.join('-'), dl: '99' };
+
+/** The game has started, and shows its first puzzle. */
+async function start(phone: Phone): Promise<void> {
+  while (!(await phone.run('return game.GameScreen.gameScreenState.peek() !== undefined'))) await phone.wait(1000);
+}
+
+const open = `
+  game.GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 90 }, (_, i) => ({ i: i + 1, ...${JSON.stringify(puzzle)} }))));
+  game.GameController.puzzleData.currentPuzzle = Math.max(20, game.GameController.puzzleData.currentPuzzle);
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });`;
+
+const find = (count: number) => `
+  const board = game.GameScreen.gameScreenState.peek().board.peek();
+  for (const row of [0, 2, 4, 6, 8].slice(0, ${count})) {
+    const cells = Array.from({ length: 8 }, (_, i) => 10 * row + i);
+    game.outcomes.settle(board, { cells, direction: 1, speed: '1.0', summary: '' });
+  }`;
+
+/** A finger on the letters, and words that fly. */
+export async function puzzleMoves(): Promise<Row[]> {
+  const phone = await Phone.open({ slowdown: SLOWDOWN });
+  await start(phone);
+  // A page sounds only after a touch.
+  await phone.tap({ x: 5, y: 5 });
+  await phone.run(open);
+  await phone.page.waitForSelector('[data-key^="grid_letter_99_"]');
+  await phone.wait(3000);
+  const { scripts, late } = (await phone.run(`
+    const middleOf = (cell) => {
+      const { x, y, width, height } = document.querySelector('[data-key^="grid_letter_' + cell + '_"]').getBoundingClientRect();
+      return { clientX: x + width / 2, clientY: y + height / 2 };
+    };
+    const [from, to] = [middleOf(33), middleOf(38)];
+    const view = document.elementFromPoint(from.clientX, from.clientY);
+    const touchOf = (type, place) => new PointerEvent(type, { ...place, pointerId: 9, bubbles: true });
+    const line = [...document.querySelectorAll('polyline')].at(-1);
+
+    let inFrame = 0;
+    const request = globalThis.requestAnimationFrame;
+    globalThis.requestAnimationFrame = (frame) =>
+      request((time) => {
+        const begin = performance.now();
+        frame(time);
+        inFrame += performance.now() - begin;
+      });
+    const scripts = [];
+    let late = 0;
+    view.dispatchEvent(touchOf('pointerdown', from));
+    for (let i = 1; i <= 300; i++) {
+      const part = Math.abs(((i / 30) % 2) - 1);
+      const before = line.getAttribute('points');
+      const place = { clientX: to.clientX + (from.clientX - to.clientX) * part, clientY: from.clientY };
+      const move = touchOf('pointermove', place);
+      inFrame = 0;
+      const begin = performance.now();
+      view.dispatchEvent(move);
+      const inEvent = performance.now() - begin;
+      await new Promise(request);
+      if (line.getAttribute('points') === before) late++;
+      scripts.push(inEvent + inFrame);
+    }
+    view.dispatchEvent(touchOf('pointerup', from));
+    globalThis.requestAnimationFrame = request;
+    return { scripts, late };`)) as { scripts: number[]; late: number };
+  const flight = (await phone.run(`${find(3)} ${frameTimes(60)}`)) as number[];
+  await phone.close();
+  return [
+    ['Script for a move of the finger, median', percentile(scripts, 0.5), 'ms', 0.5],
+    ['  95th percentile', percentile(scripts, 0.95), 'ms', 1.5],
+    ['Moves whose line was late by a frame', late, '', 0],
+    ['Main thread in a frame with three words in flight, 95th', percentile(flight, 0.95), 'ms', 16.7],
+  ];
+}
+
+/** A long evening. */
+export async function puzzlesInARow(): Promise<Row[]> {
+  const phone = await Phone.open({ isStill: true });
+  const devtools = await phone.page.context().newCDPSession(phone.page);
+  const heap = async () => {
+    await devtools.send('HeapProfiler.collectGarbage');
+    return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6;
+  };
+  await start(phone);
+  let early = 0;
+  for (let solved = 1; solved <= 50; solved++) {
+    await phone.run(open);
+    await phone.wait(600);
+    await phone.run(find(5));
+    // The next puzzle comes in the outro's place.
+    await phone.wait(2300);
+    if (solved === 5) early = await heap();
+  }
+  const growth = (await heap()) - early;
+  await phone.close();
+  return [['Heap after 50 puzzles, beyond that after five', growth, 'MB', 3]];
+}
