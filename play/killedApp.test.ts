@@ -1,6 +1,4 @@
-import { spawn } from 'node:child_process';
-import { once } from 'node:events';
-import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -14,32 +12,21 @@ import { serveSources } from '../tools/sources.ts';
 
 /** Runs code on a page that has the game's files, in a browser that then gets no chance to tidy up. */
 async function runAndKill(profile: string, origin: string, code: string): Promise<unknown> {
-  const portFile = join(profile, 'DevToolsActivePort');
-  await rm(portFile, { force: true });
-  const app = spawn(findChromium(), [
-    '--headless',
-    '--no-sandbox',
-    '--remote-debugging-port=0',
-    `--user-data-dir=${profile}`,
-  ]);
-  let port = '';
-  while (!port) {
-    await wait(50);
-    // The browser makes the file first, and writes it then.
-    [port = ''] = (await readFile(portFile, 'utf8').catch(() => '')).split('\n');
-  }
-  const browser = await chromium.connectOverCDP(`http://localhost:${port}`);
-  const page = await browser.contexts()[0]?.newPage();
-  await page?.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
-  await page?.goto(`${origin}/empty`);
-  const answer = await page?.evaluate(`(async () => {
+  const context = await chromium.launchPersistentContext(profile, { executablePath: findChromium() });
+  const page = await context.newPage();
+  await page.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  await page.goto(`${origin}/empty`);
+  const answer = await page.evaluate(`(async () => {
     const files = await import('/platform/files.ts');
     await files.open();
     ${code}
   })()`);
+  const browser = await context.browser()?.newBrowserCDPSession();
   await wait(100);
-  app.kill('SIGKILL');
-  await once(app, 'exit');
+  const end = context.waitForEvent('close');
+  // A browser that dies answers nothing.
+  browser?.send('Browser.crash').catch(() => {});
+  await end;
   return answer;
 }
 
