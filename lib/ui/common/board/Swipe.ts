@@ -23,7 +23,7 @@ export interface SwipeEnd {
 
 /** The finger on the letters. A move only notes where it is; the next frame draws the line to there. */
 export class Swipe {
-  /** While the finger is down on a letter, or has just left it. */
+  /** From the first letter that the finger enters until it lifts. */
   readonly line = signal<Line | undefined>();
   /** Of the eight line colours. */
   readonly color = signal(0);
