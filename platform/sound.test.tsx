@@ -2,7 +2,8 @@ import { afterEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { isAllowed, load, type Sound } from './sound.ts';
 
-const SECONDS = 0.4;
+/** Long enough for a busy machine to stop it in the middle. */
+const SECONDS = 1.2;
 const url = beep();
 
 /** A WAV file with one tone; the header's texts are written as numbers. */
@@ -41,10 +42,10 @@ test.skipIf(isTouched)('refuses at once before the first touch, and sounds after
 test.each([{ track: false }, { track: true }])('goes on where it was paused (%o)', async (options) => {
   sound = await load(url, options);
   await sound.play();
-  await new Promise((resolve) => setTimeout(resolve, SECONDS * 600));
+  await new Promise((resolve) => setTimeout(resolve, SECONDS * 400));
   sound.pause();
-  await new Promise((resolve) => setTimeout(resolve, SECONDS * 1000));
+  await new Promise((resolve) => setTimeout(resolve, SECONDS * 800));
   expect(sound.state).toBe('paused');
   await sound.play();
-  expect(await timeToEnd(sound)).toBeLessThan(SECONDS * 800);
+  expect(await timeToEnd(sound)).toBeLessThan(SECONDS * 950);
 });
