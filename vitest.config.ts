@@ -36,6 +36,7 @@ export default defineConfig({
           name: 'views',
           include: [views],
           exclude: away,
+          testTimeout: 30_000,
           browser: {
             enabled: true,
             headless: true,
