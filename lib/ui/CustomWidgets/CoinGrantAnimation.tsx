@@ -6,8 +6,8 @@ import { Owner, useOwned } from '../../../platform/Owner.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
 import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
 import { FlyingCoins } from '../animation/FlyingCoins.tsx';
-import { StoreScreenIcon } from '../screens/gameScreen/TopBarWidgets.tsx';
 import * as theme from '../theme.ts';
+import { StoreScreenIcon } from './TopBarWidgets.tsx';
 
 interface Props {
   /** What the player had before, and what comes to it. */

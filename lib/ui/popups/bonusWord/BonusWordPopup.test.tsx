@@ -4,7 +4,7 @@ import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
-import { StoreIconBlock } from '../../screens/gameScreen/TopBarWidgets.tsx';
+import { StoreIconBlock } from '../../CustomWidgets/TopBarWidgets.tsx';
 import * as BonusWordPopup from './BonusWordPopup.ts';
 
 /** Above a store block, with a meter of 60 letters. */

@@ -16,7 +16,7 @@ import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import { FlyingCoins } from '../../animation/FlyingCoins.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { CustomProgressBar } from '../../CustomWidgets/CustomProgressBar.tsx';
-import { StoreScreenIcon } from '../../screens/gameScreen/TopBarWidgets.tsx';
+import { StoreScreenIcon } from '../../CustomWidgets/TopBarWidgets.tsx';
 import type { Popup } from '../BasePopup.ts';
 import { PopupHeader } from '../PopupComponents.tsx';
 import { PopupFrame } from '../PopupFrame.tsx';

@@ -2,10 +2,10 @@ import { useOwned } from '../../../../platform/Owner.ts';
 import { GradientText } from '../../../../platform/painting/effects.tsx';
 import { url } from '../../../controller/QVThemes.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import { BackButton } from '../../CustomWidgets/TopBarWidgets.tsx';
 import look from '../../look.module.css';
 import * as theme from '../../theme.ts';
 import * as ColorsData from '../gameScreen/ColorsData.ts';
-import { BackButton } from '../gameScreen/TopBarWidgets.tsx';
 import css from './EocScreen.module.css';
 import { EocScreenState, goBack, openMoreGames } from './EocScreen.ts';
 

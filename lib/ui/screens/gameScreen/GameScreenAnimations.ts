@@ -36,11 +36,6 @@ export class GameScreenAnimations {
     return 1 - part(this.loadPuzzleController.value, 0.33, 1, easeInOut);
   }
 
-  /** From 0 to 0.4: how much the picture behind the outro is blurred. */
-  outroOverlayFade(): number {
-    return 0.4 * easeInOut(this.loadPuzzleController.value);
-  }
-
   /** The scale of the answer that pulses, and that of the hint button. */
   wordNudge(): number {
     return pulse(this.wordNudgeAnimationController.value, [1, 1.2, 1.1, 1.3, 1]);

@@ -10,10 +10,10 @@ import * as GameUIController from '../../../controller/GameUIController.ts';
 import { url } from '../../../controller/QVThemes.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
+import { StoreScreenIcon } from '../../CustomWidgets/TopBarWidgets.tsx';
 import type { Shown } from './GameScreen.ts';
 import css from './RewardFlights.module.css';
 import type { Coins } from './Rewards.ts';
-import { StoreScreenIcon } from './TopBarWidgets.tsx';
 
 /** Coins and wheels on their way from the answers that have brought them. */
 export function RewardFlights({ screen, board }: Shown) {

@@ -6,10 +6,10 @@ import * as FtueController from '../../../controller/FtueController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
+import { BackButton, IconButtonWidget, StoreIconBlock } from '../../CustomWidgets/TopBarWidgets.tsx';
 import type { Board } from '../../common/board/Board.ts';
 import * as BonusWordPopup from '../../popups/bonusWord/BonusWordPopup.ts';
 import css from './TopBar.module.css';
-import { BackButton, IconButtonWidget, StoreIconBlock } from './TopBarWidgets.tsx';
 
 interface Props {
   board: Board;

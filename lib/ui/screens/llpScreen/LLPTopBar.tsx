@@ -1,7 +1,7 @@
 import type { Ref } from '../../../../platform/refs.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
+import { BackButton, IconButtonWidget, StoreIconBlock } from '../../CustomWidgets/TopBarWidgets.tsx';
 import look from '../../look.module.css';
-import { BackButton, IconButtonWidget, StoreIconBlock } from '../gameScreen/TopBarWidgets.tsx';
 import css from './LLPTopBar.module.css';
 
 interface Props {

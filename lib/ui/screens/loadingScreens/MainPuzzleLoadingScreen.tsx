@@ -1,7 +1,7 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
+import { CountryPicture } from '../../CustomWidgets/CountryPicture.tsx';
 import look from '../../look.module.css';
-import { CountryPicture } from '../gameScreen/BgImage.tsx';
 import css from './PuzzleLoading.module.css';
 import { toMainPuzzle } from './PuzzleLoading.ts';
 

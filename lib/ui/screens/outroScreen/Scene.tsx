@@ -1,13 +1,12 @@
 import { type ReadonlySignal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { Blurred } from '../../../../platform/painting/effects.tsx';
 import type { Ref } from '../../../../platform/refs.ts';
 import type { Player } from '../../../../platform/vector/Player.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
+import { BlurredCountry, CountryPicture } from '../../CustomWidgets/CountryPicture.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { TextBanner } from '../../CustomWidgets/TextBanner.tsx';
-import { CountryPicture } from '../gameScreen/BgImage.tsx';
 import css from './Scene.module.css';
 
 /* What every outro shows. Each piece is as large as its `scale` says. */
@@ -20,13 +19,7 @@ const sized = ({ scale }: Piece) => moves({ transform: () => `scale(${scale()})`
 
 /** The country lies blurred behind the outro, as the puzzle has left it. */
 export function Background({ isSharp = false }: { isSharp?: boolean }) {
-  return isSharp ? (
-    <CountryPicture />
-  ) : (
-    <Blurred sigma={2.8} class={css.background}>
-      <CountryPicture />
-    </Blurred>
-  );
+  return isSharp ? <CountryPicture /> : <BlurredCountry />;
 }
 
 interface PraiseProps extends Piece {

@@ -1,14 +1,14 @@
 import { LazyList } from '../../../../platform/lists/LazyList.tsx';
 import { ScrollThumb } from '../../../../platform/lists/ScrollThumb.tsx';
 import { useOwned } from '../../../../platform/Owner.ts';
-import { Blurred, Fitted, TintedImage } from '../../../../platform/painting/effects.tsx';
+import { Fitted, TintedImage } from '../../../../platform/painting/effects.tsx';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as LLPController from '../../../coreQV/llp/LLPController/index.ts';
 import * as LLPCountryData from '../../../model/LLPCountryData.ts';
+import { BlurredCountry } from '../../CustomWidgets/CountryPicture.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
-import { CountryPicture } from '../gameScreen/BgImage.tsx';
 import css from './ProgressionViewScreen.module.css';
 import { goBack, ProgressionViewState, rowLength, statusOf, trackCard } from './ProgressionViewScreen.ts';
 
@@ -18,9 +18,8 @@ export function ProgressionViewScreen() {
   const countries = LLPCountryData.getTotalCountries();
   return (
     <main class={css.screen}>
-      <Blurred sigma={1.8} class={css.picture}>
-        <CountryPicture />
-      </Blurred>
+      <BlurredCountry sigma={1.8} />
+      <div class={css.shade} />
       <div class={css.list}>
         <LazyList
           isBottomUp

@@ -1,16 +1,16 @@
 import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useState } from 'preact/hooks';
-import * as measure from '../../../../platform/measure.ts';
-import { moves } from '../../../../platform/motion/moves.ts';
-import type { Ref } from '../../../../platform/refs.ts';
-import * as DealsLogic from '../../../controller/DealsLogic.ts';
-import * as GameUIController from '../../../controller/GameUIController.ts';
-import { type PictureName, url } from '../../../controller/QVThemes.ts';
-import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
-import { AnimatedButton, type ButtonProps } from '../../CustomWidgets/AnimatedButton.tsx';
-import look from '../../look.module.css';
-import * as StoreScreen from '../storeScreen/StoreScreen.ts';
+import * as measure from '../../../platform/measure.ts';
+import { moves } from '../../../platform/motion/moves.ts';
+import type { Ref } from '../../../platform/refs.ts';
+import * as DealsLogic from '../../controller/DealsLogic.ts';
+import * as GameUIController from '../../controller/GameUIController.ts';
+import { type PictureName, url } from '../../controller/QVThemes.ts';
+import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
+import look from '../look.module.css';
+import * as StoreScreen from '../screens/storeScreen/StoreScreen.ts';
+import { AnimatedButton, type ButtonProps } from './AnimatedButton.tsx';
 import css from './TopBarWidgets.module.css';
 
 /* What the bars along the upper edge of the screens are made of. */
