@@ -52,9 +52,13 @@ export class Phone {
     context.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     context.on('requestfinished', end);
     context.on('requestfailed', end);
-    context.on('weberror', (error) => {
-      this.errors.push(error.error());
-      console.error(error.error());
+    const fail = (error: Error) => {
+      this.errors.push(error);
+      console.error(error);
+    };
+    context.on('weberror', (error) => fail(error.error()));
+    context.on('response', (response) => {
+      if (!response.ok()) fail(new Error(`${response.status()} for ${response.url()}`));
     });
   }
 
@@ -121,10 +125,15 @@ export class Phone {
   }
 
   /** Lets the game's time go on, once all has come that it is loading. */
-  async wait(ms: number): Promise<void> {
+  wait(ms: number): Promise<void> {
+    return this.pass(ms, 'runFor');
+  }
+
+  /** "fastForward" shows no frame in between, as a very slow phone would. */
+  private async pass(ms: number, way: 'runFor' | 'fastForward'): Promise<void> {
     if (!this.isStill) return this.page.waitForTimeout(ms);
     await this.loaded();
-    await this.page.clock.runFor(ms);
+    await this.page.clock[way](ms);
   }
 
   /** No request is on its way, and none has followed the last one. */
@@ -136,8 +145,8 @@ export class Phone {
   /** Lets time go on until a view stands on the screen, known by how its key begins. */
   async see(key: string): Promise<void> {
     for (let tries = 0; !(await this.page.locator(`[data-key^="${key}"]`).last().isVisible()); tries++) {
-      if (tries === 60) throw new Error(`"${key}" has not come to the screen. There is: ${await this.read()}`);
-      await this.wait(250);
+      if (tries === 40) throw new Error(`"${key}" has not come to the screen. There is: ${await this.read()}`);
+      await this.pass(500, 'fastForward');
     }
     // What comes fades in or springs up.
     await this.wait(700);

@@ -58,6 +58,11 @@ test('the next day goes on where the last one ended, without servers, adverts an
   await phone.page.evaluate("host.always('advert', 'refused'); host.always('notifications', 'denied')");
   await phone.see('ctaButton');
   expect(await phone.read()).toMatch(/ITALY\n1\/10\nPlay Level 2/);
+  await phone.tap('countryCard');
+  await phone.see('backButton');
+  expect(await phone.read()).toMatch(/ITALY\n1\/10\nUNITED STATES\nLevel 11/);
+  await phone.tap('backButton');
+  await phone.see('ctaButton');
   await phone.tap('ctaButton');
   await phone.see('grid_letter_');
   expect((await player.saved()).toFind).toEqual(toFind);
