@@ -7,6 +7,7 @@ function titled(title: string) {
   return () => (
     <BgWidgetForGame>
       <QVAppBar title={title} />
+      <p style={{ margin: '40% 10%', color: '#777', textAlign: 'center' }}>There is nothing here yet.</p>
     </BgWidgetForGame>
   );
 }
