@@ -1,4 +1,5 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
+import * as CustomToasterController from '../../../controller/CustomToasterController.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as DealsLogic from '../../../controller/DealsLogic.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
@@ -19,7 +20,11 @@ type Way = 'puzzle' | 'ooc_normal_hint' | 'ooc_burst_hint';
 
 /** Opens the store: for a look, or because the coins don't suffice for a hint. */
 export function storeScreenAction(source: Way): void {
-  if (!StoreScreen.isBuilt || !GameScreen.isPuzzleScreenVisible()) return;
+  if (!GameScreen.isPuzzleScreenVisible()) return;
+  if (!StoreScreen.isBuilt) {
+    CustomToasterController.showToaster('Not enough coins');
+    return;
+  }
   if (source === 'puzzle') SoundController.playSound('button_tap.mp3');
   GameController.setLastGameActionTime();
   const deal = DealsLogic.activeDealType() ? 'Y' : 'N';
