@@ -130,8 +130,9 @@ function trackDay(): void {
 function trackSession(): void {
   const { sessionNum, lastLogin } = GameController.puzzleData;
   const now = Util.getCurrentTime();
-  // The Swedes write dates as computers do.
-  const [date, time = ''] = now.toLocaleString('sv-SE').split(' ');
+  // By hand: a slow phone takes a fifth of a second to load how a language writes dates.
+  const local = new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
+  const [date = '', time = ''] = local.toISOString().slice(0, 19).split('T');
   const days = [Util.getDayOfYear(), lastLogin, GameController.initDone.peek()].join('_');
   Track.trackCounter('runtime', 'session_start', date, time.replaceAll(':', '-'), offsetOf(now), `${sessionNum}`, days);
 }

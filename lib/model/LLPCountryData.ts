@@ -1,4 +1,4 @@
-import { after } from '../../platform/clock.ts';
+import { after, wait } from '../../platform/clock.ts';
 import { int, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
 import * as GameController from '../controller/GameController/index.ts';
 import * as StampCollectionController from '../controller/StampCollectionController.ts';
@@ -60,19 +60,25 @@ function checkAndDownloadCountryFlags(): void {
     .filter((flag) => isStale || !QVDownloadManager.isFileDownloaded(flag));
   if (wanted === undefined && missing.length > 0) {
     after(10_000, retryFlags);
-  } else {
-    for (const flag of missing) {
-      Log.d(`flagsdb: downloading flag ${flag} ${version}`);
-      const url = `${QVDownloadManager.miscWebUrl}countryInfo/flags/v${version}/${flag}`;
-      QVDownloadManager.downloadFile(url, flag, 'png', version);
-      puzzleData.lastDownloadedFlagVersion = version;
-    }
+  } else if (missing.length > 0) {
+    puzzleData.lastDownloadedFlagVersion = version;
+    downloadFlags(missing, version);
   }
   if (wanted === undefined || missing.length === 0) {
     puzzleData.totalAvailableFlags = Math.max(puzzleData.totalAvailableFlags, data.length);
   }
   hasRetriedFlags = false;
   GameController.saveData();
+}
+
+/** One at a time, and not while the game starts: no player is that far on the first day. */
+async function downloadFlags(flags: string[], version: number): Promise<void> {
+  await wait(10_000);
+  for (const flag of flags) {
+    Log.d(`flagsdb: downloading flag ${flag} ${version}`);
+    const url = `${QVDownloadManager.miscWebUrl}countryInfo/flags/v${version}/${flag}`;
+    await QVDownloadManager.downloadFile(url, flag, 'png', version);
+  }
 }
 
 function retryFlags(): void {
