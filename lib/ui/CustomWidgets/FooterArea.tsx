@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import look from '../look.module.css';
 import { CustomButton } from './CustomButton.tsx';
 import css from './FooterArea.module.css';
 
@@ -25,7 +26,7 @@ export function FooterArea({
   isNavBarShown = true,
 }: Props) {
   return (
-    <footer class={`${css.dusk} ${isNavBarShown ? css.raised : ''}`}>
+    <footer class={`${look.dusk} ${isNavBarShown ? css.raised : ''}`}>
       <div class={css.above}>{textAboveCTAWidget}</div>
       {ctaText && (
         <CustomButton

@@ -8,7 +8,7 @@ import css from './PopupComponents.module.css';
 export function PopupHeader({ class: name = '', children }: { class?: string; children: ComponentChildren }) {
   return (
     <h1 class={`${look.band} ${css.header} ${name}`}>
-      <img class={css.rays} src={QVThemes.url('popup_header.png')} alt="" />
+      <img class={look.rays} src={QVThemes.url('popup_header.png')} alt="" />
       {children}
     </h1>
   );

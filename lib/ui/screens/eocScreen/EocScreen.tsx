@@ -15,10 +15,10 @@ export function EocScreen() {
   return (
     <main class={css.screen}>
       <header class={`${look.band} ${css.header}`} style={theme.styleOf(ColorsData.data.BL.c)}>
-        <img class={css.rays} src={url('popup_header.png')} alt="" />
+        <img class={look.rays} src={url('popup_header.png')} alt="" />
         Congratulations!
       </header>
-      <div class={css.back}>
+      <div class={look.first}>
         <BackButton onTap={goBack} />
       </div>
       <div class={css.album}>

@@ -8,6 +8,7 @@ import * as GameUIController from '../../../controller/GameUIController.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
 import { BackButton, IconButtonWidget, StoreIconBlock } from '../../CustomWidgets/TopBarWidgets.tsx';
 import type { Board } from '../../common/board/Board.ts';
+import look from '../../look.module.css';
 import * as BonusWordPopup from '../../popups/bonusWord/BonusWordPopup.ts';
 import css from './TopBar.module.css';
 
@@ -29,11 +30,11 @@ export function TopBar({ board, fade, fadesWhole, onBack, onStore }: Props) {
   }));
   return (
     <header class={css.bar}>
-      <div class={css.back} ref={motion.outer}>
+      <div class={look.first} ref={motion.outer}>
         {/* The action decides whether it sounds. */}
         <BackButton buttonSoundEnabled={false} onTap={onBack} />
       </div>
-      <div class={css.bonus} ref={motion.inner}>
+      <div class={look.second} ref={motion.inner}>
         <BonusWordButton board={board} />
       </div>
       {GameUIController.isMainPuzzle() && (
@@ -41,7 +42,7 @@ export function TopBar({ board, fade, fadesWhole, onBack, onStore }: Props) {
           <SolvedByArea />
         </div>
       )}
-      <div class={css.store} ref={motion.outer}>
+      <div class={look.last} ref={motion.outer}>
         <StoreIconBlock buttonSoundEnabled={false} onTap={onStore} />
       </div>
     </header>

@@ -4,6 +4,7 @@ import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { LoginButton } from '../../CustomWidgets/LoginButton.tsx';
 import { TitleScenery } from '../../CustomWidgets/TitleScenery.tsx';
+import look from '../../look.module.css';
 import { SettingsButton } from '../llpScreen/LLPTopBar.tsx';
 import css from './HomeScreen.module.css';
 import { changes, HomeScreenState, login, openSettings, play } from './HomeScreen.ts';
@@ -15,7 +16,7 @@ export function HomeScreen() {
   const isLoginOffered = !FacebookController.loginStatus.value && !Util.isIOS();
   return (
     <TitleScenery titleRef={screen.title}>
-      <div class={css.settings}>
+      <div class={look.second}>
         <SettingsButton onTap={openSettings} />
       </div>
       <div ref={screen.buttons}>

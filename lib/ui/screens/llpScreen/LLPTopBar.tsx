@@ -17,14 +17,14 @@ interface Props {
 /** Above the landing page, the collection and the daily challenge's landing page. */
 export function LLPTopBar({ onBack, onSettings, onStore, backRef, settingsRef, storeRef }: Props) {
   return (
-    <header class={css.bar}>
-      <div ref={backRef}>
+    <header>
+      <div class={look.first} ref={backRef}>
         <BackButton onTap={onBack} />
       </div>
-      <div class={css.settings} ref={settingsRef}>
+      <div class={look.second} ref={settingsRef}>
         <SettingsButton onTap={onSettings} />
       </div>
-      <div class={css.store} ref={storeRef}>
+      <div class={look.last} ref={storeRef}>
         <StoreIconBlock onTap={onStore} />
       </div>
     </header>

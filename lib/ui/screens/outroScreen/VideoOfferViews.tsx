@@ -76,7 +76,7 @@ export function VideoReward({ screen }: Props) {
 /** The outro shows no coins until some arrive. Then they are where the puzzle had them. */
 function StorePlace() {
   return (
-    <div class={css.store}>
+    <div class={look.last} style={{ visibility: 'hidden' }}>
       <StoreIconBlock onTap={() => {}} />
     </div>
   );

@@ -9,6 +9,7 @@ import * as LLPCountryData from '../../../model/LLPCountryData.ts';
 import { BlurredCountry } from '../../CustomWidgets/CountryPicture.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import look from '../../look.module.css';
 import css from './ProgressionViewScreen.module.css';
 import { goBack, ProgressionViewState, rowLength, statusOf, trackCard } from './ProgressionViewScreen.ts';
 
@@ -32,7 +33,7 @@ export function ProgressionViewScreen() {
           <ScrollThumb class={css.thumb} scroll={scroll} />
         </div>
       </div>
-      <div class={css.dusk} />
+      <div class={look.dusk} />
       <div class={css.back} ref={backButton}>
         <CustomButton name="backButton" class={css.button} onTap={goBack}>
           Back
