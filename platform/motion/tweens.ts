@@ -43,10 +43,10 @@ export function sequence(progress: number, legs: readonly Leg[]): number {
   let begin = 0;
   for (const leg of legs) {
     const end = begin + leg.weight / whole;
-    if (progress < end || leg === legs.at(-1)) return mix(leg.from, leg.to, part(progress, begin, end, leg.curve));
+    if (progress < end) return mix(leg.from, leg.to, part(progress, begin, end, leg.curve));
     begin = end;
   }
-  return progress;
+  return legs[legs.length - 1].to;
 }
 
 type Channels = readonly [red: number, green: number, blue: number, alpha: number];
