@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
 import * as measure from '../../../platform/measure.ts';
 import { easeInOut } from '../../../platform/motion/curves.ts';
-import { between, mix, Path, part, sequence } from '../../../platform/motion/tweens.ts';
+import { between, mix, Path } from '../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../platform/Owner.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
 import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
@@ -16,9 +16,6 @@ interface Props {
   onEnd: () => void;
 }
 
-/** The store block swells twice as the coins arrive. */
-const pulses = [1, 1.2, 1, 1.2].map((from, i) => ({ weight: 1, from, to: i % 2 ? 1 : 1.2, curve: easeInOut }));
-
 class Grant extends Owner {
   private readonly run = this.controller(1120);
 
@@ -27,8 +24,7 @@ class Grant extends Owner {
     this.run.forward().then(onEnd);
   }
 
-  readonly scale = () => sequence(part(this.run.value, 850 / 1120, 1), pulses);
-  readonly arrived = () => between(this.run, 850, 1120, 0, 1, easeInOut);
+  readonly arrival = () => between(this.run, 850, 1120, 0, 1);
 
   /** They appear together in the middle of the screen and leave it one after the other. */
   readonly coin = (index: number) => {
@@ -49,7 +45,7 @@ export function CoinGrantAnimation(props: Props) {
   const { balance, amount } = props;
   return (
     <div style={theme.styleOf(GameUIController.getColorGradients())}>
-      <StoreScreenIcon coins={() => balance + amount * grant.arrived()} scale={grant.scale} />
+      <StoreScreenIcon coins={() => balance + amount * easeInOut(grant.arrival())} arrival={grant.arrival} />
       <FlyingCoins {...flight} coin={grant.coin} />
     </div>
   );

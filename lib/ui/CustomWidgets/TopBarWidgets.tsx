@@ -2,7 +2,9 @@ import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useState } from 'preact/hooks';
 import * as measure from '../../../platform/measure.ts';
+import { easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
+import { sequence } from '../../../platform/motion/tweens.ts';
 import type { Ref } from '../../../platform/refs.ts';
 import * as DealsLogic from '../../controller/DealsLogic.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
@@ -69,11 +71,15 @@ export function StoreIconBlock(button: Button) {
 interface Copy {
   /** How many it shows. */
   coins: () => number;
-  scale: () => number;
+  /** How far the coins' arrival has come, from 0 to 1: it swells twice meanwhile. */
+  arrival: () => number;
 }
 
+const swell = { weight: 1, from: 1, to: 1.2, curve: easeInOut };
+const fall = { weight: 1, from: 1.2, to: 1, curve: easeInOut };
+
 /** Takes the store block's place, above whatever darkens the screen, while coins fly into it. */
-export function StoreScreenIcon({ coins, scale }: Copy) {
+export function StoreScreenIcon({ coins, arrival }: Copy) {
   const [{ x, y }] = useState(() => measure.cornerOf(GameUIController.storeIconKey));
   useLayoutEffect(() => {
     copies.value++;
@@ -86,7 +92,7 @@ export function StoreScreenIcon({ coins, scale }: Copy) {
       class={`${css.block} ${css.copy}`}
       data-key="storeIconCopy"
       style={{ left: `${x}px`, top: `${y}px` }}
-      ref={moves({ transform: () => `scale(${scale()})` })}
+      ref={moves({ transform: () => `scale(${sequence(arrival(), [swell, fall, swell, fall])})` })}
     >
       <StoreFace coins={useComputed(() => Math.floor(coins()))} />
     </div>

@@ -1,6 +1,11 @@
-// Not built yet.
+import { QVTimer } from '../../../coreQV/supplemental/ui/QVTimer.tsx';
+import * as WisdomTournament from '../controller/WisdomTournament.ts';
 
-/** The caption under the event's trophy: "New", the time left, or "Results". */
-export function LBButtonBottomText(_props: { finishCallback: () => void }) {
-  return null;
+/** The caption under the tournament's trophy. */
+export function LBButtonBottomText() {
+  if (!WisdomTournament.hasUserClearedEligibilityPuzzle) return 'New';
+  if (WisdomTournament.wisdomTournamentEventObj?.hasEventEnded()) return 'Results';
+  return (
+    <QVTimer eventStarted timeAtStart={WisdomTournament.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Results" />
+  );
 }

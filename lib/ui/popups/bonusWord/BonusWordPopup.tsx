@@ -103,19 +103,16 @@ class BonusWords {
     };
   };
 
-  /** The store block counts as soon as the first coin has landed, and swells twice. */
-  readonly arrived = () => between(this.flight, 581, 664, 0, 1);
-  readonly storeScale = () => {
-    const swell = (begin: number, end: number) => between(this.flight, begin, end, 0, 0.2, easeInOut);
-    return 1 + swell(430, 530) - swell(530, 630) + swell(630, 730) - swell(730, 830);
-  };
+  readonly arrival = () => between(this.flight, 430, 830, 0, 1);
+  /** The store block counts as soon as the first coin has landed. */
+  readonly counted = () => between(this.flight, 581, 664, 0, 1);
 }
 
 /** The bonus words of this puzzle, and the coins for a full meter. */
 export function BonusWordPopup(props: Props) {
   const [words] = useState(() => new BonusWords(props));
   const { before = 0, after = 0, path } = words.claimed.value ?? {};
-  const store = path && <StoreScreenIcon coins={() => mix(before, after, words.arrived())} scale={words.storeScale} />;
+  const store = path && <StoreScreenIcon coins={() => mix(before, after, words.counted())} arrival={words.arrival} />;
   return (
     <>
       <PopupFrame popup={props.popup} height={1650} outside={store}>

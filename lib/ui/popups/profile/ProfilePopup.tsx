@@ -3,39 +3,16 @@ import * as frame from '../../../../platform/frame.ts';
 import { Outline } from '../../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../../platform/painting/shapes.ts';
 import { whileShown } from '../../../../platform/refs.ts';
-import * as FramesLogic from '../../../controller/FramesLogic.ts';
 import * as GameConstants from '../../../controller/GameConstants.ts';
 import { url } from '../../../controller/QVThemes.ts';
-import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
+import { SeasonFrame } from '../../CustomWidgets/SeasonFrame.tsx';
 import look from '../../look.module.css';
 import type { Popup } from '../BasePopup.ts';
 import { PopupFrame } from '../PopupFrame.tsx';
 import css from './ProfilePopup.module.css';
 import { Profile, track } from './ProfilePopup.ts';
-
-/** A panel whose upper edge rises to a dome for the picture. */
-const border: Shape = [
-  [0.65, 0.11],
-  [0.67, 0.11],
-  [0.7, 0.11, 0.72, 0.13, 0.73, 0.14],
-  [0.74, 0.15, 0.75, 0.16, 0.77, 0.16],
-  [0.92, 0.16],
-  [0.97, 0.16, 1, 0.19, 1, 0.22],
-  [1, 0.98],
-  [1, 0.991, 0.987, 1, 0.97, 1],
-  [0.03, 1],
-  [0.013, 1, 0, 0.991, 0, 0.98],
-  [0, 0.22],
-  [0, 0.19, 0.03, 0.16, 0.08, 0.16],
-  [0.23, 0.16],
-  [0.25, 0.16, 0.26, 0.15, 0.27, 0.14],
-  [0.28, 0.13, 0.3, 0.11, 0.33, 0.11],
-  [0.35, 0.11],
-  [0.35, 0.05, 0.42, 0, 0.5, 0],
-  [0.58, 0, 0.65, 0.05, 0.65, 0.11],
-];
 
 /** The player's name and picture. */
 export function ProfilePopup({ popup }: { popup: Popup }) {
@@ -50,7 +27,7 @@ export function ProfilePopup({ popup }: { popup: Popup }) {
       >
         <div class={css.picture}>
           <img src={url(profile.picture.value)} alt="" />
-          <SeasonFrame />
+          <SeasonFrame class={css.frame} />
         </div>
         <NameField profile={profile} />
         <Pictures profile={profile} />
@@ -58,14 +35,6 @@ export function ProfilePopup({ popup }: { popup: Popup }) {
       </Outline>
     </PopupFrame>
   );
-}
-
-/** The best one that the player has won in the last race. */
-function SeasonFrame() {
-  const season = RiverRace.lastSeasonIdPlayed;
-  if (FramesLogic.isNoFrameCollectedForSeasonId(season) || !RiverRace.isValidRiverRaceV2Exp()) return null;
-  const name = FramesLogic.getBestFrameCollectedImageNameForSeasonId(season);
-  return <img class={css.frame} src={FramesLogic.getFrameImageProvider(name)} alt="" />;
 }
 
 function NameField({ profile }: { profile: Profile }) {
@@ -141,3 +110,25 @@ const keepKeyboard = whileShown((button) => {
   button.addEventListener('mousedown', (event) => event.preventDefault());
   return () => {};
 });
+
+/** A panel whose upper edge rises to a dome for the picture. */
+const border: Shape = [
+  [0.65, 0.11],
+  [0.67, 0.11],
+  [0.7, 0.11, 0.72, 0.13, 0.73, 0.14],
+  [0.74, 0.15, 0.75, 0.16, 0.77, 0.16],
+  [0.92, 0.16],
+  [0.97, 0.16, 1, 0.19, 1, 0.22],
+  [1, 0.98],
+  [1, 0.991, 0.987, 1, 0.97, 1],
+  [0.03, 1],
+  [0.013, 1, 0, 0.991, 0, 0.98],
+  [0, 0.22],
+  [0, 0.19, 0.03, 0.16, 0.08, 0.16],
+  [0.23, 0.16],
+  [0.25, 0.16, 0.26, 0.15, 0.27, 0.14],
+  [0.28, 0.13, 0.3, 0.11, 0.33, 0.11],
+  [0.35, 0.11],
+  [0.35, 0.05, 0.42, 0, 0.5, 0],
+  [0.58, 0, 0.65, 0.05, 0.65, 0.11],
+];

@@ -12,6 +12,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as PuzzleGratificationLogic from '../../../controller/PuzzleGratificationLogic.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as Log from '../../../coreQV/supplemental/Log.ts';
+import { afterEnd } from '../../../events/common/afterEnd.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
@@ -87,9 +88,7 @@ export class GameScreenState extends Owner {
     this.board = signal(this.loadBoard());
     this.playRotateScaleInAnimation = FtueV2Logic.checkAndMarkRotateScaleAnim();
     ButtonNudgeLogic.sendButtonNudgeTracking();
-    if (WisdomTournament.shouldShowEventsUiOnPuzzleScreen()) {
-      this.after((WisdomTournament.getTimeLeftForEventEnd() + 1) * 1000, refreshGameScreen);
-    }
+    afterEnd(WisdomTournament.wisdomTournamentEventObj, this, refreshGameScreen);
     this.own(afterFrame(() => this.enter()));
   }
 

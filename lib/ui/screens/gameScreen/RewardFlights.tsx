@@ -3,7 +3,7 @@ import { useState } from 'preact/hooks';
 import * as measure from '../../../../platform/measure.ts';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { between, mix, type Point, part, sequence } from '../../../../platform/motion/tweens.ts';
+import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
@@ -77,12 +77,7 @@ class CoinFlightState extends Owner {
 
   readonly coins = () => between(this.run, 1245, this.run.duration, this.balance - this.reward.coins, this.balance);
 
-  readonly scale = () => {
-    if (this.reward.isBlank) return 1;
-    const pulse = (from: number, to: number) => ({ weight: 1, from, to, curve: easeInOut });
-    const time = part(this.run.value, 980 / this.run.duration, 1);
-    return sequence(time, [pulse(1, 1.2), pulse(1.2, 1), pulse(1, 1.2), pulse(1.2, 1)]);
-  };
+  readonly arrival = () => (this.reward.isBlank ? 0 : between(this.run, 980, this.run.duration, 0, 1));
 }
 
 function CoinFlight({ reward, letters }: { reward: Coins; letters: readonly ViewKey[] }) {
@@ -90,7 +85,7 @@ function CoinFlight({ reward, letters }: { reward: Coins; letters: readonly View
   const purse = stopAt(GameUIController.storeCoinIcon);
   return (
     <>
-      <StoreScreenIcon coins={state.coins} scale={state.scale} />
+      <StoreScreenIcon coins={state.coins} arrival={state.arrival} />
       {letters.map((key, i) => {
         if (i === 0 && reward.wasHinted) return null;
         const letter = stopAt(key);

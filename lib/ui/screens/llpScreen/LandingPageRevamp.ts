@@ -12,8 +12,7 @@ import * as ProfileFtueLogic from '../../../controller/ProfileFtueLogic.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as SpamTapHandler from '../../../controller/SpamTapHandler.ts';
 import * as LLPController from '../../../coreQV/llp/LLPController/index.ts';
-import * as QVServerTime from '../../../coreQV/supplemental/QVServerTime.ts';
-import type { QVLeaderboardEvents } from '../../../events/common/QVLeaderboardEvents.ts';
+import { afterEnd } from '../../../events/common/afterEnd.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
@@ -65,8 +64,8 @@ export class LandingPageState extends Owner {
     GameController.checkAndRestoreProgressData();
     GameController.updateCurrentPuzzleMeta();
     GameAds.shouldRedirectToOutroAfterInterstitial.value = false;
-    this.refreshAfter(WisdomTournament.wisdomTournamentEventObj);
-    this.refreshAfter(RiverRace.riverRaceEventObj);
+    afterEnd(WisdomTournament.wisdomTournamentEventObj, this, () => this.refresh());
+    afterEnd(RiverRace.riverRaceEventObj, this, () => this.refresh());
     this.own(afterFrame(() => this.enter()));
   }
 
@@ -80,12 +79,6 @@ export class LandingPageState extends Owner {
 
   private presence(button = ''): number {
     return shared[this.neighbour.value]?.includes(button) ? 1 : 1 - easeInOut(this.absence.value);
-  }
-
-  /** An event that ends while the page is open looks different afterwards. */
-  private refreshAfter(event: QVLeaderboardEvents | undefined): void {
-    if (!event || event.hasEventEnded()) return;
-    this.after((event.getEventEndTimestamp() - QVServerTime.getServerTime() + 1) * 1000, () => this.refresh());
   }
 
   private enter(): void {

@@ -2,7 +2,7 @@ import { signal } from '@preact/signals';
 import type { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
-import * as QVServerTime from '../../../coreQV/supplemental/QVServerTime.ts';
+import { afterEnd } from '../../../events/common/afterEnd.ts';
 import type { QVLeaderboardEvents } from '../../../events/common/QVLeaderboardEvents.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as LeaderboardChangeNotifiers from '../../../events/leaderboard/screens/LeaderboardChangeNotifiers.ts';
@@ -35,10 +35,12 @@ export class Events {
     this.hasWheel = isEntering && shown.shouldShowRiverRaceUI && RiverRace.shouldPlayWheelFlyAnimForRiverRace();
     this.isUpInRace = isEntering && RiverRace.shouldPlayRankUpAnimationOnOutro();
     this.riverRaceRank = signal(this.isUpInRace ? RiverRace.getOldRank() : rankIn(RiverRace.riverRaceEventObj));
-    const showTrophy = () => LeaderboardChangeNotifiers.setTrophyStateOnOutro(isEntering);
-    showTrophy();
-    if (shown.shouldShowEventsUI) this.atEndOf(WisdomTournament.wisdomTournamentEventObj, showTrophy);
-    if (shown.shouldShowRiverRaceUI) this.atEndOf(RiverRace.riverRaceEventObj);
+    LeaderboardChangeNotifiers.setTrophyStateOnOutro(isEntering);
+    afterEnd(WisdomTournament.wisdomTournamentEventObj, owner, () => {
+      LeaderboardChangeNotifiers.setTrophyStateOnOutro(isEntering);
+      OutroScreen.refreshScreen();
+    });
+    afterEnd(RiverRace.riverRaceEventObj, owner, OutroScreen.refreshScreen);
   }
 
   /** What happens at the buttons while the outro comes in. */
@@ -66,15 +68,6 @@ export class Events {
     const play = () => void player.play('particle_shine');
     play();
     this.owner.every(6000, play);
-  }
-
-  private atEndOf(event: QVLeaderboardEvents | undefined, action = () => {}): void {
-    if (!event || event.leaderboardData.dataExpired) return;
-    const seconds = event.getEventEndTimestamp() - QVServerTime.getServerTime() + 1;
-    this.owner.after(seconds * 1000, () => {
-      action();
-      OutroScreen.refreshScreen();
-    });
   }
 }
 
