@@ -1,4 +1,4 @@
-import { effect } from '@preact/signals';
+import { effect, type Signal } from '@preact/signals';
 import { useLayoutEffect, useState } from 'preact/hooks';
 import { after, every, type Stop } from './clock.ts';
 import { AnimationController } from './motion/AnimationController.ts';
@@ -40,6 +40,14 @@ export class Owner {
 
   effect(action: () => void): Stop {
     return this.own(effect(action));
+  }
+
+  /** Has others find this owner in a signal until it ends. Where two follow each other, the newer one stays there. */
+  register<State extends Owner>(this: State, place: Signal<State | undefined>): void {
+    place.value = this;
+    this.own(() => {
+      if (place.peek() === this) place.value = undefined;
+    });
   }
 
   dispose(): void {

@@ -13,7 +13,7 @@ interface Toast {
 export const IMAGE = '\uFFFC';
 
 /** The toaster of the puzzle screen that is open. */
-let current: ToasterState | undefined;
+const current = signal<ToasterState | undefined>();
 
 export class ToasterState extends Owner {
   readonly toast = signal<Toast | undefined>();
@@ -21,10 +21,7 @@ export class ToasterState extends Owner {
 
   constructor(private readonly onEnd?: () => void) {
     super();
-    current = this;
-    this.own(() => {
-      if (current === this) current = undefined;
-    });
+    this.register(current);
   }
 
   async show(toast: Toast): Promise<void> {
@@ -37,9 +34,9 @@ export class ToasterState extends Owner {
 
 /** Whether a puzzle screen is there to show a toast, and no toast is moving on it. */
 export function isFree(): boolean {
-  return current !== undefined && !current.slide.isAnimating;
+  return current.peek()?.slide.isAnimating === false;
 }
 
 export function show(toast: Toast): void {
-  current?.show(toast);
+  current.peek()?.show(toast);
 }

@@ -80,10 +80,7 @@ export class GameScreenState extends Owner {
 
   constructor() {
     super();
-    gameScreenState.value = this;
-    this.own(() => {
-      if (gameScreenState.peek() === this) gameScreenState.value = undefined;
-    });
+    this.register(gameScreenState);
     PuzzleGratificationLogic.restartTimer();
     this.board = signal(this.loadBoard());
     this.playRotateScaleInAnimation = FtueV2Logic.checkAndMarkRotateScaleAnim();

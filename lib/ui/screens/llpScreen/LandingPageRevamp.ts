@@ -51,10 +51,7 @@ export class LandingPageState extends Owner {
 
   constructor() {
     super();
-    llpState.value = this;
-    this.own(() => {
-      if (llpState.peek() === this) llpState.value = undefined;
-    });
+    this.register(llpState);
     this.own(
       navigation.onBack(() => {
         this.goBack();
