@@ -2,7 +2,7 @@ import { effect } from '@preact/signals';
 import { wait } from '../../platform/clock.ts';
 import * as navigation from '../../platform/navigation/index.ts';
 import * as GameController from '../controller/GameController/index.ts';
-import { type PictureName, url } from '../controller/QVThemes.ts';
+import * as QVThemes from '../controller/QVThemes.ts';
 import * as SoundController from '../controller/SoundController.ts';
 import * as LLPController from '../coreQV/llp/LLPController/index.ts';
 import * as GameUtil from '../GameUtil/index.ts';
@@ -28,7 +28,7 @@ const rest = [
  * What the way through a country shows and sounds after its first puzzle. An app has it on the device; in a browser it
  * would come late, or not at all once the network is gone.
  */
-const pictures: PictureName[] = [
+const pictures: QVThemes.PictureName[] = [
   'icon_rotate.png',
   'outro_blob.png',
   'gift_box.png',
@@ -59,7 +59,7 @@ export async function loadRest(): Promise<void> {
     await load([view]);
   }
   SoundController.prepare(sounds);
-  loadPictures(pictures.map(url));
+  loadPictures(pictures.map(QVThemes.url));
   effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
 }
 

@@ -1,5 +1,5 @@
 import * as GameController from '../../controller/GameController/index.ts';
-import { url } from '../../controller/QVThemes.ts';
+import * as QVThemes from '../../controller/QVThemes.ts';
 import { CustomButton } from './CustomButton.tsx';
 import css from './LoginButton.module.css';
 
@@ -7,11 +7,11 @@ import css from './LoginButton.module.css';
 export function LoginButton({ onTap }: { onTap: () => void }) {
   return (
     <CustomButton name="login" class={css.login} onTap={onTap}>
-      <img class={css.network} src={url('fb_icon.png')} alt="" />
+      <img class={css.network} src={QVThemes.url('fb_icon.png')} alt="" />
       Login &amp; Play
       <span class={css.tag}>
-        <img class={css.ribbon} src={url('red_tag.png')} alt="" />
-        <img class={css.coin} src={url('coin_01.png')} alt="" />
+        <img class={css.ribbon} src={QVThemes.url('red_tag.png')} alt="" />
+        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
         {GameController.fbConnectReward}
         <small class={css.free}>FREE!</small>
       </span>

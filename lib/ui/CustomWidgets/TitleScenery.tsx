@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import type { Ref } from '../../../platform/refs.ts';
-import { url } from '../../controller/QVThemes.ts';
+import * as QVThemes from '../../controller/QVThemes.ts';
 import css from './TitleScenery.module.css';
 
 interface Props {
@@ -13,8 +13,8 @@ interface Props {
 export function TitleScenery({ titleRef, children }: Props) {
   return (
     <main class={css.screen}>
-      <img class={css.picture} src={url('home_bg.webp')} alt="" />
-      <img class={css.title} src={url('game_title.png')} alt="Word Search" ref={titleRef} />
+      <img class={css.picture} src={QVThemes.url('home_bg.webp')} alt="" />
+      <img class={css.title} src={QVThemes.url('game_title.png')} alt="Word Search" ref={titleRef} />
       {children}
     </main>
   );

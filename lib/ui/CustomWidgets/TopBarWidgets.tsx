@@ -8,7 +8,7 @@ import { sequence } from '../../../platform/motion/tweens.ts';
 import type { Ref } from '../../../platform/refs.ts';
 import * as DealsLogic from '../../controller/DealsLogic.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
-import { type PictureName, url } from '../../controller/QVThemes.ts';
+import * as QVThemes from '../../controller/QVThemes.ts';
 import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import look from '../look.module.css';
 import * as StoreScreen from '../screens/storeScreen/StoreScreen.ts';
@@ -20,7 +20,7 @@ import css from './TopBarWidgets.module.css';
 type Button = Omit<ButtonProps, 'children'>;
 
 interface Icon {
-  icon: PictureName;
+  icon: QVThemes.PictureName;
   iconSize: number;
 }
 
@@ -41,7 +41,7 @@ export function IconButtonWidget({
 }
 
 function IconWidget({ icon, iconSize }: Icon) {
-  return <img class={css.icon} style={{ '--size': iconSize }} src={url(icon)} alt="" />;
+  return <img class={css.icon} style={{ '--size': iconSize }} src={QVThemes.url(icon)} alt="" />;
 }
 
 export function BackButton(button: Button) {
@@ -62,7 +62,7 @@ export function StoreIconBlock(button: Button) {
     >
       <AnimatedButton name="storeButton" {...button} class={css.block}>
         <StoreFace coins={GameEconomy.cash} coinRef={GameUIController.storeCoinIcon.ref} />
-        {DealsLogic.activeDealType() && <img class={css.sale} src={url('sale_tag.png')} alt="" />}
+        {DealsLogic.activeDealType() && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
       </AnimatedButton>
     </div>
   );
@@ -104,7 +104,7 @@ function StoreFace({ coins, coinRef }: { coins: ReadonlySignal<number>; coinRef?
     <>
       <span class={css.purse}>
         {coins}
-        <img class={css.coin} src={url('coin_01.png')} alt="" ref={coinRef} />
+        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" ref={coinRef} />
       </span>
       <span class={`${look.round} ${css.round} ${css.store}`}>
         <IconWidget icon="icon_store.png" iconSize={80} />

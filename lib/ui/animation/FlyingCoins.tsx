@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../../platform/motion/moves.ts';
 import type { Path } from '../../../platform/motion/tweens.ts';
-import { url } from '../../controller/QVThemes.ts';
+import * as QVThemes from '../../controller/QVThemes.ts';
 import css from './FlyingCoins.module.css';
 
 interface Coin {
@@ -42,5 +42,5 @@ function FlyingCoin({ path, size, coin, index }: Props & { index: number }) {
       opacity: () => coin(index).opacity,
     }),
   );
-  return <img class={css.coin} style={{ width: `${size}px` }} src={url('coin_01.png')} alt="" ref={motion} />;
+  return <img class={css.coin} style={{ width: `${size}px` }} src={QVThemes.url('coin_01.png')} alt="" ref={motion} />;
 }

@@ -1,7 +1,7 @@
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import css from './ButtonNudge.module.css';
 
 class NudgeState extends Owner {
@@ -20,7 +20,7 @@ export function ButtonNudge() {
   if (!ButtonNudgeLogic.isGlow) {
     return <div class={css.ring} ref={moves({ transform: () => `rotate(${run.value}turn)` })} />;
   }
-  const light = `url("${url('glow.png')}")`;
+  const light = `url("${QVThemes.url('glow.png')}")`;
   return (
     <>
       <div

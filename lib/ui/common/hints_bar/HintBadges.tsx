@@ -1,7 +1,7 @@
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import * as GameUIController from '../../../controller/GameUIController.ts';
 import type { hints } from '../../../controller/HintLogic/index.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { QVTimer } from '../../../coreQV/supplemental/ui/QVTimer.tsx';
 import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
@@ -25,7 +25,7 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
       )}
       {isDiscounted && (
         <>
-          <img class={css.tag} src={url(GameUIController.getHintDiscountTagImageName())} alt="" />
+          <img class={css.tag} src={QVThemes.url(GameUIController.getHintDiscountTagImageName())} alt="" />
           <span class={`${look.pill} ${css.discount}`}>
             <Countdown seconds={EconomySpecific.getDiscountTimeLeft(discount)} />
           </span>
@@ -37,7 +37,7 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
 
 /** Twice as many letters. */
 function Doubled() {
-  const star = url('star_banner.png');
+  const star = QVThemes.url('star_banner.png');
   return (
     <span class={css.star} style={{ backgroundImage: `url("${star}")` }}>
       <TintedImage class={css.color} url={star} fill="linear-gradient(#f2217d, #6d39ff)" />

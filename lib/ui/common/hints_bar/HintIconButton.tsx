@@ -2,7 +2,7 @@ import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as ButtonNudgeLogic from '../../../controller/ButtonNudgeLogic.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as VexoFeatures from '../../../VexoFeatures.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { NewTag } from '../../CustomWidgets/NewTag.tsx';
@@ -35,11 +35,11 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
     <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled()} onTap={tap}>
       <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
         <span class={css.face} style={{ opacity: isEnabled() ? 1 : 0.6 }}>
-          <img class={text ? css.small : css.icon} src={url(icon)} alt="" />
+          <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt="" />
           {text && (
             <span class={css.text}>
               {text}
-              {text !== 'FREE' && <img class={css.coin} src={url('coin_01.png')} alt="" />}
+              {text !== 'FREE' && <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />}
             </span>
           )}
         </span>

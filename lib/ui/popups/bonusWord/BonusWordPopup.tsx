@@ -9,7 +9,7 @@ import { between, mix, Path, part } from '../../../../platform/motion/tweens.ts'
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
@@ -125,7 +125,7 @@ export function BonusWordPopup(props: Props) {
           <div class={css.meter}>
             <CustomProgressBar share={words.share} class={css.track} />
             <div class={css.coins} ref={words.coins}>
-              <img src={url('bonus_coins.png')} alt="" ref={words.coinsKey.ref} />
+              <img src={QVThemes.url('bonus_coins.png')} alt="" ref={words.coinsKey.ref} />
               <b>{words.reward}</b>
             </div>
           </div>

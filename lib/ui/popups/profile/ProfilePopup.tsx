@@ -4,7 +4,7 @@ import { Outline } from '../../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../../platform/painting/shapes.ts';
 import { whileShown } from '../../../../platform/refs.ts';
 import * as GameConstants from '../../../controller/GameConstants.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../../CustomWidgets/SeasonFrame.tsx';
@@ -26,7 +26,7 @@ export function ProfilePopup({ popup }: { popup: Popup }) {
         class={css.panel}
       >
         <div class={css.picture}>
-          <img src={url(profile.picture.value)} alt="" />
+          <img src={QVThemes.url(profile.picture.value)} alt="" />
           <SeasonFrame class={css.frame} />
         </div>
         <NameField profile={profile} />
@@ -74,7 +74,7 @@ function Pictures({ profile }: { profile: Profile }) {
             key={picture}
             data-key={picture}
             class={picture === profile.picture.value ? css.chosen : undefined}
-            src={url(picture)}
+            src={QVThemes.url(picture)}
             alt=""
             ref={QVGestureDetector.tap({
               up() {

@@ -1,7 +1,7 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import { Blurred } from '../../../../platform/painting/effects.tsx';
 import * as GameController from '../../../controller/GameController/index.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import { TextBanner } from '../../CustomWidgets/TextBanner.tsx';
 import look from '../../look.module.css';
 import css from './CountryCompleteScreen.module.css';
@@ -50,7 +50,7 @@ function Journey({ state }: { state: CountryCompleteState }) {
 }
 
 function Clouds({ state }: { state: CountryCompleteState }) {
-  const cloud = url('cloud.png');
+  const cloud = QVThemes.url('cloud.png');
   return (
     <>
       <img class={css.cloud} src={cloud} alt="" ref={state.cloudToLeft} />

@@ -1,6 +1,6 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import { GradientText } from '../../../../platform/painting/effects.tsx';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { BackButton } from '../../CustomWidgets/TopBarWidgets.tsx';
 import look from '../../look.module.css';
@@ -15,16 +15,16 @@ export function EocScreen() {
   return (
     <main class={css.screen}>
       <header class={`${look.band} ${css.header}`} style={theme.styleOf(ColorsData.data.BL.c)}>
-        <img class={look.rays} src={url('popup_header.png')} alt="" />
+        <img class={look.rays} src={QVThemes.url('popup_header.png')} alt="" />
         Congratulations!
       </header>
       <div class={look.first}>
         <BackButton onTap={goBack} />
       </div>
       <div class={css.album}>
-        <img src={url('stamps/US_1_active.png')} alt="" />
-        <img src={url('stamps/JP_1_active.png')} alt="" />
-        <img src={url('stamps/IT_1_active.png')} alt="" />
+        <img src={QVThemes.url('stamps/US_1_active.png')} alt="" />
+        <img src={QVThemes.url('stamps/JP_1_active.png')} alt="" />
+        <img src={QVThemes.url('stamps/IT_1_active.png')} alt="" />
       </div>
       <GradientText fill="linear-gradient(#5fc5f5, #2679e7 90%)" class={css.completed}>
         You have completed

@@ -2,7 +2,7 @@ import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as PuzzleUILogic from '../../../controller/PuzzleUILogic.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import look from '../../look.module.css';
 import css from './AnswerArea.module.css';
 import type { Shown } from './GameScreen.ts';
@@ -37,7 +37,7 @@ export function AnswerArea({ screen, board }: Shown) {
           '--drop': GameController.currentColorData.value.d,
         }}
       >
-        <img class={css.flash} src={url('burst_hint_highlight.png')} alt="" ref={motion.flash} />
+        <img class={css.flash} src={QVThemes.url('burst_hint_highlight.png')} alt="" ref={motion.flash} />
         {rows.map((words) => (
           <div key={words} class={css.row}>
             {words.map((word) => (

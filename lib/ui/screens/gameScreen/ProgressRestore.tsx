@@ -1,4 +1,4 @@
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import type { Shown } from './GameScreen.ts';
 import css from './ProgressRestore.module.css';
@@ -9,7 +9,7 @@ export function ProgressRestore({ screen: { showProgressRestoreScreen: isShown }
   return (
     <div class={css.overlay}>
       <div class={css.badge}>
-        <img src={url('icon_tick.png')} alt="" />
+        <img src={QVThemes.url('icon_tick.png')} alt="" />
       </div>
       <h1>Progress Restored!</h1>
       <p>Congratulations! Your previous progress has been restored.</p>

@@ -7,7 +7,7 @@ import { between, mix, type Point } from '../../../../platform/motion/tweens.ts'
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import { StoreScreenIcon } from '../../CustomWidgets/TopBarWidgets.tsx';
@@ -95,7 +95,7 @@ function CoinFlight({ reward, letters }: { reward: Coins; letters: readonly View
           </Flying>
         ) : (
           <Flying key={i} from={letter} to={purse} way={() => state.wayOf(i)}>
-            <img class={css.picture} src={url('coin_01.png')} alt="" />
+            <img class={css.picture} src={QVThemes.url('coin_01.png')} alt="" />
           </Flying>
         );
       })}
@@ -123,7 +123,7 @@ function Wheel({ from, to }: { from?: ViewKey; to: ViewKey }) {
       way={() => between(run, 580, 995, 0, 1, easeInOut)}
       opacity={() => between(run, 945, 995, 1, 0)}
     >
-      <img class={css.picture} src={url('icon_wheel_1.png')} alt="" />
+      <img class={css.picture} src={QVThemes.url('icon_wheel_1.png')} alt="" />
     </Flying>
   );
 }

@@ -4,7 +4,7 @@ import * as FtueController from '../../../controller/FtueController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as HiddenWordsController from '../../../controller/HiddenWordsController.ts';
 import * as PuzzleUILogic from '../../../controller/PuzzleUILogic.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as UXNudgesController from '../../../controller/UXNudgesController.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
@@ -55,7 +55,7 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
       ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)]?.ref, motion, QVGestureDetector.tap({ up: tell }))}
     >
       {showsRace && RiverRace.isRiverRaceWord(word) && !hasLanded && (
-        <img class={css.wheel} src={url('icon_wheel_1.png')} alt="" ref={riverRaceWheelKeys[word]?.ref} />
+        <img class={css.wheel} src={QVThemes.url('icon_wheel_1.png')} alt="" ref={riverRaceWheelKeys[word]?.ref} />
       )}
       {[...word].map((letter, i) => (
         <span key={i} ref={answerWordKeys[word]?.[i]?.ref}>
@@ -74,6 +74,6 @@ function Hidden({ isLeaving }: { isLeaving: boolean }) {
       _
     </span>
   ) : (
-    <img class={css.coin} style={style} src={url('coin_01.png')} alt="" />
+    <img class={css.coin} style={style} src={QVThemes.url('coin_01.png')} alt="" />
   );
 }

@@ -3,7 +3,7 @@ import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix, Path } from '../../../../platform/motion/tweens.ts';
 import * as NoAdsController from '../../../controller/NoAdsController.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as LeaderboardChangeNotifiers from '../../../events/leaderboard/screens/LeaderboardChangeNotifiers.ts';
@@ -92,7 +92,7 @@ function WonWheel({ wheel }: { wheel: NonNullable<Entry['race']['wheel']> }) {
     <>
       <img
         class={css.won}
-        src={url('icon_wheel_2.png')}
+        src={QVThemes.url('icon_wheel_2.png')}
         alt=""
         ref={moves({ transform, opacity: () => wheel.opacity.value })}
       />
@@ -121,7 +121,7 @@ export function Leaves({ entry }: { entry: Entry }) {
     return (
       <img
         class={css.leaf}
-        src={url('leaf_gold.png')}
+        src={QVThemes.url('leaf_gold.png')}
         alt=""
         ref={moves({ transform, opacity: () => opacity.value })}
         key={i}

@@ -7,7 +7,7 @@ import { Path, type Point } from '../../../../platform/motion/tweens.ts';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import { refs } from '../../../../platform/refs.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
@@ -113,7 +113,7 @@ function Coins({ screen, gift }: Props) {
   return (
     <Rising screen={screen} way={gift.coins} class={css.coins}>
       <span data-key="countryReward">{screen.puzzle.reward}</span>
-      <img src={url('coin_01.png')} alt="" ref={tracked('coin_tap')} />
+      <img src={QVThemes.url('coin_01.png')} alt="" ref={tracked('coin_tap')} />
     </Rising>
   );
 }
@@ -124,14 +124,14 @@ function Treasure({ screen, gift }: Props) {
   return (
     <>
       <Rising screen={screen} way={gift.coins} drift={code ? -0.7 : 0} size={code ? 1 : 1.5} class={css.treasure}>
-        <img class={css.light} src={url('rays.png')} alt="" />
-        <img class={css.light} src={url('glow.png')} alt="" />
-        <img class={css.coin} src={url('coin_01.png')} alt="" ref={tracked('coin_tap')} />
+        <img class={css.light} src={QVThemes.url('rays.png')} alt="" />
+        <img class={css.light} src={QVThemes.url('glow.png')} alt="" />
+        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" ref={tracked('coin_tap')} />
         <span data-key="countryReward">+{screen.puzzle.reward}</span>
       </Rising>
       {code && (
         <Rising screen={screen} way={gift.stamp} drift={0.6} class={css.stamp}>
-          <TintedImage url={url('glow.png')} fill="#d5fbff" class={css.glow} />
+          <TintedImage url={QVThemes.url('glow.png')} fill="#d5fbff" class={css.glow} />
           <div
             ref={refs(
               OutroScreen.stampGiftKey.ref,

@@ -5,7 +5,7 @@ import { mix, part } from '../../../../platform/motion/tweens.ts';
 import { Outline } from '../../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../../platform/painting/shapes.ts';
 import { refs } from '../../../../platform/refs.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import { CustomProgressBar } from '../../CustomWidgets/CustomProgressBar.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
@@ -29,7 +29,7 @@ export function LevelProgress({ screen }: { screen: OutroScreenState }) {
         class={css.gift}
         ref={refs(screen.giftBoxKey.ref, toggle, moves({ opacity: () => 1 - (entry.gift?.opacity.value ?? 0) }))}
       >
-        <img src={url('gift_box.png')} alt="" />
+        <img src={QVThemes.url('gift_box.png')} alt="" />
       </div>
       <div class={css.count} data-key="levelCount">
         {done}/{levels}
@@ -67,7 +67,7 @@ export function RewardInfo({ screen }: { screen: OutroScreenState }) {
         shadow="0 0 calc(20 * var(--px)) #0004"
         class={css.bubble}
       >
-        <img class={css.coin} src={url('coin_01.png')} alt="" />
+        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
         {code && (
           <>
             +<CurrentStampUI countryCode={code} orientation={orientation} class={css[orientation]} />

@@ -4,7 +4,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { mix, Path } from '../../../../platform/motion/tweens.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import look from '../../look.module.css';
@@ -104,7 +104,7 @@ function Blob({ screen }: { screen: OutroScreenState }) {
       opacity: () => opacity.value,
     });
   });
-  return <img class={css.blob} src={url('outro_blob.png')} alt="" ref={motion} />;
+  return <img class={css.blob} src={QVThemes.url('outro_blob.png')} alt="" ref={motion} />;
 }
 
 function Interlude({ screen }: { screen: OutroScreenState }) {

@@ -3,7 +3,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { StoreIconBlock } from '../../CustomWidgets/TopBarWidgets.tsx';
@@ -23,13 +23,13 @@ export function VideoOfferButton({ screen }: Props) {
   return (
     <div class={css.place} ref={moves({ transform: () => `scale(${presence() * buttons.offerScale()})` })}>
       <CustomButton name="videoOffer" class={css[offer.kind]} onTap={() => offer.take()}>
-        <img class={css.film} src={url('icon_w2e.png')} alt="" />
+        <img class={css.film} src={QVThemes.url('icon_w2e.png')} alt="" />
         {offer.kind === 'hint' && 'Boosted Hint'}
         {offer.kind === 'wind' && 'FREE Power-Up'}
         {offer.kind === 'coins' && (
           <>
             FREE
-            <img class={css.coin} src={url('coin_01.png')} alt="" />
+            <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
             {offer.coins}
           </>
         )}
@@ -44,10 +44,14 @@ function Duration({ offer }: { offer: VideoOffer }) {
   return (
     <div class={`${look.pill} ${css.duration}`}>
       {offer.kind === 'wind' ? (
-        <img class={css.fan} src={url('icon_hint_fan.png')} alt="" />
+        <img class={css.fan} src={QVThemes.url('icon_hint_fan.png')} alt="" />
       ) : (
         <div class={css.twice}>
-          <TintedImage url={url('star_banner.png')} fill="linear-gradient(#ff6b8f, #c150f6)" class={css.star} />
+          <TintedImage
+            url={QVThemes.url('star_banner.png')}
+            fill="linear-gradient(#ff6b8f, #c150f6)"
+            class={css.star}
+          />
           <small>x</small>2
         </div>
       )}
@@ -88,7 +92,7 @@ function Light({ offer }: { offer: VideoOffer }) {
   return (
     <div class={`${css.light} ${isCoins ? css.lower : ''}`} ref={moves({ opacity: () => opacity.value })}>
       <Vector name="rays" animation="Rays_Animation" />
-      <img src={url('glow.png')} alt="" />
+      <img src={QVThemes.url('glow.png')} alt="" />
       {isCoins && <span class={css.amount}>+{offer.coins}</span>}
     </div>
   );
@@ -104,7 +108,7 @@ function Badge({ offer }: { offer: VideoOffer }) {
   };
   return (
     <div class={css.badge} ref={moves({ transform, opacity: () => badge.value })}>
-      <img src={url('icon_hint_normal.png')} alt="" />
+      <img src={QVThemes.url('icon_hint_normal.png')} alt="" />
       <Duration offer={offer} />
     </div>
   );

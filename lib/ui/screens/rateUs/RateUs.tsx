@@ -2,7 +2,7 @@ import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
-import { url } from '../../../controller/QVThemes.ts';
+import * as QVThemes from '../../../controller/QVThemes.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import look from '../../look.module.css';
@@ -19,14 +19,14 @@ export function RateUs({ source }: { source: string }) {
       style={{ '--height': heightOf(state), '--keyboard': `${frame.keyboardHeight}px` }}
     >
       <AnimatedButton name="closeButton" class={css.close} onTap={() => void navigation.back()}>
-        <TintedImage url={url('icon_close.png')} fill="#0000004d" class={css.cross} />
+        <TintedImage url={QVThemes.url('icon_close.png')} fill="#0000004d" class={css.cross} />
       </AnimatedButton>
       <h1 class={css.title}>Love the game?</h1>
       <p class={css.question}>Let us know how you feel!</p>
       <div class={css.stars}>
         {feedbackInfo.map((label, i) => (
           <AnimatedButton key={label} name={`star${i + 1}`} onTap={() => state.rate(i + 1)}>
-            <TintedImage url={url('icon_star.png')} fill={i < rating.value ? lit : unlit} class={css.star} />
+            <TintedImage url={QVThemes.url('icon_star.png')} fill={i < rating.value ? lit : unlit} class={css.star} />
           </AnimatedButton>
         ))}
       </div>
