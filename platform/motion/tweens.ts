@@ -49,6 +49,13 @@ export function sequence(progress: number, legs: readonly Leg[]): number {
   return legs[legs.length - 1].to;
 }
 
+/** A value that passes the given ones, each step in the same time. */
+export function through(progress: number, values: readonly number[], curve?: Curve): number {
+  const steps = values.length - 1;
+  const step = clamp(Math.floor(progress * steps), 0, steps - 1);
+  return mix(values[step], values[step + 1], part(progress * steps, step, step + 1, curve));
+}
+
 type Channels = readonly [red: number, green: number, blue: number, alpha: number];
 
 /** A colour on the way between two, each given as #rrggbb or #rrggbbaa. */

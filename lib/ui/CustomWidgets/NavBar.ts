@@ -59,7 +59,7 @@ export class NavBarState extends Owner {
     super();
     // A screen that was reached by another way raises its own tab.
     this.effect(() => {
-      if (CustomRouteObserver.screenName.value === tabs[selectedIndex]?.screen().name) newIndex.value = selectedIndex;
+      if (CustomRouteObserver.screenName.value === tabs[selectedIndex].screen().name) newIndex.value = selectedIndex;
     });
   }
 
@@ -73,7 +73,6 @@ export class NavBarState extends Owner {
 
   open(index: number): void {
     const tab = tabs[index];
-    if (!tab || index === this.selectedIndex) return;
     oldIndex.value = this.selectedIndex;
     newIndex.value = index;
     const screen = TrackUtil.getCurrentScreenTracking();

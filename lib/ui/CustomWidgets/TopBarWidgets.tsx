@@ -4,7 +4,7 @@ import { useLayoutEffect, useState } from 'preact/hooks';
 import * as measure from '../../../platform/measure.ts';
 import { easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
-import { sequence } from '../../../platform/motion/tweens.ts';
+import { through } from '../../../platform/motion/tweens.ts';
 import type { Ref } from '../../../platform/refs.ts';
 import * as DealsLogic from '../../controller/DealsLogic.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
@@ -75,9 +75,6 @@ interface Copy {
   arrival: () => number;
 }
 
-const swell = { weight: 1, from: 1, to: 1.2, curve: easeInOut };
-const fall = { weight: 1, from: 1.2, to: 1, curve: easeInOut };
-
 /** Takes the store block's place, above whatever darkens the screen, while coins fly into it. */
 export function StoreScreenIcon({ coins, arrival }: Copy) {
   const [{ x, y }] = useState(() => measure.cornerOf(GameUIController.storeIconKey));
@@ -92,7 +89,7 @@ export function StoreScreenIcon({ coins, arrival }: Copy) {
       class={`${css.block} ${css.copy}`}
       data-key="storeIconCopy"
       style={{ left: `${x}px`, top: `${y}px` }}
-      ref={moves({ transform: () => `scale(${sequence(arrival(), [swell, fall, swell, fall])})` })}
+      ref={moves({ transform: () => `scale(${through(arrival(), [1, 1.2, 1, 1.2, 1], easeInOut)})` })}
     >
       <StoreFace coins={useComputed(() => Math.floor(coins()))} />
     </div>

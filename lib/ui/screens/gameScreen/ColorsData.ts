@@ -39,5 +39,5 @@ export const pgData = {
 /** Praise in another colour than the screen's own. */
 export function getPraise(theme: ColorTheme): string {
   const others = Object.entries(pgData).filter(([code]) => code !== theme);
-  return others[Util.getRandomIntInRange(0, others.length)]?.[1] ?? '';
+  return others[Util.getRandomIntInRange(0, others.length)][1];
 }

@@ -1,5 +1,5 @@
 import { easeInOut } from '../../../../platform/motion/curves.ts';
-import { between, part } from '../../../../platform/motion/tweens.ts';
+import { between, part, through } from '../../../../platform/motion/tweens.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 
 /** What moves the puzzle screen as a whole. Values that views follow are read in `moves`. */
@@ -38,11 +38,11 @@ export class GameScreenAnimations {
 
   /** The scale of the answer that pulses, and that of the hint button. */
   wordNudge(): number {
-    return pulse(this.wordNudgeAnimationController.value, [1, 1.2, 1.1, 1.3, 1]);
+    return through(this.wordNudgeAnimationController.value, [1, 1.2, 1.1, 1.3, 1], easeInOut);
   }
 
   hintNudge(): number {
-    return pulse(this.hintNudgeAnimationController.value, [1, 1.15, 1.1, 1.3, 1]);
+    return through(this.hintNudgeAnimationController.value, [1, 1.15, 1.1, 1.3, 1], easeInOut);
   }
 
   /** On its way to the outro the grid turns, sinks and shrinks to nothing; the slide is in its own heights. */
@@ -50,12 +50,4 @@ export class GameScreenAnimations {
     const gone = between(this.puzzleGridAnimController, 0, 500, 0, 1, easeInOut);
     return { turn: gone / 4, slide: 0.3 * gone, scale: 1 - gone };
   }
-}
-
-/** Passes the values one after the other, each for its quarter of the run. */
-function pulse(progress: number, values: readonly number[]): number {
-  return values.slice(1).reduce((sum, value, i) => {
-    const before = values[i] ?? value;
-    return sum + (value - before) * part(progress, i / 4, (i + 1) / 4, easeInOut);
-  }, values[0] ?? 1);
 }

@@ -21,8 +21,8 @@ export class Gust {
     this.run.forward();
     const centers = board.centersOf(flying);
     this.leaves = flying.map((cell, i) => {
-      const flight = flightFrom(centers[i] ?? { x: 0, y: 0 }, board);
-      return { letter: board.cells[cell]?.letter, ref: moves({ transform: () => this.transformOf(flight) }) };
+      const flight = flightFrom(centers[i], board);
+      return { letter: board.cells[cell].letter, ref: moves({ transform: () => this.transformOf(flight) }) };
     });
   }
 

@@ -24,9 +24,9 @@ export function HintEffects({ screen, board }: Shown) {
 function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter; board: Board }) {
   if (!hasSparks.value) return null;
   const { word, cell, letter } = hinted;
-  const box = letter === undefined ? undefined : board.answerWordKeys[word]?.[letter];
+  const box = letter === undefined ? undefined : board.answerWordKeys[word][letter];
   const [onGrid] = board.centersOf([cell]);
-  const { x, y } = box ? measure.centerOf(box) : (onGrid ?? { x: 0, y: 0 });
+  const { x, y } = box ? measure.centerOf(box) : onGrid;
   const side = box ? 6.72 * measure.sizeOf(box).height : Positioning.getValueInPixel(12 * board.sizes.font);
   return (
     <div class={css.sparks} style={{ left: `${x}px`, top: `${y}px`, width: `${side}px` }}>

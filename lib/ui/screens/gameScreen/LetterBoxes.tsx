@@ -30,7 +30,7 @@ export function LetterBoxes({ word, board }: Props) {
           const isFilled = isFound || shown?.[i] === 1;
           const scale = () => flight?.boxScale() ?? hint?.boxScale() ?? 1;
           return (
-            <span key={i} class={css.box} ref={board.answerWordKeys[word]?.[i]?.ref}>
+            <span key={i} class={css.box} ref={board.answerWordKeys[word][i].ref}>
               {isFilled && (
                 <span class={css.letter} ref={moves({ transform: () => `scale(${scale()})` })}>
                   {letter}

@@ -19,7 +19,7 @@ import type { Coins } from './Rewards.ts';
 export function RewardFlights({ screen, board }: Shown) {
   return screen.rewards.flying.value.map((reward) =>
     reward.is === 'coins' ? (
-      <CoinFlight key={reward} reward={reward} letters={board.answerWordKeys[reward.word] ?? []} />
+      <CoinFlight key={reward} reward={reward} letters={board.answerWordKeys[reward.word]} />
     ) : (
       <Wheel key={reward} from={board.riverRaceWheelKeys[reward.word]} to={screen.riverRaceScoreHolderWheelKey} />
     ),
@@ -113,9 +113,8 @@ class WheelState extends Owner {
 }
 
 /** Rests at its answer until the letters have landed there. */
-function Wheel({ from, to }: { from?: ViewKey; to: ViewKey }) {
+function Wheel({ from, to }: { from: ViewKey; to: ViewKey }) {
   const { run } = useOwned(() => new WheelState());
-  if (!from) return null;
   return (
     <Flying
       from={stopAt(from)}

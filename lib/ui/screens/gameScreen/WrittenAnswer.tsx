@@ -52,13 +52,13 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
         // While it swells, it covers its neighbours.
         zIndex: flight || hints.letterOf(word) ? 1 : undefined,
       }}
-      ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)]?.ref, motion, QVGestureDetector.tap({ up: tell }))}
+      ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)].ref, motion, QVGestureDetector.tap({ up: tell }))}
     >
       {showsRace && RiverRace.isRiverRaceWord(word) && !hasLanded && (
-        <img class={css.wheel} src={QVThemes.url('icon_wheel_1.png')} alt="" ref={riverRaceWheelKeys[word]?.ref} />
+        <img class={css.wheel} src={QVThemes.url('icon_wheel_1.png')} alt="" ref={riverRaceWheelKeys[word].ref} />
       )}
       {[...word].map((letter, i) => (
-        <span key={i} ref={answerWordKeys[word]?.[i]?.ref}>
+        <span key={i} ref={answerWordKeys[word][i].ref}>
           {isHidden && !(i === 0 && showsFirst) ? <Hidden isLeaving={isFound} /> : letter}
         </span>
       ))}

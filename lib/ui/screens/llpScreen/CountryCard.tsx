@@ -34,7 +34,7 @@ function Progress() {
   return (
     <>
       <h2 class={css.name}>{LLPController.getCurrentCountryName()}</h2>
-      <CustomProgressBar class={css.track} fill={css.fill ?? ''} share={() => Math.max(LEAST, (FULL * done) / total)} />
+      <CustomProgressBar class={css.track} fill={css.fill} share={() => Math.max(LEAST, (FULL * done) / total)} />
       <span class={css.count}>
         {done}/{total}
       </span>

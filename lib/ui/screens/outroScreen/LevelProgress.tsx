@@ -23,7 +23,7 @@ export function LevelProgress({ screen }: { screen: OutroScreenState }) {
   const toggle = isLastOfCountry ? undefined : QVGestureDetector.press(() => screen.toggleRewardInfo('gift_tap'));
   return (
     <div class={css.progress} ref={moves({ transform: () => `scale(${screen.presence() * entry.bar.value})` })}>
-      <CustomProgressBar name="levelBar" class={css.bar ?? ''} share={share} />
+      <CustomProgressBar name="levelBar" class={css.bar} share={share} />
       <div class={css.flag} style={{ backgroundImage: `url("${puzzle.flag}")` }} />
       <div
         class={css.gift}

@@ -17,7 +17,7 @@ export class Timeline {
   /** A value that goes from one to the next. Each stands at its moment, in whole ms: `{ 0: 1, 290: 1.3, 580: 1 }`. */
   move(values: Readonly<Record<number, number>>, curve = easeInOut): ReadonlySignal<number> {
     const keys = Object.entries(values).map(([ms, value]) => ({ ms: Number(ms), value }));
-    this.length = Math.max(this.length, keys.at(-1)?.ms ?? 0);
+    this.length = Math.max(this.length, keys[keys.length - 1].ms);
     return computed(() => valueAt(keys, this.clock.value * this.length, curve));
   }
 
@@ -45,8 +45,8 @@ interface Key {
 
 function valueAt(keys: readonly Key[], ms: number, curve: Curve): number {
   const next = keys.findIndex((key) => key.ms > ms);
-  const to = keys.at(next); // -1, after the last one, is the last one
-  const from = keys[next - 1];
-  if (!from || !to) return to?.value ?? 0;
+  if (next === 0) return keys[0].value;
+  if (next === -1) return keys[keys.length - 1].value;
+  const [from, to] = [keys[next - 1], keys[next]];
   return mix(from.value, to.value, curve((ms - from.ms) / (to.ms - from.ms)));
 }
