@@ -1,10 +1,10 @@
-import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import * as GameUIController from '../../../controller/GameUIController.ts';
 import type { hints } from '../../../controller/HintLogic/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { QVTimer } from '../../../coreQV/supplemental/ui/QVTimer.tsx';
 import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
+import { Doubled } from '../../CustomWidgets/Doubled.tsx';
 import look from '../../look.module.css';
 import css from './HintBadges.module.css';
 
@@ -20,7 +20,7 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
       {isBoosted && (
         <span class={`${look.pill} ${booster === 7 ? css.doubled : css.booster}`}>
           <Countdown seconds={EconomySpecific.getBoosterTimeLeft(booster)} />
-          {booster === 7 && <Doubled />}
+          {booster === 7 && <Doubled class={css.star} />}
         </span>
       )}
       {isDiscounted && (
@@ -32,18 +32,6 @@ export function HintBadges({ hint: { reward, discount, booster } }: { hint: hint
         </>
       )}
     </>
-  );
-}
-
-/** Twice as many letters. */
-function Doubled() {
-  const star = QVThemes.url('star_banner.png');
-  return (
-    <span class={css.star} style={{ backgroundImage: `url("${star}")` }}>
-      <TintedImage class={css.color} url={star} fill="linear-gradient(#f2217d, #6d39ff)" />
-      <small>x</small>
-      <span>2</span>
-    </span>
   );
 }
 

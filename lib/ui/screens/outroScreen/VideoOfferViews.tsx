@@ -1,11 +1,11 @@
 import type { ReadonlySignal } from '@preact/signals';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
-import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
+import { Doubled } from '../../CustomWidgets/Doubled.tsx';
 import { StoreIconBlock } from '../../CustomWidgets/TopBarWidgets.tsx';
 import look from '../../look.module.css';
 import type { OutroScreenState } from './OutroScreen.ts';
@@ -46,14 +46,7 @@ function Duration({ offer }: { offer: VideoOffer }) {
       {offer.kind === 'wind' ? (
         <img class={css.fan} src={QVThemes.url('icon_hint_fan.png')} alt="" />
       ) : (
-        <div class={css.twice}>
-          <TintedImage
-            url={QVThemes.url('star_banner.png')}
-            fill="linear-gradient(#ff6b8f, #c150f6)"
-            class={css.star}
-          />
-          <small>x</small>2
-        </div>
+        <Doubled class={css.twice} />
       )}
       {offer.time}
     </div>
