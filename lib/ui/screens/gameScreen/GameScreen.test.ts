@@ -1,15 +1,7 @@
 import { expect, test } from 'vitest';
-import type { Game } from '../../../testing/startGame.ts';
-import { startGame } from '../../../testing/startGame.ts';
+import { mixed } from '../../../testing/content.ts';
+import { type Game, startGame } from '../../../testing/startGame.ts';
 
-const puzzle = {
-  r: 4,
-  c: 4,
-  tw: 'MIXED',
-  g: 'TENXNETYCARSCARZ',
-  aw: 'TEN:0:0.9:1-NET:4:0.9:1-CAR:12:0.9:1-CARS:8:0.9:1',
-  dl: '3-7-15',
-};
 const cells: Record<string, number[]> = { TEN: [0, 1, 2], NET: [4, 5, 6], CAR: [12, 13, 14], CARS: [8, 9, 10, 11] };
 
 type Options = Parameters<typeof startGame>[0];
@@ -18,7 +10,7 @@ type Options = Parameters<typeof startGame>[0];
 async function open(options?: Options) {
   const game = await startGame(options);
   game.GameController.init();
-  game.GameContent.markDataLoaded(JSON.stringify([1, 2, 3].map((i) => ({ i, ...puzzle }))));
+  game.GameContent.markDataLoaded(JSON.stringify([1, 2, 3].map((i) => ({ ...mixed, i }))));
   game.GameController.puzzleData.currentPuzzle = Math.max(2, game.GameController.puzzleData.currentPuzzle);
   game.CustomRouteObserver.init();
   game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });

@@ -4,27 +4,13 @@ import type { Point } from '../../../../platform/motion/tweens.ts';
 import { find, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
 import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
+import { mixed } from '../../../testing/content.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as GameScreenState from './GameScreen.ts';
 import { GameScreen } from './GameScreen.tsx';
 
-/**
- * T E N X
- * N E T Y
- * C A R S
- * C A R Z
- */
-const puzzle = {
-  r: 4,
-  c: 4,
-  tw: 'MIXED',
-  g: 'TENXNETYCARSCARZ',
-  aw: 'TEN:0:0.9:1-NET:4:0.9:1-CAR:12:0.9:1-CARS:8:0.9:1',
-  dl: '3-7-15',
-};
-
 async function open({ isTurned = false } = {}) {
-  GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ i, ...puzzle }))));
+  GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ ...mixed, i }))));
   Object.assign(GameController.puzzleData, { currentPuzzle: 2, currGridData: {}, foundWords: {} });
   GameController.puzzleData.foundWordsLinesData = [];
   GameController.puzzleData.rotateMatrixAngle = isTurned ? 0.5 : 0;
@@ -35,7 +21,7 @@ async function open({ isTurned = false } = {}) {
   return { time, screen };
 }
 
-const letter = (cell: number) => middleOf(find(`grid_letter_${cell}_${puzzle.g[cell]}`));
+const letter = (cell: number) => middleOf(find(`grid_letter_${cell}_${mixed.g[cell]}`));
 const found = () => Object.keys(GameController.puzzleData.foundWords);
 const between = (from: Point, to: Point, part: number) => ({
   x: from.x + (to.x - from.x) * part,

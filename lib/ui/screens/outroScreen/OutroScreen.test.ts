@@ -1,18 +1,7 @@
 import { expect, test } from 'vitest';
 import type { TestDisk } from '../../../../platform/testing/disk.ts';
+import { outroParameters, tiny } from '../../../testing/content.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
-
-const puzzle = { r: 2, c: 2, tw: 'TO', g: 'TOON', aw: 'TO:0:0.9:1-ON:2:0.9:1', dl: '' };
-const parameters = {
-  puzzleGridCenter: { x: 180, y: 470 },
-  isAlreadyPlayedPuzzle: false,
-  bonusWordButtonPosition: { x: 0, y: 0 },
-  isInStampVariant: false,
-  stampCollectedCountryCode: '',
-  shouldShowEventsUI: false,
-  shouldShowRiverRaceUI: false,
-  shouldShowW2eOutro: false,
-};
 
 /** A journey through three countries, of 10, 20 and 30 levels. */
 async function start(files?: TestDisk): Promise<Game> {
@@ -29,7 +18,7 @@ async function start(files?: TestDisk): Promise<Game> {
     bc: 'OR',
   }));
   LLPCountryData.markDataLoaded(JSON.stringify(countries));
-  GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 60 }, (_, i) => ({ i: i + 1, ...puzzle }))));
+  GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 60 }, (_, i) => ({ ...tiny, i: i + 1 }))));
   return game;
 }
 
@@ -53,12 +42,12 @@ const purse = ({ GameController, GameEconomy }: Game) => [
 ];
 
 /** Solves a level and arrives in its outro. */
-async function solve(level: number, given: Partial<typeof parameters> = {}) {
+async function solve(level: number, given: Partial<typeof outroParameters> = {}) {
   const game = await finish(level);
   const { navigation } = game;
   const open = () => {
     navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
-    return new game.OutroScreen.OutroScreenState({ ...parameters, ...given });
+    return new game.OutroScreen.OutroScreenState({ ...outroParameters, ...given });
   };
   return {
     ...game,

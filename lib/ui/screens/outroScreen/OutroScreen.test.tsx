@@ -4,25 +4,14 @@ import { find, tap } from '../../../../platform/testing/views.tsx';
 import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as LLPCountryData from '../../../model/LLPCountryData.ts';
+import { outroParameters, tiny } from '../../../testing/content.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import { OutroScreen } from './OutroScreen.tsx';
-
-const parameters = {
-  puzzleGridCenter: { x: 180, y: 470 },
-  isAlreadyPlayedPuzzle: false,
-  bonusWordButtonPosition: { x: 0, y: 0 },
-  isInStampVariant: false,
-  stampCollectedCountryCode: '',
-  shouldShowEventsUI: false,
-  shouldShowRiverRaceUI: false,
-  shouldShowW2eOutro: false,
-};
 
 /** The fourth of the first country's 20 levels is solved. */
 function solve() {
   LLPCountryData.markDataLoaded(JSON.stringify([{ i: 1, cc: 'IT', c: 'Italy', pc: 20, co: 20, bc: 'OR' }]));
-  const puzzle = { i: 1, r: 2, c: 2, tw: 'TO', g: 'TOON', aw: 'TO:0:0.9:1-ON:2:0.9:1', dl: '' };
-  GameContent.markDataLoaded(JSON.stringify([puzzle]));
+  GameContent.markDataLoaded(JSON.stringify([{ ...tiny, i: 1 }]));
   const { puzzleData } = GameController;
   puzzleData.currentPuzzle = 4;
   GameController.loadPuzzle();
@@ -42,7 +31,7 @@ function filled(): number {
 test('the country moves on by a level, the wisdom counts up, and the button leads to the next puzzle', async () => {
   solve();
   const views = { GameScreen: async () => ({ GameScreen: () => null }) };
-  const { time } = await showInGame(<OutroScreen {...parameters} />, { views });
+  const { time } = await showInGame(<OutroScreen {...outroParameters} />, { views });
   const seen = () => [find('levelCount').textContent, find('wisdom').textContent];
   expect(seen()).toEqual(['3/20', '141']);
   await time.advance(2300);
