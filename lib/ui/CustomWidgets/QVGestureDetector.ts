@@ -1,6 +1,7 @@
 import { type Ref, whileShown } from '../../../platform/refs.ts';
 import * as touch from '../../../platform/touch.ts';
 import * as GameController from '../../controller/GameController/index.ts';
+import * as SoundController from '../../controller/SoundController.ts';
 
 /*
  * One finger at a time acts on the game's controls. While it holds one of them, a press on another shows nothing and
@@ -50,6 +51,14 @@ export function tap({ down, up, cancel, removed }: touch.TapHandlers): Ref {
 /** Acts when the finger lifts, also when it has slid off; not when a list has taken it to scroll. */
 export function press(action: () => void): Ref {
   return pan({ end: action, cancel: () => {} });
+}
+
+/** Likewise, with the sound of a button, for what doesn't look like one. */
+export function soundingPress(action: () => void): Ref {
+  return press(() => {
+    SoundController.playSound('button_tap.mp3');
+    action();
+  });
 }
 
 /** For a letter grid: a second finger on it reaches nothing, and the swipe waits until it is gone. */

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { useLayoutEffect, useMemo } from 'preact/hooks';
+import { useLayoutEffect, useState } from 'preact/hooks';
 import { afterFrame } from '../../../platform/clock.ts';
 import * as frame from '../../../platform/frame.ts';
 import { cubic, easeInOut } from '../../../platform/motion/curves.ts';
@@ -44,7 +44,7 @@ export function PopupFrame({
   closeButton = { x: 0, y: 0 },
   children,
 }: Props) {
-  const motion = useMemo(() => motionOf(popup), [popup]);
+  const [motion] = useState(() => motionOf(popup));
   useLayoutEffect(() => afterFrame(() => popup.begin()), [popup]);
   return (
     <div class={css.screen} style={theme.styleOf(GameUIController.getColorGradients())}>

@@ -3,7 +3,6 @@ import type { ComponentChildren } from 'preact';
 import { useState } from 'preact/hooks';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
-import * as SoundController from '../../../controller/SoundController.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { LoginButton } from '../../CustomWidgets/LoginButton.tsx';
@@ -77,14 +76,8 @@ interface RowProps {
 }
 
 function Row({ icon, label, onTap, children }: RowProps) {
-  const press =
-    onTap &&
-    (() => {
-      SoundController.playSound('button_tap.mp3');
-      onTap();
-    });
   return (
-    <div class={css.row} data-key={label} ref={press && QVGestureDetector.press(press)}>
+    <div class={css.row} data-key={label} ref={onTap && QVGestureDetector.soundingPress(onTap)}>
       <img class={css.icon} src={QVThemes.url(icon)} alt="" />
       {label}
       {children}

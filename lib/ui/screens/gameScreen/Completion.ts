@@ -128,6 +128,7 @@ export class Completion {
       if (!isShown && !screen.isDisposed) open();
     });
   }
+
   /** In the puzzle's place. A page that has opened above it comes first, and what has replaced it stays. */
   private openOutro(parameters: OutroScreen.Parameters): void {
     const stop = this.screen.effect(() => {

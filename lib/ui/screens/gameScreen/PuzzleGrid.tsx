@@ -1,4 +1,4 @@
-import { useMemo } from 'preact/hooks';
+import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
@@ -9,7 +9,7 @@ import css from './PuzzleGrid.module.css';
 
 /** The letters on their panel. */
 export function PuzzleGrid({ screen, board }: Shown) {
-  const motion = useMemo(() => motionOf({ screen, board }), [screen, board]);
+  const [motion] = useState(() => motionOf({ screen, board }));
   return (
     <div class={css.panel} style={{ '--panel': board.sizes.panel }} ref={motion.panel}>
       <div class={css.plate} ref={motion.plate} />

@@ -1,6 +1,5 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
-import * as SoundController from '../../../controller/SoundController.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as LBHowToPlay from '../../../events/leaderboard/popups/LBHowToPlay.ts';
 import { WisdomLBScoreHolder } from '../../../events/leaderboard/screens/WisdomLBScoreHolder.tsx';
@@ -18,12 +17,12 @@ export function ScoreHolders({ screen, board }: Shown) {
   return (
     <div class={css.holders}>
       {WisdomTournament.shouldShowEventsUiOnPuzzleScreen() && (
-        <div ref={QVGestureDetector.press(openTournament)}>
+        <div ref={QVGestureDetector.soundingPress(openTournament)}>
           <WisdomLBScoreHolder controller={wisdomScoreHolderAnimationController} />
         </div>
       )}
       {screen.showRiverRaceUI.value && !board.puzzle.isCoreLoop && (
-        <div ref={QVGestureDetector.press(openRiverRace)}>
+        <div ref={QVGestureDetector.soundingPress(openRiverRace)}>
           <RiverRaceScoreHolder
             wheelKey={screen.riverRaceScoreHolderWheelKey}
             controller={riverRaceScoreHolderAnimationController}
@@ -35,7 +34,6 @@ export function ScoreHolders({ screen, board }: Shown) {
 }
 
 function openTournament(): void {
-  SoundController.playSound('button_tap.mp3');
   TrackUtil.sendPuzzleTracking('lb_score_holder', 'click');
   if (WisdomTournament.hasUserClearedEligibilityPuzzle) {
     navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
@@ -43,7 +41,6 @@ function openTournament(): void {
 }
 
 function openRiverRace(): void {
-  SoundController.playSound('button_tap.mp3');
   TrackUtil.sendDialogTracking('rr_score_holder', 'click');
   navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
 }

@@ -3,7 +3,6 @@ import { Outline } from '../../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../../platform/painting/shapes.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
-import * as SoundController from '../../../controller/SoundController.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../../CustomWidgets/SeasonFrame.tsx';
@@ -13,10 +12,6 @@ import css from './ProfileBlock.module.css';
 
 /** Who plays, and how far he has travelled. */
 export function ProfileBlock({ page }: { page: LandingPageState }) {
-  const open = (source: 'profile' | 'username') => () => {
-    SoundController.playSound('button_tap.mp3');
-    page.openProfile(source);
-  };
   return (
     <div class={css.place} ref={page.profileFade}>
       <Outline
@@ -32,7 +27,7 @@ export function ProfileBlock({ page }: { page: LandingPageState }) {
               data-key="avatar"
               src={QVThemes.url(GameController.getProfilePictureName())}
               alt=""
-              ref={QVGestureDetector.press(open('profile'))}
+              ref={QVGestureDetector.soundingPress(() => page.openProfile('profile'))}
             />
             <SeasonFrame class={css.frame} />
             <AnimatedButton class={css.edit} ref={llpProfileEditButtonKey.ref} onTap={() => page.openProfile('edit')}>
@@ -41,7 +36,7 @@ export function ProfileBlock({ page }: { page: LandingPageState }) {
           </div>
           <Fitted class={css.greeting}>
             {GameController.getGreeting()},{' '}
-            <span data-key="username" ref={QVGestureDetector.press(open('username'))}>
+            <span data-key="username" ref={QVGestureDetector.soundingPress(() => page.openProfile('username'))}>
               <GradientText fill="linear-gradient(var(--top), var(--bottom))">
                 {GameController.getUserName()}!
               </GradientText>

@@ -1,4 +1,4 @@
-import { type ReadonlySignal, useComputed } from '@preact/signals';
+import { useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { moves } from '../../../../platform/motion/moves.ts';
 import type { Ref } from '../../../../platform/refs.ts';
@@ -47,7 +47,7 @@ interface TreeProps extends Piece {
 
 /** The tree that grows with the player's wisdom. */
 export function Tree({ player, animation, wisdom, wisdomRef, ...piece }: TreeProps) {
-  const shown: ReadonlySignal<number> = useComputed(() => Math.floor(wisdom()));
+  const shown = useComputed(() => Math.floor(wisdom()));
   return (
     <div class={css.tree} ref={sized(piece)}>
       <Vector name="outro_tree" player={player} animation={animation} class={css.crown} />

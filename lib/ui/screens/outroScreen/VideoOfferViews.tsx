@@ -1,4 +1,3 @@
-import type { ReadonlySignal } from '@preact/signals';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -81,7 +80,7 @@ function StorePlace() {
 
 function Light({ offer }: { offer: VideoOffer }) {
   const isCoins = offer.kind === 'coins';
-  const opacity: ReadonlySignal<number> = isCoins ? offer.flight.coins : offer.flight.light;
+  const opacity = isCoins ? offer.flight.coins : offer.flight.light;
   return (
     <div class={`${css.light} ${isCoins ? css.lower : ''}`} ref={moves({ opacity: () => opacity.value })}>
       <Vector name="rays" animation="Rays_Animation" />
