@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'preact/hooks';
 import { type Fit, Player } from './Player.ts';
+import css from './Vector.module.css';
 
 interface Props {
   /** The file: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr". */
@@ -15,7 +16,7 @@ interface Props {
 }
 
 /** A vector animation as large as its place. */
-export function Vector({ name, animation, player: given, fit, class: className, onEnd }: Props) {
+export function Vector({ name, animation, player: given, fit, class: className = '', onEnd }: Props) {
   const [own] = useState(() => given ?? new Player());
   const player = given ?? own;
   const place = useRef<HTMLDivElement>(null);
@@ -36,5 +37,5 @@ export function Vector({ name, animation, player: given, fit, class: className, 
     };
   }, [player, name, animation]);
 
-  return <div class={className} ref={place} />;
+  return <div class={`${css.vector} ${className}`} ref={place} />;
 }

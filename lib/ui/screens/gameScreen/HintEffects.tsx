@@ -30,7 +30,7 @@ function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter;
   const side = box ? 6.72 * measure.sizeOf(box).height : Positioning.getValueInPixel(12 * board.sizes.font);
   return (
     <div class={css.sparks} style={{ left: `${x}px`, top: `${y}px`, width: `${side}px` }}>
-      <Vector class={css.film} name="burst_hint_effect" animation="Burst_Hint_Effect" />
+      <Vector name="burst_hint_effect" animation="Burst_Hint_Effect" />
     </div>
   );
 }
@@ -39,7 +39,7 @@ function Wind({ gust, top }: { gust: Gust; top: number }) {
   return (
     <>
       <div class={css.wind} style={{ top: `${top}px` }}>
-        <Vector class={css.film} name="wind_hint_effect" animation="Wind_Effect_Animation" fit="fill" />
+        <Vector name="wind_hint_effect" animation="Wind_Effect_Animation" fit="fill" />
       </div>
       {gust.leaves.map(({ letter, ref }, i) => (
         <span key={i} class={css.leaf} ref={ref}>
