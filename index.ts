@@ -1,6 +1,5 @@
 import './platform/base.css';
-import { h, render } from 'preact';
-import { MainApp } from './lib/MainApp.tsx';
+import { draw } from './lib/MainApp.tsx';
 import { main } from './lib/main.ts';
 import * as channels from './platform/channels.ts';
 import * as files from './platform/files.ts';
@@ -15,7 +14,7 @@ async function start(): Promise<void> {
   files.open();
   channels.connect(channels.nativeApp() ?? (await import('./host/inBrowser.ts')).playApp());
   frame.attach(document.body);
-  render(h(MainApp, {}), frame.element());
+  draw();
   await fonts;
   await main(await settings);
 }

@@ -30,7 +30,6 @@ import * as GameUtil from './GameUtil/index.ts';
 import * as GameAds from './gamespecific/GameAds.ts';
 import * as GameSpecific from './gamespecific/GameSpecific.ts';
 import * as steps from './steps.ts';
-import { views } from './ui/views.ts';
 
 /** Starts the game, once. What needs what before it is written down here and nowhere else. */
 export async function main(settings: Settings.Settings): Promise<void> {
@@ -51,7 +50,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Track.init();
   startReports();
 
-  navigation.setViews(views);
   CustomRouteObserver.init();
   navigation.replaceAll({ name: '/LoadingScreen', view: 'LoadingScreen', transition: 'none' });
   GameUtil.init();

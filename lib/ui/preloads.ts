@@ -7,8 +7,8 @@ import * as SoundController from '../controller/SoundController.ts';
 import * as LLPController from '../coreQV/llp/LLPController/index.ts';
 import * as GameUtil from '../GameUtil/index.ts';
 
-/** Where the loading bar leads to. */
-const first = ['GameScreen', 'LandingPageRevamp'];
+/** The loading bar, and where it leads to. */
+const first = ['LoadingScreen', 'GameScreen', 'LandingPageRevamp'];
 
 /** What can be opened from there, soonest first. Whatever else there is loads when it is opened. */
 const rest = [
@@ -45,7 +45,7 @@ const sounds = [
   'country_transition.mp3',
 ];
 
-/** While the loading bar runs. */
+/** Before anything is opened. */
 export function loadFirst(): void {
   load(first);
 }

@@ -11,7 +11,6 @@ export function LoadingScreen() {
   useLayoutEffect(() => {
     // The page's own picture of this screen has done its part.
     document.getElementById('splash')?.remove();
-    preloads.loadFirst();
     // By then the first screen has taken its place.
     return preloads.loadRest;
   }, []);
