@@ -44,8 +44,8 @@ export class CountryCompleteState extends Owner {
     );
   }
 
-  readonly banner = moves({ transform: () => `scale(${this.grown(0, 0.65)})` });
-  readonly country = moves({ transform: () => `scale(${this.grown(0.15, 0.8)})` });
+  readonly bannerScale = () => this.grown(0, 0.65);
+  readonly nameScale = () => this.grown(0.15, 0.8);
 
   readonly window = moves({
     draw: ({ style }) => {

@@ -2,8 +2,7 @@ import { useOwned } from '../../../../platform/Owner.ts';
 import { Blurred } from '../../../../platform/painting/effects.tsx';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
-import { TextBanner } from '../../CustomWidgets/TextBanner.tsx';
-import look from '../../look.module.css';
+import { Column, CountryName, Praise } from '../outroScreen/Scene.tsx';
 import css from './CountryCompleteScreen.module.css';
 import { CountryCompleteState } from './CountryCompleteScreen.ts';
 
@@ -18,16 +17,12 @@ export function CountryCompleteScreen({ countryBgUpdateCallback }: Props) {
   return (
     <div class={css.screen}>
       {state.isOnTheWay.value && <Journey state={state} />}
-      <div class={css.titles}>
-        <div ref={state.banner}>
-          <TextBanner gradientColors={GameController.getBannerColorGradients()} class={css.banner}>
-            New Destination
-          </TextBanner>
-        </div>
-        <div class={`${look.veil} ${css.country}`} ref={state.country}>
-          {state.name}
-        </div>
-      </div>
+      <Column>
+        <Praise colors={GameController.getBannerColorGradients()} scale={state.bannerScale}>
+          New Destination
+        </Praise>
+        <CountryName scale={state.nameScale}>{state.name}</CountryName>
+      </Column>
       {state.isOnTheWay.value && <Clouds state={state} />}
     </div>
   );

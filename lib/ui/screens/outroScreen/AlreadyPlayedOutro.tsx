@@ -3,7 +3,7 @@ import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import { AlreadyPlayedOutroState } from './AlreadyPlayedOutro.ts';
 import css from './OutroScreen.module.css';
-import { Background, NextButton, Praise, Tree } from './Scene.tsx';
+import { Background, Column, CountryName, NextButton, Praise, Tree } from './Scene.tsx';
 
 export function AlreadyPlayedOutro() {
   const screen = useOwned(() => new AlreadyPlayedOutroState());
@@ -11,18 +11,18 @@ export function AlreadyPlayedOutro() {
   return (
     <div class={css.screen} inert={screen.isLeaving.value}>
       <Background />
-      <div class={css.column}>
+      <Column>
         <Praise colors={GameController.getBannerColorGradients()} scale={() => presence() * banner.value}>
           {screen.praise}
         </Praise>
-        <div class={css.country} />
+        <CountryName scale={presence} />
         <Tree
           player={tree}
           animation="Tree_Animation_Branches_Idle"
           wisdom={() => GameController.puzzleData.wisdomScore}
           scale={() => presence() * treeSize.value}
         />
-      </div>
+      </Column>
       <div class={css.completed} ref={moves({ transform: () => `scale(${presence() * banner.value})` })}>
         Already Completed!
       </div>

@@ -7,7 +7,6 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
-import look from '../../look.module.css';
 import * as theme from '../../theme.ts';
 import { SetCompletionScreen } from '../collectionScreen/SetCompletionScreen.tsx';
 import { CountryCompleteScreen } from '../countryComplete/CountryCompleteScreen.tsx';
@@ -17,7 +16,7 @@ import { Gift } from './Gift.tsx';
 import { LevelProgress, RewardInfo } from './LevelProgress.tsx';
 import css from './OutroScreen.module.css';
 import { OutroScreenState, type Parameters } from './OutroScreen.ts';
-import { Background, NextButton, Praise, Tree } from './Scene.tsx';
+import { Background, Column, CountryName, NextButton, Praise, Tree } from './Scene.tsx';
 import { VideoOfferButton, VideoReward } from './VideoOfferViews.tsx';
 
 /** After a solved puzzle: what it has brought, and the way to the next. */
@@ -33,7 +32,7 @@ function Outro(parameters: Parameters) {
     <div class={css.screen} style={theme.styleOf([top, bottom])}>
       <Background isSharp={screen.isBackgroundNew.value} />
       <div class={css.scene} inert={screen.isLeaving.value || offer.isTaken.value}>
-        <div class={css.column}>
+        <Column>
           <Praise
             colors={puzzle.bannerColors}
             isWide={puzzle.isLastOfCountry}
@@ -41,7 +40,9 @@ function Outro(parameters: Parameters) {
           >
             {puzzle.praise}
           </Praise>
-          <CountryName screen={screen} />
+          <CountryName scale={() => presence() * entry.countryName.value}>
+            {puzzle.isLastOfCountry ? puzzle.countryName : undefined}
+          </CountryName>
           <Tree
             player={screen.tree}
             animation={screen.isEntering ? 'Tree_Animation_Idle' : 'Tree_Animation_Idle_End'}
@@ -49,7 +50,7 @@ function Outro(parameters: Parameters) {
             wisdomRef={screen.wisdomWidgetKey.ref}
             scale={() => presence() * entry.tree.value}
           />
-        </div>
+        </Column>
         {screen.isEntering && <Blob screen={screen} />}
         <LevelProgress screen={screen} />
         {entry.gift && <Gift screen={screen} gift={entry.gift} />}
@@ -67,17 +68,6 @@ function Outro(parameters: Parameters) {
         <RewardInfo screen={screen} />
       </div>
       <Interlude screen={screen} />
-    </div>
-  );
-}
-
-/** Holds its place also where there is nothing to tell. */
-function CountryName({ screen }: { screen: OutroScreenState }) {
-  const { puzzle, entry, presence } = screen;
-  const transform = () => `scale(${presence() * entry.countryName.value})`;
-  return (
-    <div class={css.country} ref={moves({ transform })}>
-      {puzzle.isLastOfCountry && <div class={look.veil}>{puzzle.countryName}</div>}
     </div>
   );
 }

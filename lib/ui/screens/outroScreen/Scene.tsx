@@ -7,6 +7,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import { BlurredCountry, CountryPicture } from '../../CustomWidgets/CountryPicture.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { TextBanner } from '../../CustomWidgets/TextBanner.tsx';
+import look from '../../look.module.css';
 import css from './Scene.module.css';
 
 /* What every outro shows. Each piece is as large as its `scale` says. */
@@ -22,6 +23,11 @@ export function Background({ isSharp = false }: { isSharp?: boolean }) {
   return isSharp ? <CountryPicture /> : <BlurredCountry />;
 }
 
+/** Praise, the country's name and the tree, from the top downwards. */
+export function Column({ children }: { children: ComponentChildren }) {
+  return <div class={css.column}>{children}</div>;
+}
+
 interface PraiseProps extends Piece {
   colors: readonly [string, string];
   isWide?: boolean;
@@ -34,6 +40,15 @@ export function Praise({ colors, isWide, children, ...piece }: PraiseProps) {
       <TextBanner gradientColors={colors} class={`${css.banner} ${isWide ? css.wide : ''}`}>
         {children}
       </TextBanner>
+    </div>
+  );
+}
+
+/** Holds its place also where there is nothing to tell. */
+export function CountryName({ children, ...piece }: Piece & { children?: string }) {
+  return (
+    <div class={css.country} ref={sized(piece)}>
+      {children && <div class={look.veil}>{children}</div>}
     </div>
   );
 }
