@@ -42,6 +42,13 @@ export function isLoggedIn(): boolean {
   return loginStatus.peek();
 }
 
+/** Whether the player can be offered a login. A view that asks is drawn anew when that changes. */
+export function isLoginOffered(): boolean {
+  // Has the app asked anew.
+  isLoggedIn();
+  return !loginStatus.value && !Util.isIOS();
+}
+
 async function checkIsLoggedIn(): Promise<void> {
   const answer = await Util.makeNativeCall('facebook', { a: 'isLoggedIn' });
   if (typeof answer !== 'boolean') return;

@@ -62,11 +62,8 @@ export function openMoreGames(): void {
   VexoFeatures.adwallIconTapAction('settings');
 }
 
-export function login(onLogin: () => void): void {
-  GameUtil.loginToFB(() => {
-    onLogin();
-    TrackUtil.sendTracking('settings', 'fb_connect', 'success');
-  });
+export function login(): void {
+  GameUtil.loginToFB(() => TrackUtil.sendTracking('settings', 'fb_connect', 'success'));
   track('fb_login');
 }
 

@@ -1,9 +1,7 @@
-import { signal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
-import { useState } from 'preact/hooks';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
-import * as Util from '../../../coreQV/supplemental/Util/index.ts';
+import * as FacebookController from '../../../coreQV/supplemental/standalone/FacebookController.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { LoginButton } from '../../CustomWidgets/LoginButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
@@ -21,7 +19,6 @@ interface Props {
 }
 
 export function SettingsPopup({ popup, showsMoreGames }: Props) {
-  const [isGuest] = useState(() => signal(GameController.isGuestUser()));
   /** The popup goes away before what it leads to comes. */
   const leave = (open: () => void) => () => {
     popup.close();
@@ -49,15 +46,7 @@ export function SettingsPopup({ popup, showsMoreGames }: Props) {
           </div>
         )}
         <div class={css.end}>
-          {isGuest.value && !Util.isIOS() && (
-            <LoginButton
-              onTap={() =>
-                Settings.login(() => {
-                  isGuest.value = GameController.isGuestUser();
-                })
-              }
-            />
-          )}
+          {FacebookController.isLoginOffered() && <LoginButton onTap={Settings.login} />}
           <AnimatedButton name="contactUs" class={css.contact} onTap={leave(Settings.openHelpBot)}>
             <u>Contact Us</u>
             {GameController.puzzleData.shouldShowHCJewelNotif && <b class={`${look.redBadge} ${css.new}`}>New</b>}

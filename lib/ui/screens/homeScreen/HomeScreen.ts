@@ -6,7 +6,6 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
-import * as FacebookController from '../../../coreQV/supplemental/standalone/FacebookController.ts';
 import * as GameUtil from '../../../GameUtil/index.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as SettingsPopup from '../../popups/settings/SettingsPopup.ts';
@@ -33,8 +32,6 @@ export class HomeScreenState extends Owner {
       }),
     );
     GameController.checkAndRestoreProgressData();
-    // Has the app asked anew; the buttons follow what it answers.
-    FacebookController.isLoggedIn();
     this.pulse.repeat({ reverse: true });
     this.entry.forward();
   }

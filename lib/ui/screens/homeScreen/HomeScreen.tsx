@@ -1,6 +1,5 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as FacebookController from '../../../coreQV/supplemental/standalone/FacebookController.ts';
-import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { LoginButton } from '../../CustomWidgets/LoginButton.tsx';
 import { TitleScenery } from '../../CustomWidgets/TitleScenery.tsx';
@@ -13,7 +12,7 @@ import { changes, HomeScreenState, login, openSettings, play } from './HomeScree
 export function HomeScreen() {
   const screen = useOwned(() => new HomeScreenState());
   changes.value;
-  const isLoginOffered = !FacebookController.loginStatus.value && !Util.isIOS();
+  const isLoginOffered = FacebookController.isLoginOffered();
   return (
     <TitleScenery titleRef={screen.title}>
       <div class={look.second}>
