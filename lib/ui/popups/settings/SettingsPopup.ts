@@ -15,7 +15,6 @@ export function show(): void {
   BasePopup.show({
     name: 'SETTINGS_POPUP',
     view: 'SettingsPopup',
-    props: { showsMoreGames: VexoFeatures.canShowAdwallIcon() },
     popupCloseCallback(closer) {
       HomeScreen.loadHomeScreen();
       if (closer !== 'game') track('close');

@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as FacebookController from '../../../coreQV/supplemental/standalone/FacebookController.ts';
+import * as VexoFeatures from '../../../VexoFeatures.ts';
 import { AnimatedButton } from '../../CustomWidgets/AnimatedButton.tsx';
 import { LoginButton } from '../../CustomWidgets/LoginButton.tsx';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
@@ -13,12 +14,8 @@ import { PopupFrame } from '../PopupFrame.tsx';
 import css from './SettingsPopup.module.css';
 import * as Settings from './SettingsPopup.ts';
 
-interface Props {
-  popup: Popup;
-  showsMoreGames: boolean;
-}
-
-export function SettingsPopup({ popup, showsMoreGames }: Props) {
+export function SettingsPopup({ popup }: { popup: Popup }) {
+  const showsMoreGames = VexoFeatures.canShowAdwallIcon();
   /** The popup goes away before what it leads to comes. */
   const leave = (open: () => void) => () => {
     popup.close();

@@ -17,6 +17,7 @@ import * as WisdomTournament from '../../../events/leaderboard/controller/Wisdom
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
+import { hasButton } from '../../CustomWidgets/TopBarWidgets.ts';
 import { Board } from '../../common/board/Board.ts';
 import { HALF_TURN } from '../../common/board/HalfTurn.ts';
 import { Completion } from './Completion.ts';
@@ -53,9 +54,7 @@ export class GameScreenState extends Owner {
     () => this.allowScreenTouch.value && !this.isCompleting.value && !this.board.value.hints.isPlaying(),
   );
   /** Whether back button and store fade with the rest when the screen comes or goes. */
-  readonly animateStoreAndBackBtn = signal(
-    !cameFrom('/LandingPageRevamp', '/DailyPuzzleLandingScreen', '/CollectionScreen'),
-  );
+  readonly animateStoreAndBackBtn = signal(!hasButton(CustomRouteObserver.lastScreenName.peek(), 'store'));
   /** The solved puzzle is handed over to the outro. */
   readonly showOutro = signal(false);
   /** The found words stay while the rest of the grid fades. */
@@ -161,10 +160,6 @@ export class GameScreenState extends Owner {
   }
 }
 
-function cameFrom(...screens: string[]): boolean {
-  return screens.includes(CustomRouteObserver.lastScreenName.peek());
-}
-
 function getProgress() {
   const words = GameController.answerWords.peek();
   return { answers: words.length, isSolved: words.every((word) => word in GameController.puzzleData.foundWords) };
@@ -180,7 +175,7 @@ function trackView(): void {
 /** Either an advert that is due comes with the puzzle, or the puzzle's own sound. */
 function showAdvertOrOpen(): void {
   const { canShowInterstitialAds, isInterstitialAvailableLocal: isAvailable } = GameAds;
-  const isFromOutro = cameFrom('/OutroScreen');
+  const isFromOutro = CustomRouteObserver.lastScreenName.peek() === '/OutroScreen';
   const isMainDue = !GameAds.isEligibleForInterstitialSurfacingExp() && isFromOutro;
   if (isAvailable && isMainDue && canShowInterstitialAds('main_puzzle')) {
     GameAds.showInterstitialAds('puzzle', 'main_puzzle');

@@ -17,6 +17,7 @@ import * as WisdomTournament from '../../../events/leaderboard/controller/Wisdom
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as GameAds from '../../../gamespecific/GameAds.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
+import { hasButton, type TopBarButton } from '../../CustomWidgets/TopBarWidgets.ts';
 import * as BasePopup from '../../popups/BasePopup.ts';
 import * as ProfilePopup from '../../popups/profile/ProfilePopup.ts';
 import * as SettingsPopup from '../../popups/settings/SettingsPopup.ts';
@@ -26,14 +27,6 @@ export const llpState = signal<LandingPageState | undefined>();
 
 /** Where the tutorial of the profile points. */
 export const llpProfileEditButtonKey = new ViewKey('llp_profile_edit');
-
-/** Which buttons of the top bar another screen has in the same place. */
-const shared: Readonly<Record<string, readonly string[]>> = {
-  '/HomeScreen': ['settings'],
-  '/GameScreen': ['back', 'store'],
-  '/CollectionScreen': ['back', 'settings', 'store'],
-  '/DailyPuzzleLandingScreen': ['back', 'settings', 'store'],
-};
 
 /** One visit to the landing page. */
 export class LandingPageState extends Owner {
@@ -74,8 +67,8 @@ export class LandingPageState extends Owner {
   readonly settingsFade = moves({ opacity: () => this.presence('settings') });
   readonly storeFade = moves({ opacity: () => this.presence('store') });
 
-  private presence(button = ''): number {
-    return shared[this.neighbour.value]?.includes(button) ? 1 : 1 - easeInOut(this.absence.value);
+  private presence(button?: TopBarButton): number {
+    return button && hasButton(this.neighbour.value, button) ? 1 : 1 - easeInOut(this.absence.value);
   }
 
   private enter(): void {
