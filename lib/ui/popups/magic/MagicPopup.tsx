@@ -5,10 +5,9 @@ import type { Popup } from '../BasePopup.ts';
 import { PopupHeader } from '../PopupComponents.tsx';
 import { PopupFrame } from '../PopupFrame.tsx';
 import css from './MagicPopup.module.css';
-import * as Magic from './MagicPopup.ts';
+import { actions, goToPuzzle, setCoins, setMusicLevel, setSoundsLevel } from './MagicPopup.ts';
 
 export function MagicPopup({ popup, completePuzzle }: { popup: Popup; completePuzzle: () => void }) {
-  const actions = { ...Magic.actions, 'Complete Puzzle': completePuzzle };
   return (
     <PopupFrame popup={popup} height={2200}>
       <PopupHeader>Magic Popup</PopupHeader>
@@ -17,7 +16,7 @@ export function MagicPopup({ popup, completePuzzle }: { popup: Popup; completePu
           {User.getSyncId()} {User.getTrackingId()}
         </p>
         <div class={css.actions}>
-          {Object.entries(actions).map(([label, action]) => (
+          {Object.entries({ ...actions, 'Complete Puzzle': completePuzzle }).map(([label, action]) => (
             <CustomButton
               key={label}
               name={label}
@@ -31,14 +30,10 @@ export function MagicPopup({ popup, completePuzzle }: { popup: Popup; completePu
             </CustomButton>
           ))}
         </div>
-        <Field label="Puzzle No" submit={Magic.goToPuzzle} />
-        <Field label="Coins" submit={Magic.setCoins} />
-        <Slider label="Bg music controller" level={SoundController.bgMusicSoundLevel.value} set={Magic.setMusicLevel} />
-        <Slider
-          label="Other music controller"
-          level={SoundController.otherSoundsLevel.value}
-          set={Magic.setSoundsLevel}
-        />
+        <Field label="Puzzle No" submit={goToPuzzle} />
+        <Field label="Coins" submit={setCoins} />
+        <Slider label="Bg music controller" level={SoundController.bgMusicSoundLevel.value} set={setMusicLevel} />
+        <Slider label="Other music controller" level={SoundController.otherSoundsLevel.value} set={setSoundsLevel} />
       </div>
     </PopupFrame>
   );

@@ -12,7 +12,15 @@ import type { Popup } from '../BasePopup.ts';
 import { PopupHeader } from '../PopupComponents.tsx';
 import { PopupFrame } from '../PopupFrame.tsx';
 import css from './SettingsPopup.module.css';
-import * as Settings from './SettingsPopup.ts';
+import {
+  login,
+  openHelpBot,
+  openHelpCenter,
+  openMoreGames,
+  openRateUs,
+  toggleMusic,
+  toggleSounds,
+} from './SettingsPopup.ts';
 
 export function SettingsPopup({ popup }: { popup: Popup }) {
   const showsMoreGames = VexoFeatures.canShowAdwallIcon();
@@ -27,24 +35,24 @@ export function SettingsPopup({ popup }: { popup: Popup }) {
       <div class={`${css.content} ${showsMoreGames ? css.dense : ''}`}>
         <div class={css.group}>
           <Row icon="music.png" label="Music">
-            <ToggleSwitch name="music" value={GameController.shouldPlayMusic.value} onTap={Settings.toggleMusic} />
+            <ToggleSwitch name="music" value={GameController.shouldPlayMusic.value} onTap={toggleMusic} />
           </Row>
           <Row icon="sound.png" label="Sounds">
-            <ToggleSwitch name="sounds" value={GameController.shouldPlaySounds.value} onTap={Settings.toggleSounds} />
+            <ToggleSwitch name="sounds" value={GameController.shouldPlaySounds.value} onTap={toggleSounds} />
           </Row>
         </div>
         <div class={css.group}>
-          <Row icon="share.png" label="Help Center" onTap={leave(Settings.openHelpCenter)} />
-          <Row icon="rate_us.png" label="Rate Us" onTap={leave(Settings.openRateUs)} />
+          <Row icon="share.png" label="Help Center" onTap={leave(openHelpCenter)} />
+          <Row icon="rate_us.png" label="Rate Us" onTap={leave(openRateUs)} />
         </div>
         {showsMoreGames && (
           <div class={css.group}>
-            <Row icon="ad_wall_icon_2.png" label="More Games" onTap={leave(Settings.openMoreGames)} />
+            <Row icon="ad_wall_icon_2.png" label="More Games" onTap={leave(openMoreGames)} />
           </div>
         )}
         <div class={css.end}>
-          {FacebookController.isLoginOffered() && <LoginButton onTap={Settings.login} />}
-          <AnimatedButton name="contactUs" class={css.contact} onTap={leave(Settings.openHelpBot)}>
+          {FacebookController.isLoginOffered() && <LoginButton onTap={login} />}
+          <AnimatedButton name="contactUs" class={css.contact} onTap={leave(openHelpBot)}>
             <u>Contact Us</u>
             {GameController.puzzleData.shouldShowHCJewelNotif && <b class={`${look.redBadge} ${css.new}`}>New</b>}
           </AnimatedButton>
