@@ -5,9 +5,9 @@ import look from '../look.module.css';
 import css from './PopupComponents.module.css';
 
 /** The band with a popup's title along its upper edge, in the colours of the screen below. */
-export function PopupHeader({ class: name = '', children }: { class?: string; children: ComponentChildren }) {
+export function PopupHeader({ children }: { children: ComponentChildren }) {
   return (
-    <h1 class={`${look.band} ${css.header} ${name}`}>
+    <h1 class={`${look.band} ${css.header}`}>
       <img class={look.rays} src={QVThemes.url('popup_header.png')} alt="" />
       {children}
     </h1>

@@ -1,10 +1,10 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as DailyChallengeController from '../../../controller/DailyChallengeController.ts';
-import * as ScreenTransition from '../../../controller/ScreenTransition.ts';
 import * as Settings from '../../../coreQV/supplemental/Settings.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
+import { openScreenBefore } from '../gameScreen/WayBack.ts';
 
 export class EocScreenState extends Owner {
   constructor() {
@@ -22,10 +22,7 @@ export class EocScreenState extends Owner {
 export function goBack(): void {
   DailyChallengeController.checkAndSetRedirectFlowToBeShown();
   track('back');
-  const isDailyNext = DailyChallengeController.shouldForceRedirectToDCLandingOnGameBack();
-  navigation.replaceAll(
-    isDailyNext ? ScreenTransition.dailyChallengeLandingScreenRoute() : ScreenTransition.llpScreenRoute(),
-  );
+  openScreenBefore();
 }
 
 export function openMoreGames(): void {

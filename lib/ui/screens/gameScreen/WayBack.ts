@@ -48,7 +48,8 @@ export class WayBack {
   }
 }
 
-function openScreenBefore(): void {
+/** Where the player chose to play; perhaps the daily challenge wants him first. */
+export function openScreenBefore(): void {
   if (DailyChallengeController.shouldForceRedirectToDCLandingOnGameBack()) {
     navigation.replaceAll(ScreenTransition.dailyChallengeLandingScreenRoute());
   } else if (!navigation.pop()) {
