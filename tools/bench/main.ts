@@ -1,14 +1,14 @@
 import { build } from 'vite';
 import { installChromium } from '../chromium.ts';
-import { firstScreen } from './firstScreen.ts';
 import { movingElements } from './movingElements.ts';
 import { puzzleMoves, puzzlesInARow } from './puzzle.ts';
+import { starts } from './starts.ts';
 
 /** What is measured, the number, its unit, and the most that a cheap phone bears. */
 export type Row = readonly [what: string, value: number, unit: string, most: number];
 
 /** Everything that is measured; each entry gives its rows. */
-const measures: (() => Promise<Row[]>)[] = [firstScreen, movingElements, puzzleMoves, puzzlesInARow];
+const measures: (() => Promise<Row[]>)[] = [starts, movingElements, puzzleMoves, puzzlesInARow];
 
 /** How many times slower than this machine the measured phone is. */
 export const SLOWDOWN = 4;

@@ -1,0 +1,78 @@
+import { readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import { Phone } from '../../play/Phone.ts';
+import { percentile } from './frames.ts';
+import { type Row, SLOWDOWN } from './main.ts';
+
+declare global {
+  /** What the page notes of itself. */
+  var seen: { touchable: number; frames: number };
+}
+
+/** The loading bar takes this long also when nothing is left to load. */
+const BAR = 1000;
+const SAVE = '/flutter-WordSearchData.json';
+
+/** A new player opens the game, and somebody who has played for a while comes back. */
+export async function starts(): Promise<Row[]> {
+  const newcomer = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch });
+  const first = await timeToPuzzle(newcomer);
+  const scripts = await newcomer.page.evaluate(scriptsUntilPuzzle);
+  await newcomer.wait(5000);
+  const before = await newcomer.page.evaluate(() => globalThis.seen.frames);
+  await newcomer.wait(2000);
+  const after = await newcomer.page.evaluate(() => globalThis.seen.frames);
+  const save = JSON.parse((await newcomer.readText(SAVE)) ?? '{}');
+  await newcomer.close();
+
+  const files = { [SAVE]: JSON.stringify({ ...save, cp: 25, sn: 2 }) };
+  const regular = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch, files });
+  const times: number[] = [];
+  while (times.length < 7) {
+    await regular.restart();
+    times.push(await timeToPuzzle(regular));
+  }
+  await regular.close();
+  return [
+    ['Script until a puzzle can be touched, gzipped', sizeOf(scripts) / 1000, 'kB', 180],
+    ["Time until then, without the loading bar's own second", percentile(times, 0.5) - BAR, 'ms', 1200],
+    ['  on the first start of all', first - BAR, 'ms', 2000],
+    ['Frames requested in a second at rest', (after - before) / 2, '', 0],
+  ];
+}
+
+async function timeToPuzzle({ page }: Phone): Promise<number> {
+  await page.waitForFunction(() => globalThis.seen.touchable > 0);
+  return page.evaluate(() => globalThis.seen.touchable);
+}
+
+function scriptsUntilPuzzle(): string[] {
+  const loaded = performance.getEntriesByType('resource');
+  return loaded
+    .filter(({ name, startTime }) => name.endsWith('.js') && startTime < globalThis.seen.touchable)
+    .map(({ name }) => new URL(name).pathname);
+}
+
+function sizeOf(scripts: string[]): number {
+  return scripts.reduce((sum, path) => sum + gzipSync(readFileSync(`dist${path}`)).length, 0);
+}
+
+/** Runs in the page, before the game. */
+function watch(): void {
+  globalThis.seen = { touchable: 0, frames: 0 };
+  const request = globalThis.requestAnimationFrame;
+  globalThis.requestAnimationFrame = (frame) => {
+    globalThis.seen.frames++;
+    return request(frame);
+  };
+  const look = () => {
+    const letter = document.querySelector('[data-key^="grid_letter_"]');
+    if (!letter || letter.closest('[inert]')) request(look);
+    // The frame that shows it is on the screen when the next task runs.
+    else
+      setTimeout(() => {
+        globalThis.seen.touchable = performance.now();
+      });
+  };
+  request(look);
+}
