@@ -13,7 +13,8 @@ export function openServer(app: string): GameServer {
   try {
     // Made without the folders above it: Node.js would try for ever where there can be none.
     if (!existsSync(data)) mkdirSync(data);
-    accessSync(data, constants.W_OK);
+    // With a slash, since it may be a file.
+    accessSync(`${data}/`, constants.W_OK);
   } catch {
     throw new Obstacle(`The data folder ${data} can't be written to. DATA names another one.`);
   }
