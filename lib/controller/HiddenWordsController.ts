@@ -76,7 +76,7 @@ export function loadData(section: Section): void {
 
 /** A login has brought a progress with it: whoever was past the first hidden words knows them. */
 export function fbLogin(): void {
-  if (unlockPuzzle < GameController.puzzleData.currentPuzzle) markFtueSeen();
+  if (unlockPuzzle < GameController.getCurrentPuzzleLevel()) markFtueSeen();
 }
 
 export function markFtueSeen(): void {
@@ -84,7 +84,7 @@ export function markFtueSeen(): void {
 }
 
 export function shouldShowFtue(): boolean {
-  const puzzle = GameController.puzzleData.currentPuzzle;
+  const puzzle = GameController.getCurrentPuzzleLevel();
   if (isFtueShown || !isEligibileForHiddenWords(puzzle)) return false;
   Log.d(`hidden words: trying to show ftue ${puzzle}`);
   return !GameController.isCurrentPuzzleLoaded.peek() || GameController.hiddenWordsList.peek().length > 0;

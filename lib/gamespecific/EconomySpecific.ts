@@ -117,7 +117,7 @@ export function getInventoryForTracking(): string {
 }
 
 function getInventoryTracking(): string {
-  return `${getInventoryForTracking()}_${GameController.puzzleData.currentPuzzle}`;
+  return `${getInventoryForTracking()}_${GameController.getCurrentPuzzleLevel()}`;
 }
 
 export function sendEconomyTracking(source: string, amount: number, purchase?: GameEconomy.Purchase): void {

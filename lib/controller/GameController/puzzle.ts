@@ -14,6 +14,11 @@ import { resetLineColorsNotSelected } from './lineColors.ts';
 import { getSolvedByAccordingToVariant } from './solvedBy.ts';
 import * as state from './state.ts';
 
+/** The number of the puzzle that the player has reached, from 1. */
+export function getCurrentPuzzleLevel(): number {
+  return puzzleData.currentPuzzle;
+}
+
 /** Loads the current puzzle, with the player's progress if it was begun, and tells whether there is one. */
 export function loadPuzzle(): boolean {
   const total = GameContent.getTotalPuzzles();

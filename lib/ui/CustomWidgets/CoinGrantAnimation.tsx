@@ -1,10 +1,10 @@
 import { useState } from 'preact/hooks';
-import * as measure from '../../../platform/measure.ts';
 import { easeInOut } from '../../../platform/motion/curves.ts';
 import { between, mix, Path } from '../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../platform/Owner.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
 import * as Positioning from '../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import { FlyingCoins } from '../animation/FlyingCoins.tsx';
 import * as theme from '../theme.ts';
 import { StoreScreenIcon } from './TopBarWidgets.tsx';
@@ -53,7 +53,7 @@ export function CoinGrantAnimation(props: Props) {
 
 function pathToStore() {
   const from = { x: Positioning.width.peek() / 2, y: Positioning.height.peek() / 2 };
-  const to = measure.centerOf(GameUIController.storeCoinIcon);
+  const to = Util.getMidPositions(GameUIController.storeCoinIcon);
   const bend = { x: (from.x + to.x) / 2 + to.x / 4, y: (from.y + to.y) / 2 + to.y / 4 };
-  return { path: new Path([from, bend, to]), size: measure.sizeOf(GameUIController.storeCoinIcon).width };
+  return { path: new Path([from, bend, to]), size: Util.getSizes(GameUIController.storeCoinIcon).width };
 }

@@ -1,7 +1,6 @@
 import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useState } from 'preact/hooks';
-import * as measure from '../../../platform/measure.ts';
 import { easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
 import { through } from '../../../platform/motion/tweens.ts';
@@ -10,6 +9,7 @@ import * as DealsLogic from '../../controller/DealsLogic.ts';
 import * as GameUIController from '../../controller/GameUIController.ts';
 import * as QVThemes from '../../controller/QVThemes.ts';
 import * as GameEconomy from '../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
+import * as Util from '../../coreQV/supplemental/Util/index.ts';
 import look from '../look.module.css';
 import * as StoreScreen from '../screens/storeScreen/StoreScreen.ts';
 import { AnimatedButton, type ButtonProps } from './AnimatedButton.tsx';
@@ -77,7 +77,7 @@ interface Copy {
 
 /** Takes the store block's place, above whatever darkens the screen, while coins fly into it. */
 export function StoreScreenIcon({ coins, arrival }: Copy) {
-  const [{ x, y }] = useState(() => measure.cornerOf(GameUIController.storeIconKey));
+  const [{ x, y }] = useState(() => Util.getPositions(GameUIController.storeIconKey));
   useLayoutEffect(() => {
     copies.value++;
     return () => {

@@ -4,7 +4,7 @@ import { type Country, data } from '../../../model/LLPCountryData.ts';
 /* Countries are numbered from 1. */
 
 export function getCurrentLevel(): number {
-  return GameController.puzzleData.currentPuzzle;
+  return GameController.getCurrentPuzzleLevel();
 }
 
 /** The country that holds a level. Past the last one it is still the last country; 0 while none are known. */

@@ -3,6 +3,7 @@ export * from './apps.ts';
 export * from './callbacks.ts';
 export * from './device.ts';
 export * from './files.ts';
+export * from './geometry.ts';
 export * from './help.ts';
 export * from './links.ts';
 export * from './native.ts';

@@ -1,10 +1,10 @@
 import { type Signal, signal } from '@preact/signals';
-import * as measure from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import { middleOf } from '../../../coreQV/minigames/common/LetterMatrix.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { HintAnimations } from '../../screens/gameScreen/HintAnimations.ts';
 import type { BoardPuzzle } from './BoardPuzzle.ts';
 import { BonusMeter } from './BonusMeter.ts';
@@ -93,7 +93,7 @@ export class Board extends Owner {
   /** Where the middles of these cells are on the screen. */
   centersOf(cells: readonly number[]): Point[] {
     const { rows, columns } = this.puzzle;
-    const center = measure.centerOf(this.lettersKey);
+    const center = Util.getMidPositions(this.lettersKey);
     const side = Positioning.getValueInPixel(this.sizes.cell) * (this.halfTurn.isTurned() ? -1 : 1);
     return cells.map((cell) => {
       const { x, y } = middleOf(this.puzzle, cell);

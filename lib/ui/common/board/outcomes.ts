@@ -1,9 +1,9 @@
-import * as measure from '../../../../platform/measure.ts';
 import * as CustomToasterController from '../../../controller/CustomToasterController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import { lineTo, middleOf } from '../../../coreQV/minigames/common/LetterMatrix.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
 import type { Board } from './Board.ts';
 import { checkWord, type Meaning } from './checkWord.ts';
@@ -66,7 +66,7 @@ function fly(board: Board, word: string, cells: readonly number[], wasHinted: bo
     word,
     run: board.controller(1000),
     from: board.centersOf(cells),
-    to: (board.answerWordKeys[word] ?? []).map(measure.centerOf),
+    to: (board.answerWordKeys[word] ?? []).map(Util.getMidPositions),
     wasHinted,
   });
   const letters = cells.flatMap((cell) => board.cells[cell] ?? []);
@@ -116,7 +116,7 @@ function collect(board: Board, word: string, swipe: SwipeEnd): void {
 
 function flyToButton(board: Board, word: string, cells: readonly number[]): void {
   const { flyingBonusWords } = board;
-  const button = measure.centerOf(GameUIController.bonusWordsIcon);
+  const button = Util.getMidPositions(GameUIController.bonusWordsIcon);
   const flight = new FlyingBonusWord(word, board.controller(1000), board.centersOf(cells), button);
   flyingBonusWords.value = [...flyingBonusWords.peek(), flight];
   flight.run.forward();

@@ -2,7 +2,6 @@ import { signal } from '@preact/signals';
 import { useState } from 'preact/hooks';
 import { ScrollController } from '../../../../platform/lists/ScrollController.ts';
 import { ScrollThumb } from '../../../../platform/lists/ScrollThumb.tsx';
-import * as measure from '../../../../platform/measure.ts';
 import { easeInOut, linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { between, mix, Path, part } from '../../../../platform/motion/tweens.ts';
@@ -13,6 +12,7 @@ import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { FlyingCoins } from '../../animation/FlyingCoins.tsx';
 import { CustomButton } from '../../CustomWidgets/CustomButton.tsx';
 import { CustomProgressBar } from '../../CustomWidgets/CustomProgressBar.tsx';
@@ -67,8 +67,8 @@ class BonusWords {
 
   /** First aside, then up. */
   private pathToStore(): Path {
-    const from = measure.centerOf(this.coinsKey);
-    const to = measure.centerOf(GameUIController.storeCoinIcon);
+    const from = Util.getMidPositions(this.coinsKey);
+    const to = Util.getMidPositions(GameUIController.storeCoinIcon);
     return new Path([from, { x: to.x, y: mix(to.y, from.y, 0.9) }, to]);
   }
 

@@ -1,5 +1,4 @@
 import type { Stop } from '../../../../platform/clock.ts';
-import * as measure from '../../../../platform/measure.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as CustomRouteObserver from '../../../CustomRouteObserver.ts';
 import * as FtueController from '../../../controller/FtueController.ts';
@@ -13,6 +12,7 @@ import * as W2eOutro from '../../../controller/W2eOutro.ts';
 import * as LLPController from '../../../coreQV/llp/LLPController/index.ts';
 import * as Log from '../../../coreQV/supplemental/Log.ts';
 import * as Track from '../../../coreQV/supplemental/standalone/Track/index.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as WisdomTournament from '../../../events/leaderboard/controller/WisdomTournament.ts';
 import * as RiverRace from '../../../events/riverRace/controller/RiverRace.ts';
 import * as EconomySpecific from '../../../gamespecific/EconomySpecific.ts';
@@ -52,12 +52,12 @@ export class Completion {
       this.trackClear(seconds);
       this.triggerOutroFlow();
     });
-    this.waiting = { puzzle: GameController.puzzleData.currentPuzzle, stop };
+    this.waiting = { puzzle: GameController.getCurrentPuzzleLevel(), stop };
   }
 
   /** Another device's progress has come: what was solved here is no longer the puzzle that is played. */
   dropIfOutdated(): void {
-    if (!this.waiting || this.waiting.puzzle === GameController.puzzleData.currentPuzzle) return;
+    if (!this.waiting || this.waiting.puzzle === GameController.getCurrentPuzzleLevel()) return;
     this.waiting.stop();
     this.waiting = undefined;
     this.screen.isCompleting.value = false;
@@ -100,8 +100,8 @@ export class Completion {
     const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
     Log.d(`stamps: current country code ${code} ${stamp}`);
     return {
-      puzzleGridCenter: measure.centerOf(this.screen.letterMatrixKey),
-      bonusWordButtonPosition: measure.centerOf(GameUIController.bonusWordsIcon),
+      puzzleGridCenter: Util.getMidPositions(this.screen.letterMatrixKey),
+      bonusWordButtonPosition: Util.getMidPositions(GameUIController.bonusWordsIcon),
       isInStampVariant: StampCollectionController.isValidExperiment(),
       stampCollectedCountryCode: stamp,
     };

@@ -1,9 +1,9 @@
-import * as measure from '../../../../platform/measure.ts';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import type { Board } from '../../common/board/Board.ts';
 
 /** The wind that blows letters off the grid. Times are in ms. */
@@ -59,7 +59,7 @@ interface Flight {
 function flightFrom(from: Point, { sizes, lettersKey }: Board): Flight {
   const px = Positioning.getValueInPixel;
   const height = px(sizes.panel);
-  const top = measure.centerOf(lettersKey).y - height / 2;
+  const top = Util.getMidPositions(lettersKey).y - height / 2;
   const highest = Math.max(from.y - 0.3 * height, top - px(60));
   const lowest = Math.min(from.y + 0.3 * height, top + height + px(60));
   return {

@@ -1,6 +1,6 @@
-import * as measure from '../../../../platform/measure.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import type { Board } from '../../common/board/Board.ts';
 import type { Shown } from './GameScreen.ts';
 import type { Gust } from './Gust.ts';
@@ -15,7 +15,7 @@ export function HintEffects({ screen, board }: Shown) {
       {letters.value.map((letter) => (
         <Sparks key={letter} letter={letter} board={board} />
       ))}
-      {gust.value && <Wind gust={gust.value} top={measure.cornerOf(screen.letterMatrixKey).y} />}
+      {gust.value && <Wind gust={gust.value} top={Util.getPositions(screen.letterMatrixKey).y} />}
     </div>
   );
 }
@@ -26,8 +26,8 @@ function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter;
   const { word, cell, letter } = hinted;
   const box = letter === undefined ? undefined : board.answerWordKeys[word][letter];
   const [onGrid] = board.centersOf([cell]);
-  const { x, y } = box ? measure.centerOf(box) : onGrid;
-  const side = box ? 6.72 * measure.sizeOf(box).height : Positioning.getValueInPixel(12 * board.sizes.font);
+  const { x, y } = box ? Util.getMidPositions(box) : onGrid;
+  const side = box ? 6.72 * Util.getSizes(box).height : Positioning.getValueInPixel(12 * board.sizes.font);
   return (
     <div class={css.sparks} style={{ left: `${x}px`, top: `${y}px`, width: `${side}px` }}>
       <Vector name="burst_hint_effect" animation="Burst_Hint_Effect" />

@@ -1,6 +1,5 @@
 import type { ComponentChildren } from 'preact';
 import { useState } from 'preact/hooks';
-import * as measure from '../../../../platform/measure.ts';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
@@ -10,6 +9,7 @@ import * as GameUIController from '../../../controller/GameUIController.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as GameEconomy from '../../../coreQV/supplemental/gamemodel/GameEconomy/index.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { StoreScreenIcon } from '../../CustomWidgets/TopBarWidgets.tsx';
 import type { Shown } from './GameScreen.ts';
 import css from './RewardFlights.module.css';
@@ -32,7 +32,7 @@ interface Stop extends Point {
 }
 
 function stopAt(key: ViewKey): Stop {
-  return { ...measure.centerOf(key), size: measure.sizeOf(key).height };
+  return { ...Util.getMidPositions(key), size: Util.getSizes(key).height };
 }
 
 interface Flight {

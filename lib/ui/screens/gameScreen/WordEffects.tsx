@@ -1,5 +1,5 @@
-import * as measure from '../../../../platform/measure.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import { FlyingLetters } from '../../common/board/FlyingLetters.tsx';
 import { WordNudges } from '../../ftue/WordNudges.tsx';
 import type { Shown } from './GameScreen.ts';
@@ -22,7 +22,7 @@ function Praise({ screen, board }: Shown) {
   const name = board.praise.value;
   if (!name) return null;
   return (
-    <div class={css.praise} style={{ top: `${measure.cornerOf(screen.letterMatrixKey).y}px` }}>
+    <div class={css.praise} style={{ top: `${Util.getPositions(screen.letterMatrixKey).y}px` }}>
       <Vector name="puzzle_gratification" animation={name} />
     </div>
   );

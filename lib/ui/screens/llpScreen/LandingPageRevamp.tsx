@@ -39,7 +39,7 @@ export function LandingPageRevamp() {
       <LlpDCBanner page={page} />
       <div ref={page.fade}>
         <FooterArea
-          ctaText={isContentOver ? 'Stay tuned!' : `Play Level ${GameController.puzzleData.currentPuzzle}`}
+          ctaText={isContentOver ? 'Stay tuned!' : `Play Level ${GameController.getCurrentPuzzleLevel()}`}
           ctaTapFunction={() => page.play()}
           isActiveCTA={!isContentOver}
           isCTATextDisabled={isContentOver}

@@ -11,7 +11,7 @@ export function MainPuzzleLoadingScreen() {
   return (
     <div class={css.screen} inert>
       <CountryPicture />
-      <div class={`${look.veil} ${css.level}`}>Level {GameController.puzzleData.currentPuzzle}</div>
+      <div class={`${look.veil} ${css.level}`}>Level {GameController.getCurrentPuzzleLevel()}</div>
     </div>
   );
 }

@@ -1,7 +1,6 @@
 import { type ReadonlySignal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useState } from 'preact/hooks';
-import * as measure from '../../../../platform/measure.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Path, type Point } from '../../../../platform/motion/tweens.ts';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
@@ -10,6 +9,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as TrackUtil from '../../../TrackUtil/index.ts';
 import * as QVGestureDetector from '../../CustomWidgets/QVGestureDetector.ts';
 import { CollectedStampUI } from '../collectionScreen/CollectionUtil.tsx';
@@ -53,7 +53,7 @@ function Box({ screen, gift }: Props) {
       transform() {
         // Before it leaves the bar, that isn't there either.
         if (gift.opacity.value === 0) return 'scale(0)';
-        path ??= pathFrom(measure.centerOf(screen.giftBoxKey), screen.parameters.isInStampVariant);
+        path ??= pathFrom(Util.getMidPositions(screen.giftBoxKey), screen.parameters.isInStampVariant);
         const { x, y } = path.at(gift.way.value);
         return `translate(${x}px, ${y}px) scale(${gift.scale.value / 3.2})`;
       },

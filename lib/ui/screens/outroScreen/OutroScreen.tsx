@@ -1,5 +1,4 @@
 import { useState } from 'preact/hooks';
-import * as measure from '../../../../platform/measure.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix, Path } from '../../../../platform/motion/tweens.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
@@ -7,6 +6,7 @@ import * as GameController from '../../../controller/GameController/index.ts';
 import * as QVThemes from '../../../controller/QVThemes.ts';
 import * as StampCollectionController from '../../../controller/StampCollectionController.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
+import * as Util from '../../../coreQV/supplemental/Util/index.ts';
 import * as theme from '../../theme.ts';
 import { SetCompletionScreen } from '../collectionScreen/SetCompletionScreen.tsx';
 import { CountryCompleteScreen } from '../countryComplete/CountryCompleteScreen.tsx';
@@ -81,7 +81,7 @@ function Blob({ screen }: { screen: OutroScreenState }) {
     const start = { x, y: 1.3 * y };
     let path: Path | undefined;
     const find = () => {
-      const end = { x, y: measure.centerOf(screen.wisdomWidgetKey).y };
+      const end = { x, y: Util.getMidPositions(screen.wisdomWidgetKey).y };
       return new Path([start, { x: x + Positioning.getValueInPixel(350), y: (start.y + end.y) / 2 }, end]);
     };
     return moves({

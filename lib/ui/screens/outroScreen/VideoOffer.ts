@@ -53,7 +53,7 @@ export class VideoOffer {
       this.timeline.play();
       if (this.kind === 'coins') CoinGrantAnimation.playAnimation(this.coins, '');
       // The next puzzle opens without another advert.
-      W2eOutro.interstitialPuzzleNumberForW2eOutro.value = GameController.puzzleData.currentPuzzle;
+      W2eOutro.interstitialPuzzleNumberForW2eOutro.value = GameController.getCurrentPuzzleLevel();
     }
     this.buttons.enter();
   }

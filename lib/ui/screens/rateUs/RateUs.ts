@@ -44,7 +44,7 @@ export class RateUsState extends Owner {
     this.closer = 'auto_close';
     navigation.back();
     if (stars === 5) praise();
-    else Util.sendFeedback(Util.getPlatformID(), String(GameController.puzzleData.currentPuzzle), this.feedback.peek());
+    else Util.sendFeedback(Util.getPlatformID(), String(GameController.getCurrentPuzzleLevel()), this.feedback.peek());
     track('rate', String(stars), stars === 5 ? 'rating' : 'feedback');
     RateUsController.updateRatingAndBuild(stars);
     VexoFeatures.incrementActionForQuestType('rateUs');
