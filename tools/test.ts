@@ -12,7 +12,10 @@ const checks: Record<string, Check> = {
   lint: command('biome check --error-on-warnings'),
   // Finds what can't be loaded, and views that would be loaded too early.
   build: () => build({ logLevel: 'error', build: { write: false } }),
-  tests: command('vitest run'),
+  // Each has its own process, since one can't hand out modules fast enough for all.
+  logic: command('vitest run --project logic'),
+  views: command('vitest run --project views'),
+  play: command('vitest run --project play'),
 };
 
 /** Everything, or with arguments only the tests that they name: `npm test -- lib/model`. */
