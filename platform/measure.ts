@@ -36,10 +36,13 @@ export function centerOf(key: ViewKey): Point {
   return find(key)?.center ?? nowhere;
 }
 
-/** Where a point of the frame lies in an element, through scaled and turned parents. */
-export function localIn({ size, center, turn }: Place, point: Point): Point {
-  const { x, y } = turn.inverse().transformPoint({ x: point.x - center.x, y: point.y - center.y });
-  return { x: x + size.width / 2, y: y + size.height / 2 };
+/** Tells where points of the frame lie in an element, through scaled and turned parents. */
+export function mapInto({ size, center, turn }: Place): (point: Point) => Point {
+  const { a, b, c, d } = turn.inverse();
+  return ({ x, y }) => {
+    const [right, down] = [x - center.x, y - center.y];
+    return { x: a * right + c * down + size.width / 2, y: b * right + d * down + size.height / 2 };
+  };
 }
 
 /**

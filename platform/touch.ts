@@ -1,5 +1,5 @@
 import * as frame from './frame.ts';
-import { localIn, type Place, placeOf } from './measure.ts';
+import { mapInto, placeOf, type Size } from './measure.ts';
 import type { Point } from './motion/tweens.ts';
 import { type Ref, whileShown } from './refs.ts';
 
@@ -15,6 +15,8 @@ export interface Touch {
   local: Point;
   /** How far it has come since the last time. */
   delta: Point;
+  /** On a busy page the finger has left the place by now, and the next one follows at once. */
+  isPassed: boolean;
   pointer: number;
   time: number;
 }
@@ -49,7 +51,8 @@ interface Rules {
 
 interface Press {
   readonly element: Element;
-  readonly place: Place;
+  readonly size: Size;
+  readonly toLocal: (point: Point) => Point;
   rules: Rules;
   last: Point;
   /** Whether its view has just gone, or is drawn anew and about to take the press up again. */
@@ -133,7 +136,7 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   if (presses.size === 0) listen();
   const place = placeOf(element);
   const last = frame.pointAt(event.clientX, event.clientY);
-  const own = { element, place, rules, last, isLoose: false };
+  const own = { element, size: place.size, toLocal: mapInto(place), rules, last, isLoose: false };
   presses.set(event.pointerId, own);
   rules.down?.(touchOf(own, event));
 }
@@ -151,7 +154,7 @@ function move(event: PointerEvent): void {
   for (const step of steps.length > 0 ? steps : [event]) {
     const own = presses.get(event.pointerId);
     if (!own) return;
-    const touch = touchOf(own, step);
+    const touch = touchOf(own, step, steps.length > 0 && step !== steps.at(-1));
     if (isAway(own, touch.local)) finish(event.pointerId)?.rules.cancel?.();
     else own.rules.update?.(touch);
   }
@@ -166,15 +169,15 @@ function cancel({ pointerId }: PointerEvent): void {
   finish(pointerId)?.rules.cancel?.();
 }
 
-function isAway({ place: { size }, rules: { reach } }: Press, { x, y }: Point): boolean {
+function isAway({ size, rules: { reach } }: Press, { x, y }: Point): boolean {
   return x < -reach || y < -reach || x > size.width + reach || y > size.height + reach;
 }
 
-function touchOf(own: Press, { clientX, clientY, pointerId, timeStamp }: PointerEvent): Touch {
+function touchOf(own: Press, { clientX, clientY, pointerId, timeStamp }: PointerEvent, isPassed = false): Touch {
   const point = frame.pointAt(clientX, clientY);
   const delta = { x: point.x - own.last.x, y: point.y - own.last.y };
   own.last = point;
-  return { point, local: localIn(own.place, point), delta, pointer: pointerId, time: timeStamp };
+  return { point, local: own.toLocal(point), delta, isPassed, pointer: pointerId, time: timeStamp };
 }
 
 function finish(pointer: number): Press | undefined {

@@ -12,9 +12,9 @@ async function open() {
   const board = screen.board.peek();
   const side = game.Positioning.getValueInPixel(board.sizes.cell);
   /** A finger somewhere over the letters, in cells, and the pixels since the last time. */
-  const at = (x: number, y: number, pixels = 0) => {
+  const at = (x: number, y: number, { pixels = 0, isPassed = false } = {}) => {
     const point = { x: x * side, y: y * side };
-    return { local: point, point, delta: { x: pixels, y: 0 }, pointer: 1, time: 0 };
+    return { local: point, point, delta: { x: pixels, y: 0 }, isPassed, pointer: 1, time: 0 };
   };
   return { ...game, board, at, ...board.swipe.handlers };
 }
@@ -25,10 +25,10 @@ test('the word and its sound grow with the swipe, and shrink when it turns back'
   const words = [];
   for (const x of [1.4, 2.6, 3.2, 2.5]) {
     update(at(x, 0.6));
-    await time.advance(17);
     words.push(board.label.text.value);
   }
   end();
+  await time.advance(0);
   expect(words).toEqual(['CA', 'CAT', 'CATS', 'CAT']);
   const notes = sounds.played.flatMap((name) => name.match(/connect_(\d+)/)?.[1] ?? []);
   expect(notes).toEqual(['1', '2', '3', '4', '3']);
@@ -37,18 +37,17 @@ test('the word and its sound grow with the swipe, and shrink when it turns back'
 test('a swipe that begins between the letters starts with the first that it enters', async () => {
   const { down, update, board, at } = await open();
   down(at(-0.2, 0.5));
-  update(at(0.1, 0.5));
+  update(at(0.1, 0.5, { isPassed: true }));
   update(at(1.5, 0.5));
-  expect(board.swipe.line.peek()?.cells).toEqual([0]);
+  expect(board.swipe.line.peek()?.cells).toEqual([0, 1]);
 });
 
-test('the speed is that of the moves that were drawn, however many the device tells of', async () => {
-  const { down, update, end, at, time, leaveAndGetRows } = await open();
+test('the speed is that of whole moves, however many places a device tells of in each', async () => {
+  const { down, update, end, at, leaveAndGetRows } = await open();
   down(at(0.5, 0.5));
   for (const x of [1, 1.5, 2, 2.5]) {
-    update(at(x, 0.5, 3));
-    update(at(x, 0.5, 3.5));
-    await time.advance(17);
+    update(at(x, 0.5, { pixels: 3, isPassed: true }));
+    update(at(x, 0.5, { pixels: 3.5 }));
   }
   end();
   down(at(3.5, 3.5));

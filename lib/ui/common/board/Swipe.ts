@@ -1,5 +1,4 @@
 import { batch, signal } from '@preact/signals';
-import { onFrame, type Stop } from '../../../../platform/clock.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import type { Touch } from '../../../../platform/touch.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
@@ -21,40 +20,33 @@ export interface SwipeEnd {
   summary: string;
 }
 
-/** The finger on the letters. A move only notes where it is; the next frame draws the line to there. */
+/** The finger on the letters. */
 export class Swipe {
   /** From the first letter that the finger enters until it lifts. */
   readonly line = signal<Line | undefined>();
   /** Of the eight line colours. */
   readonly color = signal(0);
-  private finger: Point | undefined;
-  private nextFrame: Stop | undefined;
   private pixels = 0;
   private moves = 0;
 
-  constructor(private readonly board: Board) {
-    board.own(() => this.nextFrame?.());
-  }
+  constructor(private readonly board: Board) {}
 
   /** For the element that holds the letters and nothing else. */
   readonly handlers = {
-    down: (touch: Touch) => {
+    down: ({ local }: Touch) => {
       this.pixels = 0;
       this.moves = 0;
       this.board.puzzle.touched(true);
-      this.finger = touch.local;
-      this.draw();
+      this.follow(local);
     },
-    update: (touch: Touch) => {
+    update: ({ delta, isPassed, local }: Touch) => {
       if (GameController.isDoubleTouch.peek() || !this.board.puzzle.canSwipe()) return;
-      this.pixels += Math.hypot(touch.delta.x, touch.delta.y);
-      this.finger = touch.local;
-      // The first letter that the finger enters begins the word, however soon it goes on.
-      if (!this.line.peek()) this.draw();
-      this.nextFrame ??= onFrame(() => this.move());
+      this.pixels += Math.hypot(delta.x, delta.y);
+      if (!isPassed) this.moves++;
+      // Only the first letter is taken where the finger has passed: the line has all those on its way.
+      if (!isPassed || !this.line.peek()) this.follow(local);
     },
     end: () => {
-      if (this.nextFrame) this.move();
       const line = this.line.peek();
       this.clear();
       this.board.puzzle.touched(false);
@@ -68,18 +60,11 @@ export class Swipe {
     removed: () => this.clear(),
   };
 
-  /** Moves are counted as they are drawn: how many of them a device tells of is its own affair. */
-  private move(): void {
-    this.nextFrame?.();
-    this.nextFrame = undefined;
-    this.moves++;
-    this.draw();
-  }
-
-  private draw(): void {
+  /** At once: browsers tell of a finger when they are about to draw. */
+  private follow(finger: Point): void {
     const { puzzle } = this.board;
     const side = Positioning.getValueInPixel(this.board.sizes.cell);
-    const place = { x: (this.finger?.x ?? 0) / side, y: (this.finger?.y ?? 0) / side };
+    const place = { x: finger.x / side, y: finger.y / side };
     const old = this.line.peek();
     const start = old?.cells[0] ?? cellAt(puzzle, place);
     if (start === undefined) return;
@@ -96,8 +81,6 @@ export class Swipe {
   }
 
   private clear(): void {
-    this.nextFrame?.();
-    this.nextFrame = undefined;
     this.mark(this.line.peek()?.cells ?? [], []);
     this.line.value = undefined;
   }
