@@ -27,7 +27,7 @@ export function LetterGrid({ board, fade }: Props) {
       ref={motion.grid}
     >
       <FoundLines board={board} />
-      <svg class={`${css.lines} ${css.swipe}`} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
+      <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
         <polyline stroke="#1d243312" stroke-width={width + 18 / cell} ref={motion.shadow} />
         <polyline stroke="#1d243324" stroke-width={width + 7 / cell} ref={motion.shadow} />
         <polyline stroke-width={width} ref={motion.line} />

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import * as measure from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
-import { find, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
+import { find, frames, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
 import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import { mixed } from '../../../testing/content.ts';
@@ -70,21 +70,25 @@ test('a second finger holds the swipe up, and leaves nothing behind', async () =
 test('on a turned grid the swipe reads as it is seen, and letters and lines stay together', async () => {
   const { time, screen } = await open({ isTurned: true });
   expect(letter(0).x).toBeGreaterThan(letter(1).x);
-  await swipe(0, 2);
+
+  const standOn = (line: string) => {
+    const { left, right, top, bottom } = (document.querySelector(line) as SVGElement).getBoundingClientRect();
+    const isOn = ({ x, y }: Point) => x > left - 1 && x < right + 1 && y > top - 1 && y < bottom + 1;
+    return [0, 1, 2, 3].map((cell) => (isOn(letter(cell)) ? 'on' : 'off')).join(' ');
+  };
+  await press(letter(0));
+  await move(letter(2));
+  await frames();
+  expect(standOn('polyline:last-child')).toBe('on on on off');
+  await lift();
   expect(found()).toEqual(['TEN']);
 
-  const isOnLine = (cell: number) => {
-    const { left, right, top, bottom } = (document.querySelector('path') as SVGPathElement).getBoundingClientRect();
-    const { x, y } = letter(cell);
-    return x > left - 1 && x < right + 1 && y > top - 1 && y < bottom + 1;
-  };
-  const stand = () => [0, 1, 2, 3].map((cell) => (isOnLine(cell) ? 'on' : 'off')).join(' ');
   const tilt = () => measure.placeOf(find('grid_letter_0_T')).turn.a;
   await time.advance(1600);
   // The browser lets the letters swell in its own time.
   for (const swelling of find('grid_letter_0_T').getAnimations()) swelling.finish();
-  expect([stand(), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
+  expect([standOn('path'), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
   screen.rotateGrid();
   await time.advance(1260);
-  expect([stand(), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
+  expect([standOn('path'), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
 });
