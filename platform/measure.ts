@@ -20,20 +20,22 @@ const nowhere = { x: 0, y: 0 };
 
 /** The size that a view is laid out in, whatever scales it. */
 export function sizeOf(key: ViewKey): Size {
-  return find(key)?.size ?? { width: 0, height: 0 };
+  const element = find(key);
+  return element ? placeOf(element).size : { width: 0, height: 0 };
 }
 
 /** Where the view's upper left corner is in the frame. */
 export function cornerOf(key: ViewKey): Point {
-  const place = find(key);
-  if (!place) return nowhere;
-  const { size, center, turn } = place;
+  const element = find(key);
+  if (!element) return nowhere;
+  const { size, center, turn } = placeOf(element);
   const { x, y } = turn.transformPoint({ x: -size.width / 2, y: -size.height / 2 });
   return { x: center.x + x, y: center.y + y };
 }
 
 export function centerOf(key: ViewKey): Point {
-  return find(key)?.center ?? nowhere;
+  const element = find(key);
+  return element ? middleOf(element.getBoundingClientRect()) : nowhere;
 }
 
 /** Tells where points of the frame lie in an element, through scaled and turned parents. */
@@ -62,7 +64,7 @@ export function placeOf(element: Element): Place {
   return {
     // Texts on a line and parts of a drawing have no size of their own.
     size: { width: Number.parseFloat(width) || box.width, height: Number.parseFloat(height) || box.height },
-    center: frame.pointAt(box.x + box.width / 2, box.y + box.height / 2),
+    center: middleOf(box),
     turn,
   };
 }
@@ -72,7 +74,11 @@ function ownTurn({ rotate, scale, transform }: CSSStyleDeclaration): string {
   return [...turns, transform === 'none' ? '' : transform].join(' ').trim();
 }
 
-function find(key: ViewKey): Place | undefined {
+function middleOf({ x, y, width, height }: DOMRect): Point {
+  return frame.pointAt(x + width / 2, y + height / 2);
+}
+
+function find(key: ViewKey): Element | undefined {
   const element = key.element.peek();
-  return element?.isConnected ? placeOf(element) : undefined;
+  return element?.isConnected ? element : undefined;
 }

@@ -2,7 +2,6 @@ import * as WisdomTournament from '../../events/leaderboard/controller/WisdomTou
 import { puzzleData } from '../../model/PuzzleData.ts';
 import * as GameContent from '../GameContent.ts';
 import type { HintedLetter } from '../HintLogic/index.ts';
-import { saveData } from './save.ts';
 import * as state from './state.ts';
 
 // Which words a puzzle holds.
@@ -59,17 +58,15 @@ export function getLastWord(): string {
   return state.answerWords.peek().find((word) => !isWordSolved(word)) ?? '';
 }
 
-// What the player has found.
+// What the player has found. The caller saves, once for all that a word brings.
 
 export function addFoundWord(word: string): void {
   puzzleData.foundWords[word] = '1';
-  saveData();
 }
 
 export function updateCurrentLevelWisdomScore(points: number): void {
   puzzleData.currentLevelWisdomScore += points;
   WisdomTournament.increaseCurrentPuzzleScore(points);
-  saveData();
 }
 
 // What hints have shown.

@@ -32,8 +32,8 @@ export interface BoardPuzzle {
 
   /** The name of the praise that an answer earns; asked before it counts as found. */
   praise(word: string): string | undefined;
-  /** An answer is found: now it counts. Its word keeps the colour for itself. */
-  found(word: string, color: number): void;
+  /** An answer is found: now it counts. Its word keeps the colour for itself. A hint may have shown how it begins. */
+  found(word: string, color: number, wasHinted: boolean): void;
   /** A bonus word has reached its button. */
   bonusWordLanded(): void;
   /** The ring is full. Once the reward is claimed it runs empty. */

@@ -6,38 +6,21 @@ import { between, type Point } from '../../../../platform/motion/tweens.ts';
 /** When the letters have reached the answer area. */
 export const LANDING = 580;
 
-interface Flight {
-  word: string;
-  /** A second long. */
-  run: AnimationController;
-  /** Where each letter leaves the grid, and its box in the answer area. */
-  from: readonly Point[];
-  to: readonly Point[];
-  /** A hint had shown how it begins. */
-  wasHinted: boolean;
-}
-
 /** A found answer whose letters fly into the answer area. What it moves there reads it in `moves`. */
 export class FlyingAnswer {
-  readonly word: string;
-  readonly run: AnimationController;
-  readonly from: readonly Point[];
-  readonly to: readonly Point[];
-  readonly wasHinted: boolean;
   /** Stars burst where the letters have landed. */
   readonly hasStars = signal(false);
 
-  constructor({ word, run, from, to, wasHinted }: Flight) {
-    this.word = word;
-    this.run = run;
-    this.from = from;
-    this.to = to;
-    this.wasHinted = wasHinted;
-  }
-
-  hasLanded(): boolean {
-    return this.run.value > LANDING / this.run.duration;
-  }
+  constructor(
+    readonly word: string,
+    /** A second long. */
+    readonly run: AnimationController,
+    /** Where each letter leaves the grid, and its box in the answer area. */
+    readonly from: readonly Point[],
+    readonly to: readonly Point[],
+    /** A hint had shown how it begins. */
+    readonly wasHinted: boolean,
+  ) {}
 
   /** The answer stands there in full until its letters land; then it is done with. */
   answerOpacity(): number {

@@ -1,3 +1,4 @@
+import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -23,7 +24,7 @@ export function FlyingLetters({ board }: { board: Board }) {
 
 function Answer({ flight, board }: { flight: FlyingAnswer; board: Board }) {
   const { word, from, to } = flight;
-  const size = fontSizeOf(board.answerWordKeys[word]?.[0]?.element.peek());
+  const [size] = useState(() => fontSizeOf(board.answerWordKeys[word]?.[0]?.element.peek()));
   const shrunk = size / Positioning.getValueInPixel(board.sizes.font) || 1;
   const middle = to[Math.round((word.length + 1) / 2) - 1];
   return (

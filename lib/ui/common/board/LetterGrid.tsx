@@ -1,3 +1,4 @@
+import { computed } from '@preact/signals';
 import { useMemo } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
@@ -66,18 +67,21 @@ function motionOf(board: Board, fade: () => number) {
 }
 
 function showLetter(board: Board, cell: Cell, index: number) {
+  // Every letter is asked when one of them changes; only that one is drawn.
+  const hint = computed(() => board.hintMarks.value.get(index));
+  const opacity = computed(() => board.fadedLetters.value.get(index));
+  const isOnLine = computed(() => board.lines.value.some(({ cells }) => cells.includes(index)));
   return moves({
     transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale()})` : ''),
     draw: (element) => {
-      const mark = board.hintMarks.value.get(index);
+      const mark = hint.value;
       const shown = mark ? (mark.opacity?.() ?? 1) : 0;
-      const faded = board.fadedLetters.value.get(index);
-      const isOnLine = board.lines.value.some(({ cells }) => cells.includes(index));
+      const faded = opacity.value;
       const selection = cell.selection.value;
       const isWhite = selection || shown > 0.5;
       const classes = [
         css.letter,
-        isOnLine && css.found,
+        isOnLine.value && css.found,
         shown > 0 && css.hinted,
         selection === 'newest' && css.newest,
       ];

@@ -69,7 +69,7 @@ export class Swipe {
     const start = old?.cells[0] ?? cellAt(puzzle, place);
     if (start === undefined) return;
     const guided = puzzle.guidedCells();
-    const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(cell)));
+    const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
     batch(() => {
       if (!old) this.color.value = this.board.colorFrom(start);
       this.line.value = line;

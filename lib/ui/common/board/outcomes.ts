@@ -1,3 +1,4 @@
+import { batch } from '@preact/signals';
 import * as CustomToasterController from '../../../controller/CustomToasterController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
@@ -14,21 +15,25 @@ import type { SwipeEnd } from './Swipe.ts';
 /* What a word brings when the finger lifts. What must last is in the record before anything moves. */
 
 export function settle(board: Board, swipe: SwipeEnd): void {
-  const { puzzle, label } = board;
+  // The letters hear once of all that changes.
+  batch(() => judge(board, swipe));
+}
+
+function judge(board: Board, swipe: SwipeEnd): void {
+  const { puzzle } = board;
   const meaning = checkWord(board.wordOf(swipe.cells), Number(swipe.speed), puzzle);
   const [start] = swipe.cells;
   if (meaning.is !== 'wrong' && meaning.is !== 'short') puzzle.understood();
   else if (start !== undefined) puzzle.failed(start);
-  if (swipe.cells.length < 2) {
-    label.clearAfter(0);
-    if (start !== undefined) track(board, 'w_fail', meaning.word, swipe);
-    return;
-  }
   if (meaning.is === 'answer') find(board, meaning, swipe);
   else if (meaning.is === 'repeat') repeat(board, meaning, swipe);
   else if (meaning.is === 'bonus') collect(board, meaning.word, swipe);
-  else refuse(board, meaning.word, swipe);
-  puzzle.checked();
+  else if (swipe.cells.length > 1) refuse(board, meaning.word, swipe);
+  else {
+    board.label.clearAfter(0);
+    if (start !== undefined) track(board, 'w_fail', meaning.word, swipe);
+  }
+  if (meaning.is !== 'short') puzzle.checked();
 }
 
 /** Hints have shown all of an answer, which lies in these cells: it counts as swiped. */
@@ -53,7 +58,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 
   const line = { start: cells[0] ?? 0, end: cells.at(-1) ?? 0, cells: [...cells], color };
   puzzle.record.foundWordsLinesData.push(line);
-  puzzle.found(word, color);
+  puzzle.found(word, color, wasHinted);
   const flight = fly(board, word, isReversed ? [...cells].reverse() : cells, wasHinted);
   board.lines.value = [...board.lines.peek(), { ...line, flight }];
   board.changes.value++;
@@ -62,13 +67,8 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 
 function fly(board: Board, word: string, cells: readonly number[], wasHinted: boolean): FlyingAnswer {
   const { flyingAnswers } = board;
-  const flight = new FlyingAnswer({
-    word,
-    run: board.controller(1000),
-    from: board.centersOf(cells),
-    to: (board.answerWordKeys[word] ?? []).map(Util.getMidPositions),
-    wasHinted,
-  });
+  const boxes = (board.answerWordKeys[word] ?? []).map(Util.getMidPositions);
+  const flight = new FlyingAnswer(word, board.controller(1000), board.centersOf(cells), boxes, wasHinted);
   const letters = cells.flatMap((cell) => board.cells[cell] ?? []);
   for (const letter of letters) letter.flight.value = flight;
   flyingAnswers.value = [...flyingAnswers.peek(), flight];

@@ -59,8 +59,7 @@ export class MainPuzzle implements BoardPuzzle {
     return ColorsData.getPraise(GameController.currentColorTheme.peek());
   }
 
-  found(word: string, color: number): void {
-    const wasHinted = word in GameController.getHintedWords();
+  found(word: string, color: number, wasHinted: boolean): void {
     if (FtueController.isFirstPuzzleFtueToBePlayed()) FtueController.hideFtue(false);
     FtueV2Logic.resetConditions();
     this.screen.animations.wordNudgeAnimationController.reset();
