@@ -4,6 +4,8 @@ import { findChromium } from './tools/chromium.ts';
 
 const views = '**/*.test.tsx';
 const away = ['node_modules/**', 'dist/**', 'play/**'];
+/** The first game that a process starts waits until all of it has been compiled, which takes long on a busy machine. */
+const patience = { testTimeout: 30_000, hookTimeout: 30_000, expect: { poll: { timeout: 20_000 } } };
 
 export default defineConfig({
   test: {
@@ -23,9 +25,7 @@ export default defineConfig({
           setupFiles: ['platform/testing/setup.ts'],
           environment: 'node',
           isolate: false,
-          // The first game that a process starts waits until all of it has been compiled.
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          ...patience,
         },
       },
       {
@@ -35,7 +35,7 @@ export default defineConfig({
           name: 'views',
           include: [views],
           exclude: away,
-          testTimeout: 30_000,
+          ...patience,
           browser: {
             enabled: true,
             headless: true,

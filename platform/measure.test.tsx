@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import * as frame from './frame.ts';
 import { centerOf, cornerOf, sizeOf } from './measure.ts';
@@ -49,10 +49,10 @@ test('the frame fills a window that is higher than wide, and keeps its size abov
   await show(<input />, { width: 600, height: 800 });
   document.querySelector('input')?.focus();
   await page.viewport(600, 500);
-  await vi.waitFor(() => expect(frame.keyboardHeight.value).toBe(300));
+  await expect.poll(() => frame.keyboardHeight.value).toBe(300);
   expect([frame.size.value, frame.isTablet()]).toEqual([{ width: 600, height: 800 }, true]);
   document.querySelector('input')?.blur();
   await page.viewport(600, 900);
-  await vi.waitFor(() => expect(frame.size.value.height).toBe(900));
+  await expect.poll(() => frame.size.value.height).toBe(900);
   expect(frame.keyboardHeight.value).toBe(0);
 });

@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { easeOut } from '../motion/curves.ts';
 import { moves } from '../motion/moves.ts';
 import { ManualTime } from '../testing/manualTime.ts';
@@ -31,7 +31,7 @@ test('of many rows only those near the view are made, each once, at any place in
   expect(events).toEqual(['start', 'update']);
   await time.advance(50);
   await arrival;
-  await vi.waitFor(() => expect(events).toEqual(['start', 'update', 'end']));
+  await expect.poll(() => events).toEqual(['start', 'update', 'end']);
   expect(topOf(510)).toBe(0);
   expect(drawn.length).toBe(new Set(drawn).size);
   scroll.jumpTo(1e9);
@@ -52,7 +52,7 @@ test('a list that begins at the bottom measures its rows, and a finger moves it'
   await press({ x: 100, y: 200 });
   for (let y = 220; y <= 400; y += 20) await move({ x: 100, y });
   await lift();
-  await vi.waitFor(() => expect(scroll.offset).toBeGreaterThan(120));
+  await expect.poll(() => scroll.offset).toBeGreaterThan(120);
   expect(topOf(0)).toBeCloseTo(640 + scroll.offset, 0);
 });
 
@@ -63,10 +63,7 @@ test('a list that snaps comes to rest with a row in its middle, be it the last',
     (document.querySelector(`[data-row="${index}"]`)?.getBoundingClientRect().x ?? 0) + 50;
   expect(middle(2)).toBe(180);
   scroll.jumpTo(370);
-  await vi.waitFor(async () => {
-    await time.advance(100);
-    expect(middle(4)).toBe(180);
-  });
+  await expect.poll(() => time.advance(100).then(() => middle(4))).toBe(180);
 });
 
 test('a row whose item goes leaves in its place, and stays when the item comes back', async () => {

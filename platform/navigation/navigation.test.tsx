@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { ManualTime } from '../testing/manualTime.ts';
 import { find, frames, show, tap } from '../testing/views.tsx';
 import { pan } from '../touch.ts';
@@ -120,10 +120,10 @@ test('Back asks the uppermost and its newest handler, also when a browser sends 
   await frames();
   await tap(find('dialog'));
   history.back();
-  await vi.waitFor(() => expect([asked, dialog.isOpen]).toEqual([['dialog'], true]));
+  await expect.poll(() => [asked, dialog.isOpen]).toEqual([['dialog'], true]);
   dialog.close();
   history.back();
-  await vi.waitFor(() => expect(names()).toEqual(['a', 'b']));
+  await expect.poll(names).toEqual(['a', 'b']);
   window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
   expect(names()).toEqual(['a']);
   expect(navigation.back()).toBe(true);

@@ -176,5 +176,5 @@ test.for([
 ])('a new player in $country', async ({ country, asks, status }) => {
   const { User, server } = await startPlayer({ host: { qvutil: ({ a }) => (a === 'getCountry' ? country : '') } });
   expect(User.getPrivacyPolicyStatus()).toBe(status);
-  await vi.waitFor(() => expect(server.calls.some(({ action }) => action === 'privacy')).toBe(asks));
+  await expect.poll(() => server.calls.some(({ action }) => action === 'privacy')).toBe(asks);
 });
