@@ -9,16 +9,12 @@ import { type Ref, whileShown } from './refs.ts';
  */
 
 export interface Touch {
-  /** Where the finger is in the frame. */
-  point: Point;
-  /** Where it is in the touched view, as this lay when it was pressed. */
+  /** Where the finger is in the touched view, as this lay when it was pressed. */
   local: Point;
   /** How far it has come since the last time. */
   delta: Point;
   /** On a busy page the finger has left the place by now, and the next one follows at once. */
   isPassed: boolean;
-  pointer: number;
-  time: number;
 }
 
 export interface PanHandlers {
@@ -173,11 +169,11 @@ function isAway({ size, rules: { reach } }: Press, { x, y }: Point): boolean {
   return x < -reach || y < -reach || x > size.width + reach || y > size.height + reach;
 }
 
-function touchOf(own: Press, { clientX, clientY, pointerId, timeStamp }: PointerEvent, isPassed = false): Touch {
+function touchOf(own: Press, { clientX, clientY }: PointerEvent, isPassed = false): Touch {
   const point = frame.pointAt(clientX, clientY);
   const delta = { x: point.x - own.last.x, y: point.y - own.last.y };
   own.last = point;
-  return { point, local: own.toLocal(point), delta, isPassed, pointer: pointerId, time: timeStamp };
+  return { local: own.toLocal(point), delta, isPassed };
 }
 
 function finish(pointer: number): Press | undefined {

@@ -28,10 +28,9 @@ export function LetterGrid({ board, fade }: Props) {
       ref={motion.grid}
     >
       <FoundLines board={board} />
-      <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
-        <polyline stroke="#1d243312" stroke-width={width + 18 / cell} ref={motion.shadow} />
-        <polyline stroke="#1d243324" stroke-width={width + 7 / cell} ref={motion.shadow} />
-        <polyline stroke-width={width} ref={motion.line} />
+      <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true" ref={motion.swipe}>
+        <polyline stroke="#1d243324" stroke-width={width + 7 / cell} />
+        <polyline stroke="currentcolor" stroke-width={width} />
       </svg>
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
@@ -56,13 +55,14 @@ function motionOf(board: Board, fade: () => number) {
     }),
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
     cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
-    line: refs(
-      // Its points alone change under the finger: unlike a path, they aren't a matter of style to the browser.
-      moves({ draw: (line) => line.setAttribute('points', swipePoints(board, 0)) }),
-      moves({ draw: (line) => line.setAttribute('stroke', colorsOf(swipe.color.value).swipe) }),
+    swipe: refs(
+      moves({
+        draw: ({ style }) => {
+          style.color = colorsOf(swipe.color.value).swipe;
+        },
+      }),
+      moves({ draw: ({ children }) => drawSwipe(board, children) }),
     ),
-    // The line floats a little.
-    shadow: moves({ draw: (line) => line.setAttribute('points', swipePoints(board, 6)) }),
   };
 }
 
@@ -94,12 +94,14 @@ function showLetter(board: Board, cell: Cell, index: number) {
   });
 }
 
-function swipePoints({ puzzle, swipe, sizes, halfTurn }: Board, drop: number): string {
+/** Only points change under the finger: unlike those of a path, they aren't a matter of style to the browser. */
+function drawSwipe({ puzzle, swipe, sizes, halfTurn }: Board, [shadow, body]: HTMLCollection): void {
   const line = swipe.line.value;
-  if (!line) return '';
-  const down = (halfTurn.isTurned() ? -drop : drop) / sizes.cell;
-  const from = middleOf(puzzle, line.cells[0] ?? 0);
-  return `${from.x},${from.y + down} ${line.end.x},${line.end.y + down}`;
+  const start = line && middleOf(puzzle, line.cells[0] ?? 0);
+  const pointsAt = (drop: number) => (start ? `${start.x},${start.y + drop} ${line.end.x},${line.end.y + drop}` : '');
+  body?.setAttribute('points', pointsAt(0));
+  // The line floats a little.
+  shadow?.setAttribute('points', pointsAt((halfTurn.isTurned() ? -6 : 6) / sizes.cell));
 }
 
 function FoundLines({ board }: { board: Board }) {

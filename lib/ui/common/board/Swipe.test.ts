@@ -13,8 +13,7 @@ async function open() {
   const side = game.Positioning.getValueInPixel(board.sizes.cell);
   /** A finger somewhere over the letters, in cells, and the pixels since the last time. */
   const at = (x: number, y: number, { pixels = 0, isPassed = false } = {}) => {
-    const point = { x: x * side, y: y * side };
-    return { local: point, point, delta: { x: pixels, y: 0 }, isPassed, pointer: 1, time: 0 };
+    return { local: { x: x * side, y: y * side }, delta: { x: pixels, y: 0 }, isPassed };
   };
   return { ...game, board, at, ...board.swipe.handlers };
 }

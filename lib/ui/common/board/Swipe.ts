@@ -1,4 +1,4 @@
-import { batch, signal } from '@preact/signals';
+import { signal } from '@preact/signals';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import type { Touch } from '../../../../platform/touch.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
@@ -70,14 +70,12 @@ export class Swipe {
     if (start === undefined) return;
     const guided = puzzle.guidedCells();
     const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
-    batch(() => {
-      if (!old) this.color.value = this.board.colorFrom(start);
-      this.line.value = line;
-      if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
-      this.mark(old?.cells ?? [], line.cells);
-      this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
-      SoundController.playWordFormedLetterSound(line.cells.length);
-    });
+    if (!old) this.color.value = this.board.colorFrom(start);
+    this.line.value = line;
+    if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
+    this.mark(old?.cells ?? [], line.cells);
+    this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
+    SoundController.playWordFormedLetterSound(line.cells.length);
   }
 
   private clear(): void {
