@@ -61,7 +61,7 @@ function motionOf(board: Board, fade: () => number) {
           style.color = colorsOf(swipe.color.value).swipe;
         },
       }),
-      moves({ draw: ({ children }) => drawSwipe(board, children) }),
+      moves({ draw: (strokes) => drawSwipe(board, strokes) }),
     ),
   };
 }
@@ -95,13 +95,13 @@ function showLetter(board: Board, cell: Cell, index: number) {
 }
 
 /** Only points change under the finger: unlike those of a path, they aren't a matter of style to the browser. */
-function drawSwipe({ puzzle, swipe, sizes, halfTurn }: Board, [shadow, body]: HTMLCollection): void {
+function drawSwipe({ puzzle, swipe, sizes, halfTurn }: Board, strokes: Element): void {
   const line = swipe.line.value;
   const start = line && middleOf(puzzle, line.cells[0] ?? 0);
   const pointsAt = (drop: number) => (start ? `${start.x},${start.y + drop} ${line.end.x},${line.end.y + drop}` : '');
-  body?.setAttribute('points', pointsAt(0));
+  strokes.lastElementChild?.setAttribute('points', pointsAt(0));
   // The line floats a little.
-  shadow?.setAttribute('points', pointsAt((halfTurn.isTurned() ? -6 : 6) / sizes.cell));
+  strokes.firstElementChild?.setAttribute('points', pointsAt((halfTurn.isTurned() ? -6 : 6) / sizes.cell));
 }
 
 function FoundLines({ board }: { board: Board }) {
