@@ -38,6 +38,12 @@ export function centerOf(key: ViewKey): Point {
   return element ? middleOf(element.getBoundingClientRect()) : nowhere;
 }
 
+/** In pixels, before anything scales it. */
+export function fontSizeOf(key: ViewKey): number {
+  const element = find(key);
+  return element ? Number.parseFloat(getComputedStyle(element).fontSize) : 0;
+}
+
 /** Tells where points of the frame lie in an element, through scaled and turned parents. */
 export function mapInto({ size, center, turn }: Place): (point: Point) => Point {
   const { a, b, c, d } = turn.inverse();

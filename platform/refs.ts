@@ -11,7 +11,7 @@ export function whileShown<E extends Elem = Elem>(begin: (element: E) => Stop): 
 }
 
 /** Several refs on one element: `<div ref={refs(key.ref, pan({...}))}>`. */
-export function refs(...all: (((element: Elem) => Stop | undefined) | undefined)[]): Ref {
+export function refs<E extends Elem = Elem>(...all: (((element: E) => Stop | undefined) | undefined)[]): Ref<E> {
   return whileShown((element) => {
     const ends = all.map((ref) => ref?.(element));
     return () => {

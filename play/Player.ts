@@ -19,13 +19,19 @@ export class Player {
   }
 
   /** Finds what is left to find, or so many words of it, and answers how many these were. */
-  async findWords(most = Number.POSITIVE_INFINITY): Promise<number> {
-    const words = (await this.saved()).toFind.slice(0, most);
-    for (const word of words) {
-      await this.phone.drag(wayOf(word, await this.letters()));
+  async findWords(most?: number): Promise<number> {
+    const ways = await this.waysToFind(most);
+    for (const way of ways) {
+      await this.phone.drag(way);
       await this.phone.wait(50);
     }
-    return words.length;
+    return ways.length;
+  }
+
+  /** The same from letter to letter, before anything is swiped. */
+  async waysToFind(most = Number.POSITIVE_INFINITY): Promise<Letter[][]> {
+    const letters = await this.letters();
+    return (await this.saved()).toFind.slice(0, most).map((word) => wayOf(word, letters));
   }
 
   /** From a solved puzzle to the next one. */

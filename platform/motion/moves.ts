@@ -4,18 +4,18 @@ import { type Elem, type Ref, whileShown } from '../refs.ts';
 import { clamp } from './tweens.ts';
 
 /** What may change in every frame: the browser then lays nothing out anew. */
-interface Moves {
+interface Moves<E extends Elem> {
   transform?: () => string;
   opacity?: () => number;
   /** Anything else that an element shows of a number, such as an SVG attribute. */
-  draw?: (element: Elem) => void;
+  draw?: (element: E) => void;
 }
 
 /**
  * Writes what moves straight into one element, by effects that end with it: `<div ref={state.face}>`. Reading a
  * controller or signal in a property is all it takes to follow it; no component renders.
  */
-export function moves({ transform, opacity, draw }: Moves): Ref {
+export function moves<E extends Elem = Elem>({ transform, opacity, draw }: Moves<E>): Ref<E> {
   return whileShown((element) => {
     const ends: Stop[] = [];
     const { style } = element;

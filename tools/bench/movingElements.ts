@@ -18,23 +18,25 @@ const field = `
 export async function movingElements(): Promise<Row[]> {
   const phone = await Phone.open({ slowdown: SLOWDOWN });
   const alone = (await phone.run(`${field}
+    const times = (${frameTimes})(200);
     const move = (now) => {
       for (const [i, element] of elements.entries()) element.style.transform = placeAt((now % (1000 + i)) / 1000);
       if (field.isConnected) requestAnimationFrame(move);
     };
     requestAnimationFrame(move);
     setTimeout(() => field.remove(), 4000);
-    ${frameTimes(200)}`)) as number[];
+    return times;`)) as number[];
   await phone.wait(1000);
   const times = (await phone.run(`${field}
     const { AnimationController } = await import('/platform/motion/AnimationController.ts');
     const { moves } = await import('/platform/motion/moves.ts');
+    const times = (${frameTimes})(240);
     for (const [i, element] of elements.entries()) {
       const controller = new AnimationController(1000 + i);
       controller.repeat({ reverse: true });
       moves({ transform: () => placeAt(controller.value) })(element);
     }
-    ${frameTimes(240)}`)) as number[];
+    return times;`)) as number[];
   await phone.close();
   const steady = times.slice(40);
   return [

@@ -1,6 +1,8 @@
 import { Phone } from '../../play/Phone.ts';
+import { Player } from '../../play/Player.ts';
 import { frameTimes, percentile } from './frames.ts';
-import { type Row, SLOWDOWN } from './main.ts';
+import type { Row } from './main.ts';
+import { openAt } from './openAt.ts';
 
 /** Ten rows of ten letters; every other row holds an answer. */
 const letters = Array.from({ length: 100 }, (_, i) =>
@@ -26,53 +28,19 @@ const find = (count: number) => `
     game.outcomes.settle(board, { cells, direction: 1, speed: '1.0', summary: '' });
   }`;
 
+/** A level with ten rows of ten letters. */
+const LARGE = 721;
+
 /** A finger on the letters, and words that fly. */
 export async function puzzleMoves(): Promise<Row[]> {
-  const phone = await Phone.open({ slowdown: SLOWDOWN });
-  await start(phone);
+  const phone = await openAt(LARGE);
+  await phone.see('grid_letter_');
   // A page sounds only after a touch.
   await phone.tap({ x: 5, y: 5 });
-  await phone.run(open);
-  await phone.page.waitForSelector('[data-key^="grid_letter_99_"]');
   await phone.wait(3000);
-  const { scripts, late } = (await phone.run(`
-    const middleOf = (cell) => {
-      const { x, y, width, height } = document.querySelector('[data-key^="grid_letter_' + cell + '_"]').getBoundingClientRect();
-      return { clientX: x + width / 2, clientY: y + height / 2 };
-    };
-    const [from, to] = [middleOf(33), middleOf(38)];
-    const view = document.elementFromPoint(from.clientX, from.clientY);
-    const touchOf = (type, place) => new PointerEvent(type, { ...place, pointerId: 9, bubbles: true });
-    const line = [...document.querySelectorAll('polyline')].at(-1);
-
-    let inFrame = 0;
-    const request = globalThis.requestAnimationFrame;
-    globalThis.requestAnimationFrame = (frame) =>
-      request((time) => {
-        const begin = performance.now();
-        frame(time);
-        inFrame += performance.now() - begin;
-      });
-    const scripts = [];
-    let late = 0;
-    view.dispatchEvent(touchOf('pointerdown', from));
-    for (let i = 1; i <= 300; i++) {
-      const part = Math.abs(((i / 30) % 2) - 1);
-      const before = line.getAttribute('points');
-      const place = { clientX: to.clientX + (from.clientX - to.clientX) * part, clientY: from.clientY };
-      const move = touchOf('pointermove', place);
-      inFrame = 0;
-      const begin = performance.now();
-      view.dispatchEvent(move);
-      const inEvent = performance.now() - begin;
-      await new Promise(request);
-      if (line.getAttribute('points') === before) late++;
-      scripts.push(inEvent + inFrame);
-    }
-    view.dispatchEvent(touchOf('pointerup', from));
-    globalThis.requestAnimationFrame = request;
-    return { scripts, late };`)) as { scripts: number[]; late: number };
-  const flight = (await phone.run(`${find(3)} ${frameTimes(60)}`)) as number[];
+  const { scripts, late } = await phone.page.evaluate(moveFinger);
+  const ways = await new Player(phone).waysToFind(3);
+  const [flight] = await Promise.all([phone.page.evaluate(frameTimes, 75), phone.page.evaluate(swipe, ways)]);
   await phone.close();
   return [
     ['Script for a move of the finger, median', percentile(scripts, 0.5), 'ms', 0.5],
@@ -80,6 +48,65 @@ export async function puzzleMoves(): Promise<Row[]> {
     ['Moves whose line was late by a frame', late, '', 0],
     ['Main thread in a frame with three words in flight, 95th', percentile(flight, 0.95), 'ms', 16.7],
   ];
+}
+
+/** Runs in the page: a finger goes along a row and back, again and again. Answers what each of its moves takes. */
+async function moveFinger() {
+  const LENGTH = 60;
+  const ROUNDS = 10;
+  const middleOf = (cell: number) => {
+    const letter = document.querySelector(`[data-key^="grid_letter_${cell}_"]`);
+    const { x, y, width, height } = letter?.getBoundingClientRect() ?? new DOMRect();
+    return { clientX: x + width / 2, clientY: y + height / 2 };
+  };
+  const [from, to] = [middleOf(33), middleOf(38)];
+  const view = document.elementFromPoint(from.clientX, from.clientY);
+  const touchOf = (type: string, clientX: number) =>
+    new PointerEvent(type, { clientX, clientY: from.clientY, pointerId: 9, bubbles: true });
+  const end = [...document.querySelectorAll('line')].at(-1)?.x2.baseVal;
+
+  let inFrame = 0;
+  const request = globalThis.requestAnimationFrame;
+  globalThis.requestAnimationFrame = (frame) =>
+    request((time) => {
+      const begin = performance.now();
+      frame(time);
+      inFrame += performance.now() - begin;
+    });
+  const scripts = new Array<number>(LENGTH).fill(0);
+  let late = 0;
+  view?.dispatchEvent(touchOf('pointerdown', from.clientX));
+  for (let i = 1; i <= ROUNDS * LENGTH; i++) {
+    const part = 1 - Math.abs((((2 * i) / LENGTH) % 2) - 1);
+    const move = touchOf('pointermove', from.clientX + (to.clientX - from.clientX) * part);
+    const before = end?.value;
+    inFrame = 0;
+    const begin = performance.now();
+    view?.dispatchEvent(move);
+    const inEvent = performance.now() - begin;
+    await new Promise(request);
+    if (end?.value === before) late++;
+    // The browser slows a processor by halting it now and then for longer than a move takes: only the mean of the same
+    // move in all rounds tells what it takes.
+    scripts[i % LENGTH] += (inEvent + inFrame) / ROUNDS;
+  }
+  view?.dispatchEvent(touchOf('pointerup', from.clientX));
+  globalThis.requestAnimationFrame = request;
+  return { scripts, late };
+}
+
+/** Runs in the page: a quick player finds some words. */
+async function swipe(ways: { x: number; y: number }[][]) {
+  for (const way of ways) {
+    const touch = (type: string, { x, y } = { x: 0, y: 0 }) => {
+      const event = new PointerEvent(type, { clientX: x, clientY: y, pointerId: 9, bubbles: true });
+      document.elementFromPoint(x, y)?.dispatchEvent(event);
+    };
+    touch('pointerdown', way[0]);
+    touch('pointermove', way.at(-1));
+    touch('pointerup', way.at(-1));
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
 }
 
 /** A long evening. */

@@ -3,6 +3,7 @@ import { gzipSync } from 'node:zlib';
 import { Phone } from '../../play/Phone.ts';
 import { percentile } from './frames.ts';
 import { type Row, SLOWDOWN } from './main.ts';
+import { openAt } from './openAt.ts';
 
 declare global {
   /** What the page notes of itself. */
@@ -11,7 +12,6 @@ declare global {
 
 /** The loading bar takes this long also when nothing is left to load. */
 const BAR = 1000;
-const SAVE = '/flutter-WordSearchData.json';
 
 /** A new player opens the game, and somebody who has played for a while comes back. */
 export async function starts(): Promise<Row[]> {
@@ -22,11 +22,9 @@ export async function starts(): Promise<Row[]> {
   const before = await newcomer.page.evaluate(() => globalThis.seen.frames);
   await newcomer.wait(2000);
   const after = await newcomer.page.evaluate(() => globalThis.seen.frames);
-  const save = JSON.parse((await newcomer.readText(SAVE)) ?? '{}');
   await newcomer.close();
 
-  const files = { [SAVE]: JSON.stringify({ ...save, cp: 25, sn: 2 }) };
-  const regular = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch, files });
+  const regular = await openAt(25, { script: watch });
   const times: number[] = [];
   while (times.length < 7) {
     await regular.restart();

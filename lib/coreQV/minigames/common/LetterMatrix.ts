@@ -41,7 +41,8 @@ export function getAngleBetweenPoints(dx: number, dy: number): number {
 }
 
 export function cellAt({ rows, columns }: Grid, { x, y }: Point): number | undefined {
-  const [column, row] = [Math.floor(x), Math.floor(y)];
+  const column = Math.floor(x);
+  const row = Math.floor(y);
   return column >= 0 && column < columns && row >= 0 && row < rows ? row * columns + column : undefined;
 }
 
@@ -55,7 +56,8 @@ export function middleOf({ columns }: Grid, cell: number): Point {
  */
 export function lineTo(grid: Grid, start: number, finger: Point, isAllowed = (_cell: number) => true): Line {
   const from = middleOf(grid, start);
-  const [dx, dy] = [finger.x - from.x, finger.y - from.y];
+  const dx = finger.x - from.x;
+  const dy = finger.y - from.y;
   const angle = getAngleBetweenPoints(dx, dy);
   const axis = 90 * Math.round(angle / 90);
   const isAlongAxis = Math.abs(angle - axis) <= ALONG;
@@ -66,7 +68,9 @@ export function lineTo(grid: Grid, start: number, finger: Point, isAllowed = (_c
   const at = (step: number): Point => ({ x: from.x + step * right, y: from.y + step * down });
 
   const way = [start];
-  for (let next = cellAt(grid, at(1)); next !== undefined && isAllowed(next); next = cellAt(grid, at(way.length))) {
+  while (way.length - 1 < length) {
+    const next = cellAt(grid, at(way.length));
+    if (next === undefined || !isAllowed(next)) break;
     way.push(next);
   }
   const reach = Math.min(length, way.length - 1);

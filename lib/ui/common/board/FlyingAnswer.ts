@@ -18,6 +18,8 @@ export class FlyingAnswer {
     /** Where each letter leaves the grid, and its box in the answer area. */
     readonly from: readonly Point[],
     readonly to: readonly Point[],
+    /** Of the letters there, in pixels. */
+    readonly fontSize: number,
     /** A hint had shown how it begins. */
     readonly wasHinted: boolean,
   ) {}

@@ -1,4 +1,3 @@
-import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -11,7 +10,7 @@ import css from './FlyingLetters.module.css';
 /** The letters of found words, on their way to where they are collected. For a layer that covers the screen. */
 export function FlyingLetters({ board }: { board: Board }) {
   return (
-    <div style={{ '--font': board.sizes.font }}>
+    <div class={css.letters} style={{ '--font': board.sizes.font }}>
       {board.flyingAnswers.value.map((flight) => (
         <Answer key={flight} flight={flight} board={board} />
       ))}
@@ -23,23 +22,23 @@ export function FlyingLetters({ board }: { board: Board }) {
 }
 
 function Answer({ flight, board }: { flight: FlyingAnswer; board: Board }) {
-  const { word, from, to } = flight;
-  const [size] = useState(() => fontSizeOf(board.answerWordKeys[word]?.[0]?.element.peek()));
-  const shrunk = size / Positioning.getValueInPixel(board.sizes.font) || 1;
+  const { word, from, to, fontSize } = flight;
+  const shrunk = fontSize / Positioning.getValueInPixel(board.sizes.font) || 1;
   const middle = to[Math.round((word.length + 1) / 2) - 1];
   return (
     <>
-      {[...word].map((letter, i) => (
-        <Letter
-          key={i}
-          letter={letter}
-          from={from[i]}
-          to={to[i]}
-          way={() => flight.way()}
-          scale={() => mix(1, shrunk, flight.way())}
-          opacity={() => flight.letterOpacity()}
-        />
-      ))}
+      <div ref={moves({ opacity: () => flight.letterOpacity() })}>
+        {[...word].map((letter, i) => (
+          <Letter
+            key={i}
+            letter={letter}
+            from={from[i]}
+            to={to[i]}
+            way={() => flight.way()}
+            scale={() => mix(1, shrunk, flight.way())}
+          />
+        ))}
+      </div>
       {flight.hasStars.value && middle && <Stars at={middle} />}
     </>
   );
@@ -69,18 +68,17 @@ interface Flying {
   to?: Point;
   way: () => number;
   scale: () => number;
-  opacity?: () => number;
 }
 
 /** From middle to middle. */
-function Letter({ letter, from = { x: 0, y: 0 }, to = from, way, scale, opacity }: Flying) {
+function Letter({ letter, from = { x: 0, y: 0 }, to = from, way, scale }: Flying) {
   const transform = () => {
     const [x, y] = [mix(from.x, to.x, way()), mix(from.y, to.y, way())];
     return `translate(${x}px, ${y}px) scale(${scale()})`;
   };
   return (
-    <b class={css.letter} ref={moves({ transform, opacity })}>
-      <span class={css.glyph}>{letter}</span>
+    <b class={css.letter} ref={moves({ transform })}>
+      {letter}
     </b>
   );
 }
@@ -91,8 +89,4 @@ function Stars({ at }: { at: Point }) {
       <Vector name="star_burst" animation="Star_Burst_Effect" />
     </div>
   );
-}
-
-function fontSizeOf(element: Element | null | undefined): number {
-  return element ? Number.parseFloat(getComputedStyle(element).fontSize) : 0;
 }

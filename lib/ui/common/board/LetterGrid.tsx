@@ -29,13 +29,13 @@ export function LetterGrid({ board, fade }: Props) {
     >
       <FoundLines board={board} />
       <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true" ref={motion.swipe}>
-        <polyline stroke="#1d243324" stroke-width={width + 7 / cell} />
-        <polyline stroke="currentcolor" stroke-width={width} />
+        <line stroke="#1d243324" stroke-width={width + 7 / cell} ref={motion.shadow} />
+        <line stroke="currentcolor" stroke-width={width} ref={motion.stroke} />
       </svg>
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
           <div key={cell} ref={motion.cells[i]}>
-            {cell.letter}
+            <span class={css.glyph}>{cell.letter}</span>
           </div>
         ))}
       </div>
@@ -44,7 +44,7 @@ export function LetterGrid({ board, fade }: Props) {
 }
 
 function motionOf(board: Board, fade: () => number) {
-  const { halfTurn, swipe } = board;
+  const { halfTurn, swipe, sizes } = board;
   return {
     grid: moves({
       transform: () => `rotate(${halfTurn.degrees()}deg) scale(${halfTurn.scale()})`,
@@ -55,13 +55,21 @@ function motionOf(board: Board, fade: () => number) {
     }),
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
     cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
-    swipe: refs(
+    swipe: moves({
+      opacity: () => (swipe.start.value === undefined ? 0 : 1),
+      draw: ({ style }) => {
+        style.color = colorsOf(swipe.color.value).swipe;
+      },
+    }),
+    stroke: strokeOf(board),
+    // The line floats a little.
+    shadow: refs<SVGLineElement>(
+      strokeOf(board),
       moves({
         draw: ({ style }) => {
-          style.color = colorsOf(swipe.color.value).swipe;
+          style.translate = `0 ${(halfTurn.isTurned() ? -6 : 6) / sizes.cell}px`;
         },
       }),
-      moves({ draw: (strokes) => drawSwipe(board, strokes) }),
     ),
   };
 }
@@ -71,37 +79,47 @@ function showLetter(board: Board, cell: Cell, index: number) {
   const hint = computed(() => board.hintMarks.value.get(index));
   const opacity = computed(() => board.fadedLetters.value.get(index));
   const isOnLine = computed(() => board.lines.value.some(({ cells }) => cells.includes(index)));
-  return moves({
-    transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale()})` : ''),
-    draw: (element) => {
-      const mark = hint.value;
-      const shown = mark ? (mark.opacity?.() ?? 1) : 0;
-      const faded = opacity.value;
-      const selection = cell.selection.value;
-      const isWhite = selection || shown > 0.5;
-      const classes = [
-        css.letter,
-        isOnLine.value && css.found,
-        shown > 0 && css.hinted,
-        selection === 'newest' && css.newest,
-      ];
-      element.setAttribute('class', classes.filter(Boolean).join(' '));
-      element.style.color = faded ? `rgba(0, 0, 0, ${faded()})` : isWhite ? '#fff' : '';
-      if (!mark) return;
-      element.style.setProperty('--mark', colorsOf(mark.color).swipe);
-      element.style.setProperty('--shown', String(shown));
-    },
-  });
+  const shown = computed(() => (hint.value ? (hint.value.opacity?.() ?? 1) : 0));
+  const isHinted = computed(() => shown.value > 0);
+  return refs(
+    moves({
+      transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale()})` : ''),
+      draw: (element) => {
+        const { value } = cell.selection;
+        const classes = [css.letter, isOnLine.value && css.found, isHinted.value && css.hinted, value && css[value]];
+        element.setAttribute('class', classes.filter(Boolean).join(' '));
+      },
+    }),
+    moves({
+      draw: ({ style }) => {
+        style.color = opacity.value ? `rgba(0, 0, 0, ${opacity.value()})` : shown.value > 0.5 ? '#fff' : '';
+        if (!hint.value) return;
+        style.setProperty('--mark', colorsOf(hint.value.color).swipe);
+        style.setProperty('--shown', String(shown.value));
+      },
+    }),
+  );
 }
 
-/** Only points change under the finger: unlike those of a path, they aren't a matter of style to the browser. */
-function drawSwipe({ puzzle, swipe, sizes, halfTurn }: Board, strokes: Element): void {
-  const line = swipe.line.value;
-  const start = line && middleOf(puzzle, line.cells[0] ?? 0);
-  const pointsAt = (drop: number) => (start ? `${start.x},${start.y + drop} ${line.end.x},${line.end.y + drop}` : '');
-  strokes.lastElementChild?.setAttribute('points', pointsAt(0));
-  // The line floats a little.
-  strokes.firstElementChild?.setAttribute('points', pointsAt((halfTurn.isTurned() ? -6 : 6) / sizes.cell));
+/** A stroke from the first letter to the finger. By the browser's own numbers: it would read an attribute's text anew at every move. */
+function strokeOf({ puzzle, swipe }: Board) {
+  return refs<SVGLineElement>(
+    moves({
+      draw: ({ x1, y1 }) => {
+        const { x, y } = middleOf(puzzle, swipe.start.value ?? 0);
+        x1.baseVal.value = x;
+        y1.baseVal.value = y;
+      },
+    }),
+    moves({
+      draw: ({ x2, y2 }) => {
+        if (!swipe.line.value) return;
+        const { x, y } = swipe.line.value.end;
+        x2.baseVal.value = x;
+        y2.baseVal.value = y;
+      },
+    }),
+  );
 }
 
 function FoundLines({ board }: { board: Board }) {

@@ -1,4 +1,4 @@
-import { signal } from '@preact/signals';
+import { batch, signal } from '@preact/signals';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import type { Touch } from '../../../../platform/touch.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
@@ -22,10 +22,14 @@ export interface SwipeEnd {
 
 /** The finger on the letters. */
 export class Swipe {
-  /** From the first letter that the finger enters until it lifts. */
+  /** The first letter that the finger has entered, until it lifts. */
+  readonly start = signal<number | undefined>();
+  /** From there to the finger. */
   readonly line = signal<Line | undefined>();
   /** Of the eight line colours. */
   readonly color = signal(0);
+  /** Of a letter's square, in pixels. */
+  private side = 0;
   private pixels = 0;
   private moves = 0;
 
@@ -34,6 +38,7 @@ export class Swipe {
   /** For the element that holds the letters and nothing else. */
   readonly handlers = {
     down: ({ local }: Touch) => {
+      this.side = Positioning.getValueInPixel(this.board.sizes.cell);
       this.pixels = 0;
       this.moves = 0;
       this.board.puzzle.touched(true);
@@ -46,32 +51,34 @@ export class Swipe {
       // Only the first letter is taken where the finger has passed: the line has all those on its way.
       if (!isPassed || !this.line.peek()) this.follow(local);
     },
-    end: () => {
-      const line = this.line.peek();
-      this.clear();
-      this.board.puzzle.touched(false);
-      settle(this.board, {
-        cells: BasePopup.getIsAnyPopupOpen() ? [] : (line?.cells ?? []),
-        direction: line?.direction ?? 0,
-        speed: (this.pixels / this.moves).toFixed(1),
-        summary: `${this.pixels.toFixed(1)}_${this.moves}`,
-      });
-    },
+    // Views hear of it all at once: what is measured on the way finds the page as it was last drawn.
+    end: () =>
+      batch(() => {
+        const line = this.line.peek();
+        this.clear();
+        this.board.puzzle.touched(false);
+        settle(this.board, {
+          cells: BasePopup.getIsAnyPopupOpen() ? [] : (line?.cells ?? []),
+          direction: line?.direction ?? 0,
+          speed: (this.pixels / this.moves).toFixed(1),
+          summary: `${this.pixels.toFixed(1)}_${this.moves}`,
+        });
+      }),
     removed: () => this.clear(),
   };
 
   /** At once: browsers tell of a finger when they are about to draw. */
   private follow(finger: Point): void {
     const { puzzle } = this.board;
-    const side = Positioning.getValueInPixel(this.board.sizes.cell);
-    const place = { x: finger.x / side, y: finger.y / side };
+    const place = { x: finger.x / this.side, y: finger.y / this.side };
     const old = this.line.peek();
-    const start = old?.cells[0] ?? cellAt(puzzle, place);
+    const start = this.start.peek() ?? cellAt(puzzle, place);
     if (start === undefined) return;
     const guided = puzzle.guidedCells();
     const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
     if (!old) this.color.value = this.board.colorFrom(start);
     this.line.value = line;
+    this.start.value = start;
     if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
     this.mark(old?.cells ?? [], line.cells);
     this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
@@ -81,6 +88,7 @@ export class Swipe {
   private clear(): void {
     this.mark(this.line.peek()?.cells ?? [], []);
     this.line.value = undefined;
+    this.start.value = undefined;
   }
 
   private mark(old: readonly number[], cells: readonly number[]): void {

@@ -1,4 +1,5 @@
 import { batch } from '@preact/signals';
+import * as measure from '../../../../platform/measure.ts';
 import * as CustomToasterController from '../../../controller/CustomToasterController.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import * as GameUIController from '../../../controller/GameUIController.ts';
@@ -67,8 +68,15 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 
 function fly(board: Board, word: string, cells: readonly number[], wasHinted: boolean): FlyingAnswer {
   const { flyingAnswers } = board;
-  const boxes = (board.answerWordKeys[word] ?? []).map(Util.getMidPositions);
-  const flight = new FlyingAnswer(word, board.controller(1000), board.centersOf(cells), boxes, wasHinted);
+  const boxes = board.answerWordKeys[word] ?? [];
+  const flight = new FlyingAnswer(
+    word,
+    board.controller(1000),
+    board.centersOf(cells),
+    boxes.map(Util.getMidPositions),
+    boxes[0] ? measure.fontSizeOf(boxes[0]) : 0,
+    wasHinted,
+  );
   const letters = cells.flatMap((cell) => board.cells[cell] ?? []);
   for (const letter of letters) letter.flight.value = flight;
   flyingAnswers.value = [...flyingAnswers.peek(), flight];

@@ -79,7 +79,7 @@ test('on a turned grid the swipe reads as it is seen, and letters and lines stay
   await press(letter(0));
   await move(letter(2));
   await frames();
-  expect(standOn('polyline:last-child')).toBe('on on on off');
+  expect(standOn('line:last-child')).toBe('on on on off');
   await lift();
   expect(found()).toEqual(['TEN']);
 

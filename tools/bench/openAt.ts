@@ -1,0 +1,14 @@
+import { Phone } from '../../play/Phone.ts';
+import { SLOWDOWN } from './main.ts';
+
+const SAVE = '/flutter-WordSearchData.json';
+
+/** The phone of somebody who has come as far as this level, with the built game. */
+export async function openAt(level: number, options: { script?: () => void } = {}): Promise<Phone> {
+  const newcomer = await Phone.open({ built: 'dist' });
+  await newcomer.see('grid_letter_');
+  const save = JSON.parse((await newcomer.readText(SAVE)) ?? '{}');
+  await newcomer.close();
+  const files = { [SAVE]: JSON.stringify({ ...save, cp: level, sn: 2 }) };
+  return Phone.open({ built: 'dist', slowdown: SLOWDOWN, files, ...options });
+}
