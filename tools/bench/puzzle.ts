@@ -39,14 +39,21 @@ export async function puzzleMoves(): Promise<Row[]> {
   await phone.tap({ x: 5, y: 5 });
   await phone.wait(3000);
   const { scripts, late } = await phone.page.evaluate(moveFinger);
-  const ways = await new Player(phone).waysToFind(3);
-  const [flight] = await Promise.all([phone.page.evaluate(frameTimes, 75), phone.page.evaluate(swipe, ways)]);
+  const player = new Player(phone);
+  const flights: number[] = [];
+  for (let round = 0; round < 3; round++) {
+    const ways = await player.waysToFind(3);
+    const [times] = await Promise.all([phone.page.evaluate(frameTimes, 32), phone.page.evaluate(swipe, ways)]);
+    // From the frames in which they are found until they are praised; what loads for the first of all isn't counted.
+    if (round > 0) flights.push(...times.slice(5));
+    await phone.wait(3000);
+  }
   await phone.close();
   return [
     ['Script for a move of the finger, median', percentile(scripts, 0.5), 'ms', 0.5],
     ['  95th percentile', percentile(scripts, 0.95), 'ms', 1.5],
     ['Moves whose line was late by a frame', late, '', 0],
-    ['Main thread in a frame with three words in flight, 95th', percentile(flight, 0.95), 'ms', 16.7],
+    ['Main thread in a frame with three words in flight, 95th', percentile(flights, 0.95), 'ms', 16.7],
   ];
 }
 
@@ -54,6 +61,8 @@ export async function puzzleMoves(): Promise<Row[]> {
 async function moveFinger() {
   const LENGTH = 60;
   const ROUNDS = 10;
+  /** Until the browser knows the code, as it does after a puzzle or two. */
+  const BEFORE = 5;
   const middleOf = (cell: number) => {
     const letter = document.querySelector(`[data-key^="grid_letter_${cell}_"]`);
     const { x, y, width, height } = letter?.getBoundingClientRect() ?? new DOMRect();
@@ -76,7 +85,7 @@ async function moveFinger() {
   const scripts = new Array<number>(LENGTH).fill(0);
   let late = 0;
   view?.dispatchEvent(touchOf('pointerdown', from.clientX));
-  for (let i = 1; i <= ROUNDS * LENGTH; i++) {
+  for (let i = 1; i <= (BEFORE + ROUNDS) * LENGTH; i++) {
     const part = 1 - Math.abs((((2 * i) / LENGTH) % 2) - 1);
     const move = touchOf('pointermove', from.clientX + (to.clientX - from.clientX) * part);
     const before = end?.value;
@@ -88,24 +97,23 @@ async function moveFinger() {
     if (end?.value === before) late++;
     // The browser slows a processor by halting it now and then for longer than a move takes: only the mean of the same
     // move in all rounds tells what it takes.
-    scripts[i % LENGTH] += (inEvent + inFrame) / ROUNDS;
+    if (i > BEFORE * LENGTH) scripts[i % LENGTH] += (inEvent + inFrame) / ROUNDS;
   }
   view?.dispatchEvent(touchOf('pointerup', from.clientX));
   globalThis.requestAnimationFrame = request;
   return { scripts, late };
 }
 
-/** Runs in the page: a quick player finds some words. */
+/** Runs in the page: finds words so quickly that they all fly at once. */
 async function swipe(ways: { x: number; y: number }[][]) {
+  const letters = document.querySelector('[data-key^="grid_letter_"]');
+  const touch = (type: string, { x, y } = { x: 0, y: 0 }) =>
+    letters?.dispatchEvent(new PointerEvent(type, { clientX: x, clientY: y, pointerId: 9, bubbles: true }));
   for (const way of ways) {
-    const touch = (type: string, { x, y } = { x: 0, y: 0 }) => {
-      const event = new PointerEvent(type, { clientX: x, clientY: y, pointerId: 9, bubbles: true });
-      document.elementFromPoint(x, y)?.dispatchEvent(event);
-    };
+    await new Promise(requestAnimationFrame);
     touch('pointerdown', way[0]);
     touch('pointermove', way.at(-1));
     touch('pointerup', way.at(-1));
-    await new Promise((resolve) => setTimeout(resolve, 100));
   }
 }
 

@@ -1,4 +1,4 @@
-import { signal } from '@preact/signals';
+import { computed, signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
 import { between, type Point } from '../../../../platform/motion/tweens.ts';
@@ -38,19 +38,17 @@ export class FlyingAnswer {
     return between(this.run, LANDING, 1000, 0, 1, easeOutBack);
   }
 
-  /** Line, letters and label swell for a moment. */
-  lineScale(): number {
-    return between(this.run, 0, 330, 1, 1.25, easeInOut) - between(this.run, 330, 660, 0, 0.25, easeInOut);
-  }
+  /** Line, letters and label swell for a moment. All letters read it: once in each frame is enough to reckon it. */
+  readonly lineScale = computed(
+    () => between(this.run, 0, 330, 1, 1.25, easeInOut) - between(this.run, 330, 660, 0, 0.25, easeInOut),
+  );
 
   labelOpacity(): number {
     return between(this.run, 330, 600, 1, 0, easeInOut);
   }
 
   /** How far the letters have come. */
-  way(): number {
-    return between(this.run, 0, LANDING, 0, 1, easeInOut);
-  }
+  readonly way = computed(() => between(this.run, 0, LANDING, 0, 1, easeInOut));
 
   letterOpacity(): number {
     return between(this.run, 500, LANDING, 1, 0, easeInOut);

@@ -1,3 +1,4 @@
+import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -22,24 +23,24 @@ export function FlyingLetters({ board }: { board: Board }) {
 }
 
 function Answer({ flight, board }: { flight: FlyingAnswer; board: Board }) {
-  const { word, from, to, fontSize } = flight;
+  const { word, from, to, fontSize, way } = flight;
   const shrunk = fontSize / Positioning.getValueInPixel(board.sizes.font) || 1;
-  const middle = to[Math.round((word.length + 1) / 2) - 1];
+  const [fade] = useState(() => moves({ opacity: () => flight.letterOpacity() }));
   return (
     <>
-      <div ref={moves({ opacity: () => flight.letterOpacity() })}>
+      <div ref={fade}>
         {[...word].map((letter, i) => (
           <Letter
             key={i}
             letter={letter}
             from={from[i]}
             to={to[i]}
-            way={() => flight.way()}
-            scale={() => mix(1, shrunk, flight.way())}
+            way={() => way.value}
+            scale={() => mix(1, shrunk, way.value)}
           />
         ))}
       </div>
-      {flight.hasStars.value && middle && <Stars at={middle} />}
+      <Stars flight={flight} at={to[Math.round((word.length + 1) / 2) - 1]} />
     </>
   );
 }
@@ -57,7 +58,7 @@ function BonusWord({ flight }: { flight: FlyingBonusWord }) {
           scale={() => flight.letterScale()}
         />
       ))}
-      {flight.hasStars.value && <Stars at={flight.to} />}
+      <Stars flight={flight} at={flight.to} />
     </>
   );
 }
@@ -72,18 +73,23 @@ interface Flying {
 
 /** From middle to middle. */
 function Letter({ letter, from = { x: 0, y: 0 }, to = from, way, scale }: Flying) {
-  const transform = () => {
-    const [x, y] = [mix(from.x, to.x, way()), mix(from.y, to.y, way())];
-    return `translate(${x}px, ${y}px) scale(${scale()})`;
-  };
+  const [flight] = useState(() =>
+    moves({
+      transform: () => {
+        const come = way();
+        return `translate(${mix(from.x, to.x, come)}px, ${mix(from.y, to.y, come)}px) scale(${scale()})`;
+      },
+    }),
+  );
   return (
-    <b class={css.letter} ref={moves({ transform })}>
+    <b class={css.letter} ref={flight}>
       {letter}
     </b>
   );
 }
 
-function Stars({ at }: { at: Point }) {
+function Stars({ flight, at }: { flight: FlyingAnswer | FlyingBonusWord; at?: Point }) {
+  if (!flight.hasStars.value || !at) return null;
   return (
     <div class={css.stars} style={{ left: `${at.x}px`, top: `${at.y}px` }}>
       <Vector name="star_burst" animation="Star_Burst_Effect" />

@@ -56,8 +56,8 @@ function motionOf(board: Board, fade: () => number) {
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
     cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
     swipe: moves({
-      opacity: () => (swipe.start.value === undefined ? 0 : 1),
       draw: ({ style }) => {
+        style.visibility = swipe.start.value === undefined ? 'hidden' : '';
         style.color = colorsOf(swipe.color.value).swipe;
       },
     }),
@@ -83,7 +83,7 @@ function showLetter(board: Board, cell: Cell, index: number) {
   const isHinted = computed(() => shown.value > 0);
   return refs(
     moves({
-      transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale()})` : ''),
+      transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale.value})` : ''),
       draw: (element) => {
         const { value } = cell.selection;
         const classes = [css.letter, isOnLine.value && css.found, isHinted.value && css.hinted, value && css[value]];
@@ -133,7 +133,7 @@ function FoundLines({ board }: { board: Board }) {
           stroke={colorsOf(line.color).found}
           ref={moves({
             draw: (path) => {
-              const width = (board.sizes.line / board.sizes.cell) * (line.flight?.lineScale() ?? 1);
+              const width = (board.sizes.line / board.sizes.cell) * (line.flight?.lineScale.value ?? 1);
               path.setAttribute('stroke-width', String(width));
             },
           })}

@@ -53,7 +53,7 @@ export class WordLabel {
   }
 
   scale(): number {
-    return this.flight.value?.lineScale() ?? 1;
+    return this.flight.value?.lineScale.value ?? 1;
   }
 
   /** In widths of the design: five times to a side and back, the other side each time. */
