@@ -31,6 +31,15 @@ function getHintedWords(): HintedWord[] {
   }));
 }
 
+/** The cells of each word that hints have shown letter by letter to its end, and that doesn't count as found yet. */
+export function getWholeWords(): (readonly number[])[] {
+  if (!isCoreLoop()) return [];
+  const { foundWords, hintsData } = GameController.puzzleData;
+  return Object.entries(hintsData)
+    .filter(([word, { letters }]) => !(word in foundWords) && letters.every(Boolean))
+    .flatMap(([word]) => [cellsOf(word) ?? []]);
+}
+
 function showNextLetter(): HintedLetter | undefined {
   const choice = isCoreLoop() ? chooseLetter() : chooseWord();
   if (!choice) return;

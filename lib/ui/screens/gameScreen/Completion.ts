@@ -115,17 +115,14 @@ export class Completion {
     screen.after(160 + 330, async () => {
       screen.animations.puzzleGridAnimController.forward(0);
       SoundController.playSound('puzzle_complete.mp3');
-      const open = () => this.openOutro(parameters);
       const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
-      if (!isSurfaced || !GameAds.isInterstitialAvailableLocal) {
-        screen.after(900, open);
-        return;
+      if (isSurfaced && GameAds.isInterstitialAvailableLocal) {
+        NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
+        OutroScreen.storeOutroScreenRouteParameters(parameters);
+        // An advert that is shown opens the outro when it closes. One that is refused at once leaves the grid its way.
+        if (await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false)) return;
       }
-      NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
-      OutroScreen.storeOutroScreenRouteParameters(parameters);
-      // An advert that is shown opens the outro when it closes.
-      const isShown = await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false);
-      if (!isShown && !screen.isDisposed) open();
+      screen.after(900, () => this.openOutro(parameters));
     });
   }
 

@@ -4,7 +4,7 @@ import type { Point } from '../../../../platform/motion/tweens.ts';
 import { find, frames, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
 import * as GameContent from '../../../controller/GameContent.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
-import { mixed } from '../../../testing/content.ts';
+import { fruits, mixed } from '../../../testing/content.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as GameScreenState from './GameScreen.ts';
 import { GameScreen } from './GameScreen.tsx';
@@ -91,4 +91,15 @@ test('on a turned grid the swipe reads as it is seen, and letters and lines stay
   screen.rotateGrid();
   await time.advance(1260);
   expect([standOn('path'), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
+});
+
+test('another puzzle can take the place of one whose coins still fly', async () => {
+  const { time, screen } = await open();
+  screen.rewards.show({ is: 'coins', word: 'TEN', coins: 2, isBlank: false, wasHinted: false }, 1440);
+  await time.advance(700);
+  GameContent.markDataLoaded(JSON.stringify([{ ...fruits, i: 1 }]));
+  GameController.puzzleData.currentPuzzle = 1;
+  screen.initPuzzle();
+  await time.advance(1000);
+  expect(find('grid_letter_0_P').isConnected).toBe(true);
 });

@@ -9,6 +9,7 @@ import * as DailyChallengeController from '../../../controller/DailyChallengeCon
 import * as FtueController from '../../../controller/FtueController.ts';
 import * as FtueV2Logic from '../../../controller/FtueV2Logic.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
+import * as HintLogic from '../../../controller/HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../../../controller/PuzzleGratificationLogic.ts';
 import * as SoundController from '../../../controller/SoundController.ts';
 import * as Log from '../../../coreQV/supplemental/Log.ts';
@@ -20,6 +21,7 @@ import * as TrackUtil from '../../../TrackUtil/index.ts';
 import { hasButton } from '../../CustomWidgets/TopBarWidgets.ts';
 import { Board } from '../../common/board/Board.ts';
 import { HALF_TURN } from '../../common/board/HalfTurn.ts';
+import { formWord } from '../../common/board/outcomes.ts';
 import { Completion } from './Completion.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
 import { MainPuzzle } from './MainPuzzle.ts';
@@ -91,6 +93,8 @@ export class GameScreenState extends Owner {
   /** Loads the puzzle anew while the screen stays. */
   initPuzzle(): void {
     GameController.resetLineColorsNotSelected();
+    // They have left letters that go now.
+    this.rewards.flying.value = [];
     this.board.peek().dispose();
     this.board.value = this.loadBoard();
     this.completion.dropIfOutdated();
@@ -99,7 +103,7 @@ export class GameScreenState extends Owner {
   private loadBoard(): Board {
     GameController.checkAndRestoreProgressData();
     GameController.loadPuzzle();
-    const { answers, isSolved } = getProgress();
+    const isSolved = GameController.answerWords.peek().every((word) => word in GameController.puzzleData.foundWords);
     const isForeign = GameController.isPuzzleCompleted() && !isSolved;
     GameController.setCurrPuzzleWindHintsVal(isForeign);
     if (isForeign) GameController.resetPuzzleData();
@@ -111,9 +115,10 @@ export class GameScreenState extends Owner {
     const board = new Board(new MainPuzzle(this));
     this.own(() => board.dispose());
     board.after(250, () => {
-      if (FtueController.isFirstPuzzleFtueToBePlayed()) FtueController.triggerFtue('/GameScreen');
-      // The app was closed on the solved puzzle, before it came to its end.
-      if (isSolved && answers > 0) this.completion.begin();
+      // The player had left, or closed the app, while a hint was about to finish a word, or on the solved puzzle.
+      for (const cells of HintLogic.getWholeWords()) formWord(board, cells);
+      if (GameController.getTotalWords() > 0 && GameController.isPuzzleCompleted()) this.completion.begin();
+      else if (FtueController.isFirstPuzzleFtueToBePlayed()) FtueController.triggerFtue('/GameScreen');
     });
     return board;
   }
@@ -129,6 +134,7 @@ export class GameScreenState extends Owner {
       this.allowScreenTouch.value = true;
       this.after(200, () => {
         this.isLoadPuzzleAnimationDone.value = true;
+        if (this.isCompleting.peek()) return;
         if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
         else if (AutoSurfacingController.autoSurfaceIdToBeShown.peek() === BOOSTED_WIND) {
           AutoSurfacingController.autoSurfaceIdToBeShown.value = 0;
@@ -158,11 +164,6 @@ export class GameScreenState extends Owner {
       this.allowScreenTouch.value = true;
     });
   }
-}
-
-function getProgress() {
-  const words = GameController.answerWords.peek();
-  return { answers: words.length, isSolved: words.every((word) => word in GameController.puzzleData.foundWords) };
 }
 
 function trackView(): void {

@@ -57,3 +57,15 @@ test('a word whose last letter is shown is found', async () => {
   }
   expect(Object.keys(GameController.puzzleData.foundWords)).toEqual(['DOG', 'CAR']);
 });
+
+test('a word whose last letter was just being shown when the player left is found when he comes back', async () => {
+  const game = await open({ isCoreLoop: true });
+  for (let i = 0; i < 3; i++) {
+    await game.time.advance(1750);
+    game.ScreenActions.burstHintAction();
+  }
+  game.screen.dispose();
+  expect(game.GameController.puzzleData.foundWords).toEqual({});
+  const { GameController } = await open({ files: game.files, now: game.time.epoch(), isCoreLoop: true });
+  expect(Object.keys(GameController.puzzleData.foundWords)).toEqual(['DOG', 'CAR']);
+});
