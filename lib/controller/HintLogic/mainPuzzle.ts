@@ -35,9 +35,10 @@ function getHintedWords(): HintedWord[] {
 export function getWholeWords(): (readonly number[])[] {
   if (!isCoreLoop()) return [];
   const { foundWords, hintsData } = GameController.puzzleData;
-  return Object.entries(hintsData)
-    .filter(([word, { letters }]) => !(word in foundWords) && letters.every(Boolean))
-    .flatMap(([word]) => [cellsOf(word) ?? []]);
+  return Object.keys(hintsData)
+    .filter((word) => !(word in foundWords) && hintsData[word]?.letters.every(Boolean))
+    .map(cellsOf)
+    .filter((cells) => cells !== undefined);
 }
 
 function showNextLetter(): HintedLetter | undefined {
