@@ -9,12 +9,12 @@ import { showInGame } from '../../../testing/showInGame.tsx';
 import * as GameScreenState from './GameScreen.ts';
 import { GameScreen } from './GameScreen.tsx';
 
-async function open({ isTurned = false } = {}) {
+async function open({ isTurned = false, height = 780 } = {}) {
   GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ ...mixed, i }))));
   Object.assign(GameController.puzzleData, { currentPuzzle: 2, currGridData: {}, foundWords: {} });
   GameController.puzzleData.foundWordsLinesData = [];
   GameController.puzzleData.rotateMatrixAngle = isTurned ? 0.5 : 0;
-  const { time } = await showInGame(<GameScreen />);
+  const { time } = await showInGame(<GameScreen />, { height });
   await time.advance(400);
   const screen = GameScreenState.gameScreenState.peek();
   if (!screen) throw new Error('The puzzle is not open');
@@ -49,6 +49,16 @@ test('ordinary swipes find answers that hold each other, and solve the puzzle', 
 test('a finger that jumps takes the letters on its way', async () => {
   await open();
   await swipe(8, 11, 1);
+  expect(found()).toEqual(['CARS']);
+});
+
+test('on a short phone, a swipe may begin at the edge of the screen', async () => {
+  await open({ height: 640 });
+  const first = letter(8);
+  await press({ x: 4, y: first.y });
+  await move(first);
+  await move(letter(11));
+  await lift();
   expect(found()).toEqual(['CARS']);
 });
 
