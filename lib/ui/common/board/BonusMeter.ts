@@ -32,8 +32,7 @@ export class BonusMeter {
   }
 
   async fill(): Promise<void> {
-    this.curve = easeInOut;
-    await this.turnFrom(this.ratio(), 500);
+    await this.turn(500, easeInOut);
     if (GameController.isBwLevelComplete()) this.board.puzzle.bonusMeterFull(() => this.drain());
   }
 
@@ -41,15 +40,14 @@ export class BonusMeter {
   drain(): void {
     const thresholds = [GameController.getBwPreviousThreshold(), GameController.getBwCurrentThreshold()];
     TrackUtil.sendDialogTracking('bonus_word', 'auto_close', ...(thresholds.map(String) as [string, string]));
-    this.board.after(1000, () => {
-      this.curve = linear;
-      this.turnFrom(1, 1200);
-    });
+    this.board.after(1000, () => void this.turn(1200, linear));
   }
 
-  private turnFrom(from: number, duration: number): Promise<void> {
-    this.from = from;
+  /** From where the ring stands: a word may arrive while it still drains. */
+  private turn(duration: number, curve: Curve): Promise<void> {
+    this.from = this.ratio();
     this.to = ratio();
+    this.curve = curve;
     this.run.duration = duration;
     return this.run.forward(0);
   }

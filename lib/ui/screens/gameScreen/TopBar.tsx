@@ -53,7 +53,10 @@ export function TopBar({ board, fade, fadesWhole, onBack, onStore }: Props) {
 function BonusWordButton({ board }: { board: Board }) {
   const { bonusMeter, flyingBonusWords, puzzle, changes } = board;
   const [motion] = useState(() => ({
-    swelling: moves({ transform: () => `scale(${flyingBonusWords.value.at(-1)?.buttonScale() ?? 1})` }),
+    // The next word may set off while one arrives.
+    swelling: moves({
+      transform: () => `scale(${Math.max(1, ...flyingBonusWords.value.map((word) => word.buttonScale()))})`,
+    }),
     ring: moves({
       draw({ style }) {
         const ratio = bonusMeter.ratio();
