@@ -113,3 +113,13 @@ test('another puzzle can take the place of one whose coins still fly', async () 
   await time.advance(1000);
   expect(find('grid_letter_0_P').isConnected).toBe(true);
 });
+
+test('a bonus word swells the button as it arrives, also when the next one has just set off', async () => {
+  const { time } = await open();
+  GameContent.markDictionaryDataLoaded('enx,ety');
+  await swipe(1, 3);
+  await time.advance(700);
+  await swipe(5, 7);
+  await time.advance(50);
+  expect(find('guibonus').style.transform).toBe('scale(1.3)');
+});
