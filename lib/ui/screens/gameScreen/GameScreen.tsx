@@ -1,12 +1,12 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
 import { Toaster } from '../../CustomWidgets/Toaster.tsx';
+import { HintEffects } from '../../common/board/HintEffects.tsx';
 import { MagicZone } from '../../popups/magic/MagicZone.tsx';
 import { AnswerArea } from './AnswerArea.tsx';
 import { BgImage } from './BgImage.tsx';
 import css from './GameScreen.module.css';
 import { GameScreenState } from './GameScreen.ts';
-import { HintEffects } from './HintEffects.tsx';
 import { ProgressRestore } from './ProgressRestore.tsx';
 import { PuzzleGrid } from './PuzzleGrid.tsx';
 import { PuzzleHintsBar } from './PuzzleHintsBar.tsx';
@@ -31,7 +31,7 @@ export function GameScreen() {
         </div>
       </div>
       <WordEffects {...shown} />
-      <HintEffects {...shown} />
+      <HintEffects board={board} panel={screen.letterMatrixKey} />
       <ProgressRestore {...shown} />
       <Toaster onEnd={GameController.checkAndShowToaster} />
       <MagicZone completePuzzle={ScreenActions.forcePuzzleComplete} />

@@ -4,7 +4,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
-import type { Board } from '../../common/board/Board.ts';
+import type { Board } from './Board.ts';
 
 /** The wind that blows letters off the grid. Times are in ms. */
 export class Gust {

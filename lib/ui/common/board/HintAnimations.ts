@@ -3,9 +3,9 @@ import type { AnimationController } from '../../../../platform/motion/AnimationC
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { between } from '../../../../platform/motion/tweens.ts';
 import type { HintedLetter, HintStage, Rhythm } from '../../../controller/HintLogic/index.ts';
-import type { Board, HintMark } from '../../common/board/Board.ts';
-import { formWord } from '../../common/board/outcomes.ts';
+import type { Board, HintMark } from './Board.ts';
 import { Gust } from './Gust.ts';
+import { formWord } from './outcomes.ts';
 import { ShownLetter } from './ShownLetter.ts';
 
 /** What hints move on a board. */

@@ -1,21 +1,21 @@
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../coreQV/supplemental/Positioning.ts';
 import * as Util from '../../../coreQV/supplemental/Util/index.ts';
-import type { Board } from '../../common/board/Board.ts';
-import type { Shown } from './GameScreen.ts';
+import type { Board } from './Board.ts';
 import type { Gust } from './Gust.ts';
 import css from './HintEffects.module.css';
 import type { ShownLetter } from './ShownLetter.ts';
 
-/** Sparks of the hints, and letters in the wind. */
-export function HintEffects({ screen, board }: Shown) {
+/** Sparks of the hints, and letters in the wind that blows over their panel. */
+export function HintEffects({ board, panel }: { board: Board; panel: ViewKey }) {
   const { letters, gust } = board.hints;
   return (
     <div class={css.layer} style={{ '--font': board.sizes.font, '--panel': board.sizes.panel }}>
       {letters.value.map((letter) => (
         <Sparks key={letter} letter={letter} board={board} />
       ))}
-      {gust.value && <Wind gust={gust.value} top={Util.getPositions(screen.letterMatrixKey).y} />}
+      {gust.value && <Wind gust={gust.value} top={Util.getPositions(panel).y} />}
     </div>
   );
 }
