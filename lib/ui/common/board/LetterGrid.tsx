@@ -1,5 +1,5 @@
 import { computed } from '@preact/signals';
-import { useMemo } from 'preact/hooks';
+import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
 import { type Grid, middleOf } from '../../../coreQV/minigames/common/LetterMatrix.ts';
@@ -20,7 +20,7 @@ export function LetterGrid({ board, fade }: Props) {
   const { rows, columns } = board.puzzle;
   const { cell, font, line } = board.sizes;
   const width = line / cell;
-  const motion = useMemo(() => motionOf(board, fade), [board]);
+  const [motion] = useState(() => motionOf(board, fade));
   return (
     <div
       class={css.grid}
@@ -62,14 +62,10 @@ function motionOf(board: Board, fade: () => number) {
       },
     }),
     stroke: strokeOf(board),
-    // The line floats a little.
+    // The line floats a little, whichever way up the grid is.
     shadow: refs<SVGLineElement>(
       strokeOf(board),
-      moves({
-        draw: ({ style }) => {
-          style.translate = `0 ${(halfTurn.isTurned() ? -6 : 6) / sizes.cell}px`;
-        },
-      }),
+      moves({ transform: () => `translateY(${(halfTurn.degrees() % 360 === 0 ? 6 : -6) / sizes.cell}px)` }),
     ),
   };
 }

@@ -1,29 +1,23 @@
-import { useMemo } from 'preact/hooks';
+import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { refs } from '../../../../platform/refs.ts';
 import type { Board } from './Board.ts';
 import { colorsOf } from './lineColors.ts';
 import css from './WordPill.module.css';
 
 /** The word under the finger, above the letters. */
 export function WordPill({ board: { label, sizes } }: { board: Board }) {
-  const motion = useMemo(
-    () => ({
-      place: moves({
-        transform: () => `translateX(calc(${label.offset()} * var(--w)))`,
-        opacity: () => (label.text.value ? label.opacity() : 0),
-      }),
-      pill: refs(
-        moves({ transform: () => `scale(${label.scale()})` }),
-        moves({
-          draw: (pill) => {
-            pill.style.background = colorsOf(label.color.value).swipe;
-          },
-        }),
-      ),
+  const [motion] = useState(() => ({
+    place: moves({
+      transform: () => `translateX(calc(${label.offset()} * var(--w)))`,
+      opacity: () => (label.text.value ? label.opacity() : 0),
     }),
-    [label],
-  );
+    pill: moves({
+      transform: () => `scale(${label.scale()})`,
+      draw: ({ style }) => {
+        style.background = colorsOf(label.color.value).swipe;
+      },
+    }),
+  }));
   return (
     <div class={css.place} style={{ '--size': Math.min(1.2 * sizes.font, 110) }} ref={motion.place}>
       <b class={css.pill} ref={motion.pill}>
