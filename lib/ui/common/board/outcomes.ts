@@ -24,8 +24,7 @@ function judge(board: Board, swipe: SwipeEnd): void {
   const { puzzle } = board;
   const meaning = checkWord(board.wordOf(swipe.cells), Number(swipe.speed), puzzle);
   const [start] = swipe.cells;
-  if (meaning.is !== 'wrong' && meaning.is !== 'short') puzzle.understood();
-  else if (start !== undefined) puzzle.failed(start);
+  if (start !== undefined && (meaning.is === 'wrong' || meaning.is === 'short')) puzzle.failed(start);
   if (meaning.is === 'answer') find(board, meaning, swipe);
   else if (meaning.is === 'repeat') repeat(board, meaning, swipe);
   else if (meaning.is === 'bonus') collect(board, meaning.word, swipe);
@@ -63,6 +62,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   const flight = fly(board, word, isReversed ? [...cells].reverse() : cells, wasHinted);
   board.lines.value = [...board.lines.peek(), { ...line, flight }];
   board.changes.value++;
+  puzzle.understood();
   track(board, 'w_form', word, swipe, isReversed);
 }
 
@@ -119,6 +119,7 @@ function collect(board: Board, word: string, swipe: SwipeEnd): void {
   puzzle.record.bonusWordsFoundLevel.push(word);
   bonusMeter.count(word.length);
   flyToButton(board, word, swipe.cells);
+  puzzle.understood();
   track(board, 'w_bonus', word, swipe);
 }
 
@@ -144,6 +145,7 @@ function repeat(board: Board, { word, isBonus, isShortened }: Meaning & { is: 'r
   SoundController.playSound('already_found_bonus_word.mp3');
   board.label.shake();
   board.label.clearAfter(600);
+  board.puzzle.understood();
   if (isBonus) CustomToasterController.showToaster('You have already collected this word!');
   track(board, isBonus ? 'w_bonus_already_form' : 'w_already_form', word, swipe);
 }
