@@ -97,7 +97,10 @@ function showLetter(board: Board, cell: Cell, index: number) {
   );
 }
 
-/** A stroke from the first letter to the finger. By the browser's own numbers: it would read an attribute's text anew at every move. */
+/**
+ * A stroke from the first letter to the finger. By the browser's own numbers: it would read an attribute's text anew at
+ * every move.
+ */
 function strokeOf({ puzzle, swipe }: Board) {
   return refs<SVGLineElement>(
     moves({

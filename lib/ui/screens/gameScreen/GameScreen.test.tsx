@@ -95,8 +95,6 @@ test('on a turned grid the swipe reads as it is seen, and letters and lines stay
 
   const tilt = () => measure.placeOf(find('grid_letter_0_T')).turn.a;
   await time.advance(1600);
-  // The browser lets the letters swell in its own time.
-  for (const swelling of find('grid_letter_0_T').getAnimations()) swelling.finish();
   expect([standOn('path'), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
   screen.rotateGrid();
   await time.advance(1260);
