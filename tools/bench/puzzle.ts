@@ -4,30 +4,6 @@ import { frameTimes, percentile } from './frames.ts';
 import type { Row } from './main.ts';
 import { openAt } from './openAt.ts';
 
-/** Ten rows of ten letters; every other row holds an answer. */
-const letters = Array.from({ length: 100 }, (_, i) =>
-  String.fromCharCode(65 + ((7 * i + 3 * Math.floor(i / 10)) % 26)),
-);
-const answers = [0, 20, 40, 60, 80].map((cell) => `${letters.slice(cell, cell + 8).join('')}:${cell}:0.9:1`);
-const puzzle = { r: 10, c: 10, tw: 'LETTERS', g: letters.join(''), aw: answers.join('-'), dl: '99' };
-
-/** The game has started, and shows its first puzzle. */
-async function start(phone: Phone): Promise<void> {
-  while (!(await phone.run('return game.GameScreen.gameScreenState.peek() !== undefined'))) await phone.wait(1000);
-}
-
-const open = `
-  game.GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 90 }, (_, i) => ({ i: i + 1, ...${JSON.stringify(puzzle)} }))));
-  game.GameController.puzzleData.currentPuzzle = Math.max(20, game.GameController.puzzleData.currentPuzzle);
-  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });`;
-
-const find = (count: number) => `
-  const board = game.GameScreen.gameScreenState.peek().board.peek();
-  for (const row of [0, 2, 4, 6, 8].slice(0, ${count})) {
-    const cells = Array.from({ length: 8 }, (_, i) => 10 * row + i);
-    game.outcomes.settle(board, { cells, direction: 1, speed: '1.0', summary: '' });
-  }`;
-
 /** A level with ten rows of ten letters. */
 const LARGE = 721;
 
@@ -117,6 +93,25 @@ async function swipe(ways: { x: number; y: number }[][]) {
   }
 }
 
+/** Ten rows of ten letters; every other row holds an answer. */
+const letters = Array.from({ length: 100 }, (_, i) =>
+  String.fromCharCode(65 + ((7 * i + 3 * Math.floor(i / 10)) % 26)),
+);
+const answers = [0, 20, 40, 60, 80].map((cell) => `${letters.slice(cell, cell + 8).join('')}:${cell}:0.9:1`);
+const puzzle = { r: 10, c: 10, tw: 'LETTERS', g: letters.join(''), aw: answers.join('-'), dl: '99' };
+
+const open = `
+  game.GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 90 }, (_, i) => ({ i: i + 1, ...${JSON.stringify(puzzle)} }))));
+  game.GameController.puzzleData.currentPuzzle = Math.max(20, game.GameController.puzzleData.currentPuzzle);
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });`;
+
+const solve = `
+  const board = game.GameScreen.gameScreenState.peek().board.peek();
+  for (const row of [0, 2, 4, 6, 8]) {
+    const cells = Array.from({ length: 8 }, (_, i) => 10 * row + i);
+    game.outcomes.settle(board, { cells, direction: 1, speed: '1.0', summary: '' });
+  }`;
+
 /** A long evening. */
 export async function puzzlesInARow(): Promise<Row[]> {
   const phone = await Phone.open({ isStill: true });
@@ -125,12 +120,12 @@ export async function puzzlesInARow(): Promise<Row[]> {
     await devtools.send('HeapProfiler.collectGarbage');
     return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6;
   };
-  await start(phone);
+  await phone.see('grid_letter_');
   let early = 0;
   for (let solved = 1; solved <= 50; solved++) {
     await phone.run(open);
     await phone.wait(600);
-    await phone.run(find(5));
+    await phone.run(solve);
     // The next puzzle comes in the outro's place.
     await phone.wait(2300);
     if (solved === 5) early = await heap();

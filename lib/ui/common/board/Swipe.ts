@@ -1,4 +1,4 @@
-import { batch, signal } from '@preact/signals';
+import { batch, computed, signal } from '@preact/signals';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import type { Touch } from '../../../../platform/touch.ts';
 import * as GameController from '../../../controller/GameController/index.ts';
@@ -22,10 +22,10 @@ export interface SwipeEnd {
 
 /** The finger on the letters. */
 export class Swipe {
-  /** The first letter that the finger has entered, until it lifts. */
-  readonly start = signal<number | undefined>();
-  /** From there to the finger. */
+  /** From the first letter that the finger enters until it lifts. */
   readonly line = signal<Line | undefined>();
+  /** That letter: what follows it alone needn't be drawn at every move. */
+  readonly start = computed(() => this.line.value?.cells[0]);
   /** Of the eight line colours. */
   readonly color = signal(0);
   /** Of a letter's square, in pixels. */
@@ -78,7 +78,6 @@ export class Swipe {
     const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
     if (!old) this.color.value = this.board.colorFrom(start);
     this.line.value = line;
-    this.start.value = start;
     if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
     this.mark(old?.cells ?? [], line.cells);
     this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
@@ -88,7 +87,6 @@ export class Swipe {
   private clear(): void {
     this.mark(this.line.peek()?.cells ?? [], []);
     this.line.value = undefined;
-    this.start.value = undefined;
   }
 
   private mark(old: readonly number[], cells: readonly number[]): void {
