@@ -43,6 +43,11 @@ export class AnimationController {
     this.set(value);
   }
 
+  /** How far it has come in its duration, for values that are `passing`. */
+  get ms(): number {
+    return this.value * this.duration;
+  }
+
   peek(): number {
     return this.current.peek();
   }

@@ -1,10 +1,14 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
-import { between } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import type { Board } from './Board.ts';
 
 /** How long it takes. */
 export const HALF_TURN = 1160;
+
+const turn = passing({ 348: 0, 928: 1 }, easeInOut);
+/** It swells, draws back to turn, and returns. */
+const size = passing({ 0: 1, 116: 1.05, 348: 0.75, 928: 0.75, [HALF_TURN]: 1 }, easeInOut);
 
 /** Shows the grid upside down, its letters upright: another look at the same words. */
 export class HalfTurn {
@@ -30,15 +34,10 @@ export class HalfTurn {
   }
 
   degrees(): number {
-    return 180 * (this.turns - 1 + between(this.run, 348, 928, 0, 1, easeInOut));
+    return 180 * (this.turns - 1 + turn(this.run.ms));
   }
 
-  /** It swells, draws back to turn, and returns. */
   scale(): number {
-    return (
-      between(this.run, 0, 116, 0, 0.05, easeInOut) +
-      between(this.run, 116, 348, 1, 0.7, easeInOut) +
-      between(this.run, 928, HALF_TURN, 0, 0.25, easeInOut)
-    );
+    return size(this.run.ms);
   }
 }

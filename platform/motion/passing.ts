@@ -1,0 +1,19 @@
+import { type Curve, linear } from './curves.ts';
+import { mix } from './tweens.ts';
+
+/**
+ * How something moves: its values, each at its moment in ms, and the curve on the way from one to the next. Before the
+ * first moment and after the last one it stands still. Make it once; a frame then only asks: `scale(run.ms)`.
+ */
+export function passing(values: Readonly<Record<number, number>>, curve: Curve = linear): (ms: number) => number {
+  const stops = Object.entries(values).map(([ms, value]) => ({ ms: Number(ms), value }));
+  // An object has whole numbers in their order, but fractions last.
+  stops.sort((a, b) => a.ms - b.ms);
+  return (ms) => {
+    let next = 0;
+    while (next < stops.length && stops[next].ms <= ms) next++;
+    const to = stops[Math.min(next, stops.length - 1)];
+    const from = stops[Math.max(next - 1, 0)];
+    return from.value === to.value ? to.value : mix(from.value, to.value, curve((ms - from.ms) / (to.ms - from.ms)));
+  };
+}
