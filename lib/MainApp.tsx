@@ -3,10 +3,10 @@ import { useLayoutEffect } from 'preact/hooks';
 import * as frame from '../platform/frame.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import { Root } from '../platform/navigation/Root.tsx';
-import * as Positioning from './coreQV/supplemental/Positioning.ts';
-import * as preloads from './ui/preloads.ts';
-import * as theme from './ui/theme.ts';
-import { views } from './ui/views.ts';
+import * as Positioning from './core/Positioning.ts';
+import * as preloads from './preloads.ts';
+import { views } from './views.ts';
+import * as theme from './widgets/theme.ts';
 
 /** Draws the game into the phone frame. What comes first is there by the time it is opened. */
 export function draw(): void {

@@ -16,7 +16,7 @@ const imports: Record<string, string[]> = {
 };
 
 /** The one list of `lib/` that leads from a name to a view. */
-const VIEWS = 'lib/ui/views.ts';
+const VIEWS = 'lib/views.ts';
 
 interface Node {
   type: string;

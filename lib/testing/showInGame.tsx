@@ -6,9 +6,9 @@ import { TestDisk } from '../../platform/testing/disk.ts';
 import { ManualTime } from '../../platform/testing/manualTime.ts';
 import { TestSounds } from '../../platform/testing/sounds.ts';
 import { show } from '../../platform/testing/views.tsx';
-import * as Settings from '../coreQV/supplemental/Settings.ts';
+import * as Settings from '../core/Settings.ts';
 import { MainApp } from '../MainApp.tsx';
-import { views } from '../ui/views.ts';
+import { views } from '../views.ts';
 
 interface Options {
   width?: number;

@@ -12,7 +12,7 @@ export const runtimes: Record<string, string> = {
   bw: '60-80-100-120-140-160-180-200:25-25-25-25-25-25-25-25',
   /**
    * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
-   * packaged with is only fetched in a version above its own, which `lib/gamespecific/GameDownloadManager.ts` knows.
+   * packaged with is only fetched in a version above its own, which `lib/GameDownloadManager.ts` knows.
    */
   dicv: '3',
   cofv: '1',

@@ -1,0 +1,75 @@
+import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
+import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
+import * as QVRuntime from './core/experiments/QVRuntime.ts';
+import * as GameEconomy from './core/GameEconomy/index.ts';
+import * as GameSync from './core/GameSync/index.ts';
+import * as User from './core/identity/User/index.ts';
+import * as QVServerTime from './core/QVServerTime.ts';
+import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
+import * as Settings from './core/Settings.ts';
+import * as steps from './core/steps.ts';
+import * as Util from './core/Util/index.ts';
+import * as NotifPermission from './features/help/NotifPermission.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import { getDownloadManagerConfig } from './GameDownloadManager.ts';
+import { getGameSyncConfig } from './GameSyncConfig.ts';
+import * as EconomySpecific from './game/EconomySpecific.ts';
+import * as GameController from './game/GameController/index.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
+import * as TrackUtil from './game/TrackUtil/index.ts';
+import * as NativeController from './NativeController.ts';
+
+/** Starts the core services as this game needs them. Afterwards `continueWithGame` is called, once no update is due. */
+export async function init(continueWithGame: () => void): Promise<void> {
+  const workerURL = `${Settings.get().restUrl}/game/rest`;
+  await steps.runInTurn(
+    () => GameEconomy.init(EconomySpecific.getEconomyConfig()),
+    () => GameSync.init(getGameSyncConfig(workerURL)),
+    () =>
+      ExperimentManager.init({
+        workerURL,
+        syncInterval: 60,
+        hardCodedExpFilePath: 'assets/configs/hardCodedExp.json',
+      }),
+    () => QVRuntime.init({ shouldEnableClientLevelRuntimes: true }),
+    () => QVDownloadManager.init(getDownloadManagerConfig()),
+    () =>
+      QVUpdateInfra.init({
+        isValidUpdateInfraExp: true,
+        androidForceUpdateRuntimeName: 'fura',
+        androidSoftUpdateRuntimeName: 'sura',
+        updateSwitchRuntimeName: 'upis',
+        continueWithGameCallback: continueWithGame,
+      }),
+  );
+  QVServerTime.fetchServerTime();
+  // What a new player begins with; the save of all others says how much they have.
+  GameEconomy.cash.value = 200;
+  Util.setTriggerParamsForHelpCenter(Util.getPlatformID(), User.getIsPayer() ? '1' : '0', '');
+  NotifPermission.init({
+    trackingCB: TrackUtil.notifPermissionTrackingCB,
+    fetchRuntime: getRuntime,
+    statusCB: (isShown) => void (isShown || GameController.continueWithLoadingScreen()),
+  });
+}
+
+/** How often a player who said no is asked again whether the game may notify. */
+function getRuntime(): string {
+  const isValid = ExperimentManager.getChosenVariant('notif_perm_resurfacing') >= 1;
+  return (isValid && QVRuntime.getRawRuntime('nr')) || '0:1';
+}
+
+/** A login has told who the player is. */
+export function handleUserResponseActions(isUpdated: boolean, isCreated: boolean): void {
+  ExperimentManager.restoreExpOnLogin.value = true;
+  if (isUpdated || isCreated) {
+    ExperimentManager.fetchUserExp();
+    GameUtil.trackInstallEvent(2);
+    GameUtil.setFirebaseAnalyticsSyncId();
+    VexoFeatures.init();
+    VexoFeatures.shouldCallResetInGameQuestData.value = isUpdated;
+  } else {
+    GameSync.syncToServer(true);
+  }
+  NativeController.saveData();
+}

@@ -1,0 +1,199 @@
+import { signal } from '@preact/signals';
+import { isMap, parseJson } from '../../platform/record.ts';
+import type { PictureName } from '../game/QVThemes.ts';
+import * as Log from './Log.ts';
+
+type Text = string | null;
+type Int = number | null;
+
+/** Whether the app is the whole game, or a module that a native game opens by route. */
+export const isFlutterGame = signal(false);
+
+export let refId: Text = null;
+export let flutterGameShortName: Text = '';
+/** The player's account. */
+export let qvId: Text = null;
+export let trackingRefId: Text = null;
+/** The game's number. */
+export let gid: Int = null;
+/** The platform: 0 is Android, 1 is iOS. */
+export let trackingClient: Int = null;
+export let theme: Text = null;
+export let infoHash: Text = null;
+/** In seconds since 1970. */
+export let userCreatedAt: Text = null;
+export let email: Text = null;
+export let name: Text = null;
+export let userName: Text = null;
+export let country: Text = null;
+export let picId: Text = null;
+export let network: Int = null;
+export let score: Int = null;
+export let chatPassword: Text = null;
+export let fbId: Text = null;
+export let fbAccessToken: Text = null;
+export let fbPermissions: Text = null;
+/** The accounts of linked networks, and which networks these are: two lists with commas, side by side. */
+export let connectQvIds: Text = null;
+export let connectNetworks: Text = null;
+const connectNetworkMap = new Map<string, string>();
+
+export let initDone = false;
+/** What the screens that the app around the game opens are told, as JSON. */
+export let triggerParams: string | null = null;
+
+const textKeys = [
+  'refId',
+  'flutterGameShortName',
+  'qvId',
+  'trackingId',
+  'theme',
+  'infoHash',
+  'createdAt',
+  'email',
+  'name',
+  'userName',
+  'country',
+  'picId',
+  'chatPassword',
+  'fbId',
+  'fbAccessToken',
+  'fbPermissions',
+  'connectQvIds',
+  'connectNetworks',
+] as const;
+const intKeys = ['gid', 'trackingClient', 'network', 'score'] as const;
+
+type UserInfo = { [Key in (typeof textKeys)[number]]?: Text } & { [Key in (typeof intKeys)[number]]?: Int };
+
+/** Takes over what the map says about the player: a key that is missing changes nothing, an empty one clears. */
+export function setUserInfo(info: UserInfo | Record<string, unknown>): void {
+  if (!initDone && !isFlutterGame.peek()) Log.e('config: init not done when setting user info');
+  checkTypes(info);
+  ({
+    refId = refId,
+    flutterGameShortName = flutterGameShortName,
+    qvId = qvId,
+    trackingId: trackingRefId = trackingRefId,
+    gid = gid,
+    trackingClient = trackingClient,
+    theme = theme,
+    infoHash = infoHash,
+    createdAt: userCreatedAt = userCreatedAt,
+    email = email,
+    name = name,
+    userName = userName,
+    country = country,
+    picId = picId,
+    network = network,
+    score = score,
+    chatPassword = chatPassword,
+    fbId = fbId,
+    fbAccessToken = fbAccessToken,
+    fbPermissions = fbPermissions,
+    connectQvIds = connectQvIds,
+    connectNetworks = connectNetworks,
+  } = info);
+  linkNetworks();
+}
+
+/** The maps also come from the app around the game, with members of their own. */
+function checkTypes(info: Record<string, unknown>): asserts info is UserInfo {
+  for (const key of textKeys) {
+    if (typeof (info[key] ?? '') !== 'string') throw new TypeError(`user info: "${key}" is not a text`);
+  }
+  for (const key of intKeys) {
+    if (!Number.isInteger(info[key] ?? 0)) throw new TypeError(`user info: "${key}" is not a whole number`);
+  }
+}
+
+function linkNetworks(): void {
+  if (!connectQvIds || !connectNetworks) return;
+  const ids = connectQvIds.split(',');
+  connectNetworks.split(',').forEach((number, i) => {
+    const id = ids[i];
+    if (id !== undefined) connectNetworkMap.set(number, id);
+  });
+}
+
+/** The account that is linked to the social network. */
+export function getQvIdForNetwork(): string {
+  return connectNetworkMap.get('1') ?? '';
+}
+
+/** What a message that opens a route says about player and game. */
+interface RouteConfig {
+  refId: string;
+  trackingRefId: string;
+  gameId: string;
+  client: string;
+  theme: string;
+}
+
+/** Values that the message leaves open keep what is known already. */
+export function init(config: RouteConfig, message: string): void {
+  const [gameId, client] = [wholeNumber(config.gameId), wholeNumber(config.client)];
+  refId = config.refId || (refId ?? '');
+  trackingRefId = config.trackingRefId || (trackingRefId ?? '');
+  gid = gameId === -1 ? (gid ?? -1) : gameId;
+  trackingClient = client === -1 ? (trackingClient ?? -1) : client;
+  theme = config.theme || (theme ?? '');
+  triggerParams = message;
+  initDone = true;
+  initGameUserInfoHashParams(message);
+}
+
+function wholeNumber(text: string): number {
+  if (!/^-?\d+$/.test(text)) throw new TypeError('config: not a whole number');
+  return Number(text);
+}
+
+function initGameUserInfoHashParams(message: string): void {
+  const params = parseJson(message);
+  if (!isMap(params)) throw new TypeError('config: not a map');
+  const { pi: refId, email, createdAt, tr: trackingId, gi: infoHash } = params;
+  setUserInfo({ refId, email, createdAt, trackingId, infoHash });
+}
+
+export function setTriggerParams(params: string): void {
+  triggerParams = params;
+}
+
+const GREEN = '#4caf50';
+const INDIGO = '#3f51b5';
+const BLUE = '#2196f3';
+const DEEP_PURPLE = '#673ab7';
+
+interface Theme {
+  button: string;
+  swatch: string;
+  background?: PictureName;
+}
+
+const themes = new Map<Text, Theme>([
+  ['green', { button: GREEN, swatch: GREEN }],
+  ['darkBlue', { button: '#004282', swatch: INDIGO }],
+  ['lightBlue', { button: '#42c8f5', swatch: BLUE }],
+  ['glade', { button: '#7956b4', swatch: BLUE, background: 'Curiosity.jpg' }],
+  ['purple', { button: '#632aae', swatch: DEEP_PURPLE }],
+]);
+
+function look(): Theme {
+  return themes.get(theme) ?? { button: BLUE, swatch: BLUE };
+}
+
+export function getPrimaryButtonColor(): string {
+  return look().button;
+}
+
+export { getPrimaryButtonColor as getPrimaryLinkColor, getPrimaryButtonColor as getTextColor };
+
+/** The colour that tints a root application. */
+export function getPrimarySwatch(): string {
+  return look().swatch;
+}
+
+/** The picture behind the help and consent screens, where the theme has one. */
+export function getBgForGame(): PictureName | undefined {
+  return look().background;
+}

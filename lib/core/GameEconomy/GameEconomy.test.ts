@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../testing/startGame.ts';
+
+const purchase = { pid: 'coins_250', oid: 'GPA.1', dollarValue: '4.99' };
+
+test.each([
+  ['fills up to the limit', 99_900, 99, undefined, 99_999],
+  ['refuses all of what would be too much', 99_900, 100, undefined, 99_900],
+  ['takes in whatever was paid for', 99_900, 250, purchase, 100_150],
+])('a full wallet %s, and the servers are told the same', async (_, before, amount, bought, after) => {
+  const { GameEconomy } = await startGame();
+  GameEconomy.cash.value = before;
+  GameEconomy.addCash(amount, 'test', bought);
+  expect(GameEconomy.cash.value).toBe(after);
+  expect(GameEconomy.getEconomyObj().ci).toBe(`${after - before}`);
+});
+
+test('time for a discount or a booster is added to what is left, and is all there after a long break', async () => {
+  const { GameEconomy, EconomySpecific, time } = await startGame();
+  const left = () => [EconomySpecific.getDiscountTimeLeft(4), EconomySpecific.getBoosterTimeLeft(8)];
+  const extend = () => {
+    GameEconomy.addSpecialHintDiscount(0, 600, 'test');
+    GameEconomy.addBoosterHintTime(1, 600, 'test');
+  };
+  extend();
+  await time.advance(100_000);
+  extend();
+  expect(left()).toEqual([1100, 1100]);
+  await time.advance(5_000_000);
+  expect(left()).toEqual([-1, -1]);
+  // Nobody has cleared the old times yet.
+  extend();
+  expect(left()).toEqual([600, 600]);
+});

@@ -1,0 +1,58 @@
+import { type Signal, signal } from '@preact/signals';
+import * as Util from '../Util/index.ts';
+import * as wallet from './wallet.ts';
+
+/* What the player has for a time. Each holds when it ends, in unix seconds, and 0 when it isn't running. */
+
+/** Half the price, for each kind of hint. */
+export const specialHintDiscountTime = signal<readonly number[]>([0, 0, 0]);
+/** The boosted normal hint, and the wind hint that comes by itself. */
+export const boostHintTimer = signal<readonly number[]>([0, 0]);
+
+export function addSpecialHintDiscount(kind: number, seconds: number, source: string): void {
+  if (seconds <= 0) return;
+  extend(specialHintDiscountTime, kind, seconds);
+  wallet.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isDiscount: true });
+}
+
+export function addBoosterHintTime(kind: number, seconds: number, source: string): void {
+  if (seconds <= 0) return;
+  extend(boostHintTimer, kind, seconds);
+  wallet.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isBoosted: true });
+}
+
+/** Adds to the time that is left. */
+function extend(ends: Signal<readonly number[]>, kind: number, seconds: number): void {
+  const now = Util.getCurrentTimestamp();
+  ends.value = ends.peek().map((end, i) => (i === kind ? Math.max(end, now) + seconds : end));
+  wallet.save();
+}
+
+/** In seconds; -1 when there is none. */
+export function getDiscountTimeLeft(kind: number): number {
+  return timeLeft(specialHintDiscountTime.value[kind]);
+}
+
+export function getRemainingBoosterTimeLeft(kind: number): number {
+  return timeLeft(boostHintTimer.value[kind]);
+}
+
+function timeLeft(end = 0): number {
+  const left = end - Util.getCurrentTimestamp();
+  return left > 0 ? left : -1;
+}
+
+// In every second, so that whoever shows them hears of their end.
+
+export function checkAndResetSpecialHintTimer(): void {
+  clearEnded(specialHintDiscountTime);
+}
+
+export function checkAndResetBoostHintTimer(): void {
+  clearEnded(boostHintTimer);
+}
+
+function clearEnded(ends: Signal<readonly number[]>): void {
+  const hasEnded = (end: number) => end > 0 && timeLeft(end) < 0;
+  if (ends.peek().some(hasEnded)) ends.value = ends.peek().map((end) => (hasEnded(end) ? 0 : end));
+}

@@ -1,0 +1,236 @@
+import { signal } from '@preact/signals';
+import { bool, int, layout, listOf, must, type Section } from '../../../platform/record.ts';
+import * as GameSync from '../GameSync/index.ts';
+import * as Util from '../Util/index.ts';
+import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
+
+/*
+ * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not
+ * how much there is, so that several devices can share an account. Hints are counted by kind: 0 normal, 1 wind, 2 burst.
+ *
+ * Each change is saved when the running step has ended, together with whatever its caller has noted until then. Who
+ * grants something notes that in the same step, and it is granted once, whenever the game is killed.
+ */
+
+/** What was paid for with money. */
+export interface Purchase {
+  /** The product, and the order by which the store knows this purchase. */
+  pid: string;
+  oid: string;
+  dollarValue: string;
+}
+
+export interface EconomyConfig {
+  /** Coins for logging in with the social network. */
+  fbConnectReward(): number;
+  sendEconomyTracking(source: string, amount: number, purchase?: Purchase): void;
+  sendSpecialHintsEconomyTracking(kind: number, change: number, source: string, details?: HintDetails): void;
+  useCashGameCallback(): void;
+  saveDataCall(): void;
+}
+
+export interface HintDetails {
+  purchase?: Purchase;
+  isDiscount?: boolean;
+  isBoosted?: boolean;
+}
+
+/** What the servers don't know yet. */
+interface Changes {
+  cashIncrement: number;
+  cashDecrement: number;
+  specialHints: number[];
+}
+
+const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints: [0, 0, 0] });
+
+export const cash = signal(0);
+/** The most that a grant may lead to. Who pays with money gets everything. */
+const maxCashAllowed = 99_999;
+export const specialHints = signal<readonly number[]>([0, 0, 0]);
+/** The reward for the social network's login was granted. */
+export const collectedFbConnectCash = signal(false);
+
+/** Since the servers last took in the wallet's changes. */
+let pending = none();
+/** Since a request has left that isn't settled: these changes aren't in it. */
+let meanwhile = none();
+
+export let config: EconomyConfig | undefined;
+let isSaveDue = false;
+
+export function init(given: EconomyConfig): void {
+  config ??= given;
+}
+
+/** Grants coins. When the wallet would get too full, it takes none of them. */
+export function addCash(amount: number, source: string, purchase?: Purchase): void {
+  if (amount <= 0) return;
+  if (!purchase && cash.peek() + amount > maxCashAllowed) Util.showToastMiddleShort();
+  else moveCash(amount, source, purchase);
+}
+
+/** Spends coins. The caller has made sure that they are there. */
+export function useCash(amount: number, source: string): void {
+  if (amount <= 0) return;
+  moveCash(-amount, source);
+  config?.useCashGameCallback();
+}
+
+/** Coins that come and go at once, as when a hint is a gift: the books show both, and the wallet need not have room. */
+export function passCash(amount: number, source: string): void {
+  moveCash(amount, source);
+  moveCash(-amount, source);
+}
+
+function moveCash(amount: number, source: string, purchase?: Purchase): void {
+  cash.value += amount;
+  if (amount > 0) unsent().cashIncrement += amount;
+  else unsent().cashDecrement -= amount;
+  config?.sendEconomyTracking(source, amount, purchase);
+  save();
+}
+
+export function addSpecialHints(kind: number, count: number, source: string, purchase?: Purchase): void {
+  if (count > 0) moveHints(kind, count, source, purchase);
+}
+
+/** Uses one of the hints that the player has. */
+export function useSpecialHints(kind: number, source: string): void {
+  moveHints(kind, -1, source);
+}
+
+function moveHints(kind: number, change: number, source: string, purchase?: Purchase): void {
+  specialHints.value = plus(specialHints.peek(), kind, change);
+  unsent().specialHints = plus(unsent().specialHints, kind, change);
+  config?.sendSpecialHintsEconomyTracking(kind, change, source, { purchase });
+  save();
+}
+
+const plus = (counts: readonly number[], kind: number, change: number) =>
+  counts.map((count, i) => (i === kind ? count + change : count));
+
+const unsent = () => (GameSync.request ? meanwhile : pending);
+
+/** Has one save follow, however much happens in this step. */
+export function save(): void {
+  if (isSaveDue) return;
+  isSaveDue = true;
+  queueMicrotask(() => {
+    isSaveDue = false;
+    config?.saveDataCall();
+  });
+}
+
+// What the servers say.
+
+/** Grants the reward for the social network's login, once. */
+export function grantFbConnectCash(): void {
+  if (collectedFbConnectCash.peek() || !config) return;
+  collectedFbConnectCash.value = true;
+  addCash(config.fbConnectReward(), 'fb_connect');
+}
+
+/**
+ * The servers have taken in what was pending, and say how much there is now. A count below 0 says nothing: the player
+ * keeps what he has.
+ */
+export function updateWallet(serverCash: number, serverHints: readonly number[]): void {
+  const total = (count: number, serverCount: number, change: number) =>
+    serverCount < 0 ? count : Math.max(0, serverCount + change);
+  const { cashIncrement, cashDecrement, specialHints: changes } = meanwhile;
+  cash.value = total(cash.peek(), serverCash, cashIncrement - cashDecrement);
+  specialHints.value = specialHints.peek().map((count, i) => total(count, serverHints[i] ?? -1, changes[i] ?? 0));
+  pending = meanwhile;
+  meanwhile = none();
+}
+
+/** The servers have taken in nothing: the next request carries it all. */
+export function transferTempChanges(): void {
+  pending = {
+    cashIncrement: pending.cashIncrement + meanwhile.cashIncrement,
+    cashDecrement: pending.cashDecrement + meanwhile.cashDecrement,
+    specialHints: pending.specialHints.map((change, i) => change + (meanwhile.specialHints[i] ?? 0)),
+  };
+  meanwhile = none();
+}
+
+/** What a request tells the servers. */
+export function getEconomyObj(): Section {
+  const { cashIncrement, cashDecrement, specialHints } = pending;
+  const [nhc, whc, bhc] = specialHints.map(String);
+  return { ci: `${cashIncrement}`, cd: `${cashDecrement}`, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
+}
+
+/** The same of a wallet that they know. */
+export const noChanges: Readonly<Section> = { ci: '0', cd: '0', nhc: '0', whc: '0', bhc: '0' };
+
+export function getEconomyChanges(): boolean {
+  const { cashIncrement, cashDecrement, specialHints } = pending;
+  return [cashIncrement, cashDecrement, ...specialHints].some(Boolean);
+}
+
+/** For whoever has to find out where coins have gone. */
+export function getCashIncrementInfo(): string {
+  return [cash.peek(), pending.cashIncrement, meanwhile.cashIncrement].join(':');
+}
+
+export function getCashDecrementInfo(): string {
+  return [pending.cashDecrement, meanwhile.cashDecrement].join(':');
+}
+
+// What is saved.
+
+const counts = listOf(int);
+const wallet = layout({
+  cash: must('cash', int),
+  cashIncrement: must('cashIncrement', int),
+  cashDecrement: must('cashDecrement', int),
+  tempCashIncrement: must('tempCashIncrement', int),
+  tempCashDecrement: must('tempCashDecrement', int),
+  collectedFbConnectCash: must('collectedFbConnectCash', bool),
+  specialHints: must('specialHints', counts),
+  specialHintChange: must('specialHintChange', counts),
+  specialHintTempChange: must('specialHintTempChange', counts),
+  specialHintDiscountTime: must('specialHintDiscountTime', counts),
+  /** Follows from the time; older versions read it. */
+  specialHintDiscountPercentage: must('specialHintDiscountPercentage', counts),
+  boostHintTimer: must('boostHintTimer', counts),
+});
+
+export function saveData(): Section {
+  return wallet.write({
+    cash: cash.peek(),
+    cashIncrement: pending.cashIncrement,
+    cashDecrement: pending.cashDecrement,
+    tempCashIncrement: meanwhile.cashIncrement,
+    tempCashDecrement: meanwhile.cashDecrement,
+    collectedFbConnectCash: collectedFbConnectCash.peek(),
+    specialHints: [...specialHints.peek()],
+    specialHintChange: pending.specialHints,
+    specialHintTempChange: meanwhile.specialHints,
+    specialHintDiscountTime: [...specialHintDiscountTime.peek()],
+    specialHintDiscountPercentage: specialHintDiscountTime.peek().map((end) => (end > 0 ? 50 : 0)),
+    boostHintTimer: [...boostHintTimer.peek()],
+  });
+}
+
+/** What the section lacks stays as it is. */
+export function loadData(section: Section): void {
+  const saved = wallet.read({ ...saveData(), ...section });
+  cash.value = saved.cash;
+  collectedFbConnectCash.value = saved.collectedFbConnectCash;
+  specialHints.value = saved.specialHints;
+  specialHintDiscountTime.value = saved.specialHintDiscountTime;
+  boostHintTimer.value = saved.boostHintTimer;
+  pending = {
+    cashIncrement: saved.cashIncrement,
+    cashDecrement: saved.cashDecrement,
+    specialHints: saved.specialHintChange,
+  };
+  meanwhile = {
+    cashIncrement: saved.tempCashIncrement,
+    cashDecrement: saved.tempCashDecrement,
+    specialHints: saved.specialHintTempChange,
+  };
+}

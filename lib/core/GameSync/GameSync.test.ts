@@ -1,0 +1,128 @@
+import { expect, test, vi } from 'vitest';
+import { type Game, startGame } from '../../testing/startGame.ts';
+
+interface Wallet {
+  ca: number;
+  bhi: number;
+}
+
+const wallets = ({ server }: Game) =>
+  Object.values(server.table<{ wallet: Wallet }>('games')).map(({ wallet }) => wallet);
+const walletOf = ({ GameEconomy }: Game): Wallet => ({
+  ca: GameEconomy.cash.value,
+  bhi: GameEconomy.specialHints.value[2] ?? 0,
+});
+const calls = ({ server }: Game, action: string) =>
+  server.calls.filter((call) => call.action === action).map(({ data }) => data);
+
+/** A player who has an account, and whose game is known to the servers. */
+async function play(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
+  const game = await startGame({ run: true, ...options });
+  game.host.comeBack();
+  await game.time.advance(25_000);
+  return game;
+}
+
+/** The app was killed, and is started again. */
+const restart = ({ files, server, time }: Game) => play({ files, server, now: time.epoch() });
+
+/** Whatever is pending reaches the servers. */
+async function settle(game: Game): Promise<void> {
+  await game.time.advance(130_000);
+  game.GameSync.syncToServer(true);
+  await game.time.advance(20_000);
+}
+
+test('coins whose reply is lost are booked once, however often a sync is forced', async () => {
+  const game = await play();
+  game.GameEconomy.addCash(100, 'test');
+  game.server.lose('game/sg');
+  for (let second = 0; second < 60; second += 10) {
+    game.GameSync.syncToServer(true);
+    await game.time.advance(10_000);
+  }
+  expect(wallets(game)).toMatchObject([{ ca: 300 }]);
+  expect(calls(game, 'srf')).toEqual([]);
+  expect(calls(game, 'sg')).toHaveLength(2);
+
+  game.GameEconomy.useCash(30, 'test');
+  await settle(game);
+  const [asked] = calls(game, 'srf');
+  expect(Number(asked?.hTs) - Number(asked?.lrts)).toBeGreaterThanOrEqual(60);
+  expect(wallets(game)).toMatchObject([{ ca: 270 }]);
+  expect(game.GameEconomy.cash.value).toBe(270);
+});
+
+test.each([
+  ['just after the request has left', 'lost', 0],
+  ['while it waits for the reply', 'lost', 20],
+  ['while it waits for the result', 'lost', 70],
+  ['after a request that never arrived', 'offline', 20],
+])('a game that is killed %s counts every coin and hint once', async (_, trouble, seconds) => {
+  const game = await play();
+  const { GameEconomy, GameSync, server, time } = game;
+  GameEconomy.addCash(100, 'test');
+  GameEconomy.addSpecialHints(2, 3, 'test');
+  await time.advance(1000);
+  const network = globalThis.fetch;
+  if (trouble === 'offline') vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  else server.lose('game/sg');
+  server.lose('game/srf');
+  GameSync.syncToServer(true);
+  vi.stubGlobal('fetch', network);
+  if (seconds > 0) {
+    GameEconomy.useCash(30, 'test');
+    GameEconomy.useSpecialHints(2, 'test');
+  }
+  await time.advance(seconds * 1000);
+
+  const next = await restart(game);
+  const held = seconds > 0 ? { ca: 270, bhi: 2 } : { ca: 300, bhi: 3 };
+  expect(held).toEqual(walletOf(next));
+  await settle(next);
+  expect(wallets(next)).toMatchObject([held]);
+  expect(held).toEqual(walletOf(next));
+});
+
+test('a reply that comes after the result counts no more', async () => {
+  const game = await play();
+  const { GameEconomy, GameSync, server, time } = game;
+  GameEconomy.addCash(100, 'test');
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  server.delay('game/sg', arrival);
+  GameSync.syncToServer(true);
+  await time.advance(70_000);
+  GameEconomy.addCash(7, 'test');
+  arrive();
+  await settle(game);
+  expect(wallets(game)).toMatchObject([{ ca: 307 }]);
+  expect(walletOf(game).ca).toBe(307);
+});
+
+const facebook = { route: 'facebook', type: 'login', success: 0, id: '77', name: 'Ada', email: '', gender: '' };
+
+test('a second device goes on where the first one is, and both share the wallet', async () => {
+  const first = await play();
+  first.host.send(facebook);
+  first.GameController.puzzleData.currentPuzzle = 40;
+  first.GameController.setUserName('Ada');
+  await settle(first);
+  // The login was rewarded.
+  expect(walletOf(first).ca).toBe(350);
+
+  const second = await play({ server: first.server });
+  second.GameEconomy.addCash(25, 'test');
+  second.host.send(facebook);
+  await settle(second);
+  expect(second.GameController.puzzleData).toMatchObject({ currentPuzzle: 40, username: 'Ada' });
+  expect(walletOf(second).ca).toBe(375);
+
+  second.GameEconomy.useCash(300, 'test');
+  await settle(second);
+  const again = await restart(first);
+  await settle(again);
+  expect(walletOf(again).ca).toBe(75);
+});

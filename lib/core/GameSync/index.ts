@@ -1,0 +1,172 @@
+import { signal } from '@preact/signals';
+import { wait } from '../../../platform/clock.ts';
+import { bool, int, layout, may, type Section, section } from '../../../platform/record.ts';
+import * as GameEconomy from '../GameEconomy/index.ts';
+import * as User from '../identity/User/index.ts';
+import { Controller } from '../requests/Controller.ts';
+import type { JsonResponse } from '../requests/JsonResponse.ts';
+import * as Track from '../tracking/Track/index.ts';
+import * as Util from '../Util/index.ts';
+import { trackSettling } from './GameSyncReqResp.ts';
+
+/*
+ * Tells the servers now and then what has changed in the game, and hears from them what has changed elsewhere.
+ *
+ * Coins and hints travel as changes, and each must be booked once. So a request that carries some has to be settled
+ * before the next one leaves. Its reply settles it; when that is lost, GameSyncReqResp asks what has become of the
+ * request, also after a restart.
+ */
+
+export interface SyncConfig {
+  workerURL: string;
+  /** In seconds. */
+  syncInterval: number;
+  isGuestUser(): boolean;
+  /** Adds what the servers keep of the game to what they keep of the wallet. */
+  completeGameData(data: Section): Section;
+  /** Adds what goes along with every request. */
+  requiredGameData(data: Section): Section;
+  /** Takes in a reply. It may have the game go on from the progress that the servers have. */
+  handleGameSyncResponse(isTakeOver: boolean, data: Record<string, string>): void;
+  /** Takes in the result of an earlier request, or throws. */
+  handleSyncReqResponse(result: unknown): void;
+  saveDataCall(): void;
+}
+
+interface Request {
+  /** When it left, in unix seconds. The servers know it by this, so no two have the same. */
+  start: number;
+  /** It carries coins or hints. */
+  hasEconomyChanges: boolean;
+  isPartial: boolean;
+  /** All that the servers know once they have taken it in. */
+  gameObj: Section;
+}
+
+/** A request that carries neither coins nor hints is lost by then. */
+const PATIENCE = 120_000;
+/** What the servers say when they can't add the changes to what they know. */
+const NEEDS_ALL = '1015';
+
+export let config: SyncConfig | undefined;
+/** The request that isn't settled yet. */
+export let request: Request | undefined;
+/** A forced sync waits until it is. */
+let isForceDue = false;
+
+/** Guests are synced once a day. */
+export const gameSyncDoneForToday = signal(false);
+
+const saved = layout({
+  localLastSync: may('localLastSync', int),
+  gameSyncDoneForToday: may('gameSyncDoneForToday', bool),
+  lastGameSyncTryTimestamp: may('lastGameSyncTryTimestamp', int),
+  /** The servers' mark of what they had in their last reply. */
+  lastSync: may('lastSync', int),
+  /** What the servers know, and of which player. */
+  lastGameSyncObjState: may('lastGameSyncObjState', section),
+  lastReqStartTimeStamp: may('lastReqStartTimeStamp', int),
+  /** That request carries coins or hints, and isn't settled. */
+  reqStarted: may('reqStarted', bool),
+});
+let state = saved.empty();
+
+export function init(given: SyncConfig): void {
+  config ??= given;
+}
+
+export function saveData(): Section {
+  return saved.write({
+    ...state,
+    gameSyncDoneForToday: gameSyncDoneForToday.peek(),
+    reqStarted: Boolean(request?.hasEconomyChanges),
+  });
+}
+
+export function loadData(section: Section): void {
+  state = saved.read(section);
+  gameSyncDoneForToday.value = state.gameSyncDoneForToday;
+  const start = state.lastReqStartTimeStamp;
+  if (state.reqStarted) request = { start, hasEconomyChanges: true, isPartial: true, gameObj: {} };
+}
+
+/** Tells what has changed, when it is time. A forced sync tells everything, as soon as it can. */
+export function syncToServer(force: boolean): void {
+  if (!config || !User.isUserDataValid() || !User.getSyncId()) return;
+  isForceDue ||= force;
+  if (request?.hasEconomyChanges) return;
+  const now = Util.getCurrentTimestamp();
+  if (!isForceDue && (request || !Util.isOnline() || !passesSyncIntervalChecks(config, now))) return;
+  state.lastGameSyncTryTimestamp = now;
+  // A request that carries nothing of worth gives way.
+  endRequest();
+  const gameObj = { sid: User.getSyncId(), ...config.completeGameData(GameEconomy.getEconomyObj()) };
+  const changes = isForceDue ? gameObj : getChanges(gameObj);
+  if (Object.keys(changes).length === 0) return;
+  Track.trackCounter('debug', 'game_sync', 'call', `${isForceDue}`);
+  isForceDue = false;
+  send(config, gameObj, changes);
+}
+
+function passesSyncIntervalChecks({ isGuestUser, syncInterval }: SyncConfig, now: number): boolean {
+  const isLongAgo = (time: number) => Math.abs(now - time) > syncInterval;
+  const isDue = isGuestUser() ? !gameSyncDoneForToday.peek() : isLongAgo(state.localLastSync);
+  return isDue && isLongAgo(state.lastGameSyncTryTimestamp);
+}
+
+/** Another player's servers know nothing of this one. */
+function getChanges(gameObj: Section): Section {
+  const known = state.lastGameSyncObjState.sid === gameObj.sid ? state.lastGameSyncObjState : {};
+  return Object.fromEntries(Object.entries(gameObj).filter(([key, value]) => known[key] !== value));
+}
+
+async function send(config: SyncConfig, gameObj: Section, changes: Section): Promise<void> {
+  const start = Math.max(Util.getCurrentTimestamp(), state.lastReqStartTimeStamp + 1);
+  const isPartial = Object.keys(changes).length < Object.keys(gameObj).length;
+  const sent = { start, isPartial, gameObj, hasEconomyChanges: GameEconomy.getEconomyChanges() };
+  request = sent;
+  state.lastReqStartTimeStamp = start;
+  if (sent.hasEconomyChanges) {
+    trackSettling('try_after_180sec', `${start}`);
+    // Whatever happens from now on, the next start knows that it has left.
+    config.saveDataCall();
+  }
+  const always = { sid: User.getSyncId(), ls: state.lastSync, lrts: start, tr: User.getTrackingId() };
+  const data = User.getGameUserInfoHashParams(config.requiredGameData({ ...always, ...changes }));
+  const worker = new Controller(config.workerURL, (reply) => takeReply(sent, reply));
+  await Promise.race([worker.sendRequest('game', 'sg', { ...data, pr: isPartial }), wait(PATIENCE)]);
+  if (request === sent && !sent.hasEconomyChanges) endRequest();
+}
+
+function takeReply(sent: Request, { success, data }: JsonResponse): void {
+  // Too late: what has become of it is known already, or another one has taken its place.
+  if (request !== sent) return;
+  if (!success) takeRefusal(sent, data?.e);
+  else if (data) takeAnswer(sent, data);
+}
+
+function takeAnswer({ gameObj }: Request, data: Record<string, string>): void {
+  Track.trackCounter('debug', 'game_sync', 'success');
+  state.lastGameSyncObjState = { ...gameObj, ...GameEconomy.noChanges };
+  state.lastSync = Util.safeInt(data.ls);
+  state.localLastSync = Util.getCurrentTimestamp();
+  gameSyncDoneForToday.value = true;
+  config?.handleGameSyncResponse(data.sa === 'true', data);
+  endRequest();
+  if (User.isLoggedIn()) GameEconomy.grantFbConnectCash();
+  config?.saveDataCall();
+}
+
+function takeRefusal({ hasEconomyChanges, isPartial }: Request, error?: string): void {
+  endRequest();
+  Track.trackCounter('debug', 'game_sync', 'fail');
+  if (error !== NEEDS_ALL) return;
+  Track.trackCounter('debug', 'game_sync', 'error_create_partial_data', `${hasEconomyChanges}`);
+  if (isPartial) syncToServer(true);
+}
+
+/** It is settled. What the servers haven't taken in goes along with the next one. */
+export function endRequest(): void {
+  request = undefined;
+  GameEconomy.transferTempChanges();
+}

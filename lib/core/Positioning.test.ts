@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../testing/startGame.ts';
+
+test('lengths follow the smaller side of the design that is on the screen', async () => {
+  const { Config, Positioning } = await startGame();
+  const frame = await import('../../platform/frame.ts');
+  frame.size.value = { width: 360, height: 800 };
+  frame.insets.value = { top: 40, right: 20, bottom: 0, left: 20 };
+  expect(Positioning.getDefaultWidthDim(1440)).toBe(320);
+  Config.isFlutterGame.value = true;
+  expect(Positioning.getDefaultHeightDim(3120)).toBeCloseTo(800);
+  const closeHelp = Positioning.useShortDesign();
+  const closeVideo = Positioning.useShortDesign();
+  closeHelp();
+  closeHelp();
+  expect([Positioning.getValueInPixel(40), Positioning.getValueInPixel(-50)]).toEqual([10, -15.625]);
+  closeVideo();
+  expect(Positioning.getDefaultHeightDim(3120)).toBeCloseTo(800);
+  expect([Positioning.getWidthDim(2), Positioning.getBaseFontSize(60)]).toEqual([80, 24]);
+
+  expect(Positioning.checkAndSetPaddingNotch()).toBe(true);
+  frame.insets.value = { top: 0, right: 0, bottom: 0, left: 0 };
+  expect([Positioning.checkAndSetPaddingNotch(), Positioning.paddingNotch.value]).toEqual([false, 40]);
+});

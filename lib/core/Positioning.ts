@@ -1,0 +1,93 @@
+import { computed, effect, signal } from '@preact/signals';
+import type { Stop } from '../../platform/clock.ts';
+import * as frame from '../../platform/frame.ts';
+import * as Config from './Config.ts';
+
+/*
+ * Turns lengths of the design into lengths on the screen. There is one scale at a time, for code and stylesheets alike:
+ * `getValueInPixel(435)` is `calc(435 * var(--px))`.
+ */
+
+const DESIGN_WIDTH = 1440;
+const DESIGN_HEIGHT = 3120;
+/** What root applications of their own, the help centre and the video player are drawn for. */
+const SHORT_DESIGN_HEIGHT = 2560;
+
+const shortScreens = signal(0);
+
+export const width = computed(() => frame.size.value.width);
+export const height = computed(() => frame.size.value.height);
+export const paddingTop = computed(() => frame.insets.value.top);
+export const paddingBottom = computed(() => frame.insets.value.bottom);
+export const safeWidth = computed(() => width.value - frame.insets.value.left - frame.insets.value.right);
+export const safeHeight = computed(() => height.value - paddingTop.value - paddingBottom.value);
+/** What the notch takes from the top, as it was when the first screen asked; −1 before. */
+export const paddingNotch = signal(-1);
+
+/** Pixels for a unit of the design across and down. A module leaves the edges to the game around it. */
+const scale = computed(() => {
+  const [across, down] = Config.isFlutterGame.value ? [width, height] : [safeWidth, safeHeight];
+  const designHeight = shortScreens.value > 0 ? SHORT_DESIGN_HEIGHT : DESIGN_HEIGHT;
+  return { w: across.value / DESIGN_WIDTH, h: down.value / designHeight };
+});
+
+/** What a screen leaves free above its top bar. */
+export function getTopPadding(): number {
+  return Math.max(getValueInPixel(120), paddingNotch.value + getValueInPixel(30));
+}
+
+/** Keeps `--w`, `--h`, their smaller one `--px`, `--notch` and `--top-padding` on the phone frame. */
+export function init(): Stop {
+  return effect(() => {
+    const { style } = frame.element();
+    const { w, h } = scale.value;
+    style.setProperty('--w', `${w}px`);
+    style.setProperty('--h', `${h}px`);
+    style.setProperty('--px', `${Math.min(w, h)}px`);
+    style.setProperty('--notch', `${Math.max(0, paddingNotch.value)}px`);
+    style.setProperty('--top-padding', `${getTopPadding()}px`);
+  });
+}
+
+/** For a screen of the short design, from its opening to its closing: `this.own(Positioning.useShortDesign())`. */
+export function useShortDesign(): Stop {
+  shortScreens.value = shortScreens.peek() + 1;
+  let isOpen = true;
+  return () => {
+    if (isOpen) shortScreens.value = shortScreens.peek() - 1;
+    isOpen = false;
+  };
+}
+
+/** Answers whether this call has measured the notch. Bars that hide later don't move what was laid out below it. */
+export function checkAndSetPaddingNotch(): boolean {
+  if (paddingNotch.peek() !== -1) return false;
+  paddingNotch.value = paddingTop.peek();
+  return true;
+}
+
+export function getDefaultWidthDim(length: number): number {
+  return length * scale.value.w;
+}
+
+export function getDefaultHeightDim(length: number): number {
+  return length * scale.value.h;
+}
+
+export function getValueInPixel(length: number): number {
+  return Math.min(getDefaultWidthDim(length), getDefaultHeightDim(length));
+}
+
+export function getFontSize(size: number): number {
+  return getValueInPixel(size);
+}
+
+/** Tiles are ninths of the screen's width. */
+export function getWidthDim(tiles: number): number {
+  return (width.value / 9) * tiles;
+}
+
+/** A font size in percent of a tile. */
+export function getBaseFontSize(percent: number): number {
+  return getWidthDim(percent / 100);
+}

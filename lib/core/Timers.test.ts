@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { startGame } from '../testing/startGame.ts';
+
+test('one tick a second from the first return to the game until the player leaves', async () => {
+  const { Timers, Util, time } = await startGame();
+  const ticks: number[] = [];
+  Timers.gameTimer.value = (tick) => void ticks.push(tick);
+  const host = (action: string, more = {}) => Util.handleNativeCall({ action, ...more });
+  await time.advance(5000);
+  expect(ticks).toEqual([]);
+  host('onResume');
+  host('onResume');
+  await time.advance(2000);
+  host('onStop', { appActive: true });
+  await time.advance(1000);
+  host('onStop', { appActive: false });
+  await time.advance(5000);
+  host('onResume');
+  await time.advance(1000);
+  expect(ticks).toEqual([1, 2, 3, 1]);
+});
+
+test('the network is looked for at the first tick and then every minute', async () => {
+  const { Config, Timers, Util, time } = await startGame();
+  Config.isFlutterGame.value = true;
+  expect(Util.isOnline()).toBe(true);
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no network')));
+  Timers.startTimer();
+  await time.advance(1000);
+  expect(Util.isOnline()).toBe(false);
+  vi.stubGlobal('fetch', () => Promise.resolve(new Response()));
+  await time.advance(58_000);
+  expect(Util.isOnline()).toBe(false);
+  await time.advance(1000);
+  expect(Util.isOnline()).toBe(true);
+});

@@ -1,0 +1,60 @@
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as HelpBot from '../../features/help/HelpBot.ts';
+import * as HelpCenterFlow from '../../features/help/HelpCenterFlow.ts';
+import * as Config from '../Config.ts';
+import * as User from '../identity/User/index.ts';
+import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from './device.ts';
+
+let isHelpCenterInitDone = false;
+
+/** What the support wants to know about player and device, under the names by which it asks. */
+async function aboutPlayer(puzzlesSolved: string) {
+  const [o, cc, m] = await Promise.all([getOsVersion(), getCountry(), getDeviceModel()]);
+  return {
+    r: User.getSyncId(),
+    pi: User.getQvId(),
+    tr: User.getTrackingId(),
+    g: String(Config.gid),
+    o,
+    a: '',
+    cc,
+    m,
+    cn: User.getChosenName(),
+    ce: User.getChosenEmail(),
+    gi: User.getGameUserInfoHash(),
+    createdAt: User.getCreated(),
+    email: User.getEmail(),
+    p: `PuzzlesSolved^${puzzlesSolved}`,
+  };
+}
+
+/** Help and privacy screens read there who the player is. `pnp` is "1" for a payer, else "0". */
+export async function setTriggerParamsForHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  const [about, v] = await Promise.all([aboutPlayer(puzzlesSolved), getBuildVersion()]);
+  const params = { route: 'helpCenter', theme: 'blue', ...about, c: client, v, issue: 'ContactUs', pnp };
+  Config.setTriggerParams(JSON.stringify(params));
+}
+
+export async function openHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  await prepareHelp(client, pnp, puzzlesSolved);
+  navigation.push({ name: '/helpCenterHome', view: 'HelpCenterHome' });
+}
+
+export async function openHelpBot(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  await prepareHelp(client, pnp, puzzlesSolved);
+  HelpBot.markHelpBotVisited();
+  navigation.push(HelpBot.getInitialRoute());
+}
+
+async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
+  await setTriggerParamsForHelpCenter(client, pnp, puzzlesSolved);
+  if (!isHelpCenterInitDone) HelpCenterFlow.init();
+  isHelpCenterInitDone = true;
+}
+
+/** Sends what the player thinks of the game. */
+export async function sendFeedback(pnp: string, puzzle: string, message: string): Promise<void> {
+  const [about, ver] = await Promise.all([aboutPlayer(puzzle), getBuildVersion()]);
+  const { r: refId, g: gid, cn: name } = about;
+  HelpBot.sendFeedbackToServer({ ...about, refId, gid, c: '0', cli: '0', ver, name, issue: 'feedback', pnp, message });
+}

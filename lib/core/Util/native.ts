@@ -1,0 +1,58 @@
+import { type Section, text } from '../../../platform/record.ts';
+import * as AdMonetization from '../../../taviq/AdMonetization.ts';
+import * as Config from '../Config.ts';
+import * as User from '../identity/User/index.ts';
+import * as QVServerTime from '../QVServerTime.ts';
+import * as QVUpdateInfra from '../QVUpdateInfra.ts';
+import { makeNativeCall } from '../requests/Channels.ts';
+import * as Timers from '../Timers.ts';
+import * as Track from '../tracking/Track/index.ts';
+import { gameOnPauseCb, gameOnResumeCb, gameOnStartCb, gameOnStopCb } from './callbacks.ts';
+import { isIOS } from './device.ts';
+import { getCurrentTimestamp } from './time.ts';
+
+export { makeNativeCall };
+
+/** When the player last came back to the game, in seconds since 1970. */
+export let appResumeTime = 0;
+
+/** Asks the app around the game for one of its facts or services. */
+export function makeNativeCallQVUtil(action: string, more: Section = {}): Promise<unknown> {
+  return makeNativeCall('qvutil', { a: action, ...more });
+}
+
+/** Tracks an event wherever it can be kept: here, or with the native game whose module this is. */
+export function sendTracking(k: string, p = '', c = '', o = '', f = '', g = '', s = '', co = '1'): void {
+  if (Config.isFlutterGame.peek()) Track.trackCounter(k, p, c, o, f, g, s, co);
+  else makeNativeCall('sendTrackingFlutter', { k, p, c, o, f, g, s, co, app: '' });
+}
+
+/** What the app around the game tells of its own life, and of the device. */
+const actions = new Map<unknown, (message: Section) => void>([
+  ['onStart', () => gameOnStartCb.peek()?.()],
+  ['onResume', onResume],
+  ['onPause', () => gameOnPauseCb.peek()?.()],
+  // While the app is active, something of its own only covers the game.
+  ['onStop', ({ appActive }) => appActive || onStop()],
+  ['tracking', ({ data }) => Track.processNativeTracking(text.read(data))],
+  ['firebaseAppInstanceId', ({ data }) => User.setFirebaseAppInstanceId(text.read(data))],
+  ['updateInfraResumeGameFlow', () => QVUpdateInfra.resumeGameFlow()],
+]);
+
+export function handleNativeCall(message: Section): void {
+  actions.get(message.action)?.(message);
+}
+
+function onResume(): void {
+  appResumeTime = getCurrentTimestamp();
+  Timers.startTimer();
+  // The device's clock may have been set while the game was away.
+  if (Config.isFlutterGame.peek() && isIOS()) QVServerTime.refresh();
+  gameOnResumeCb.peek()?.();
+}
+
+function onStop(): void {
+  AdMonetization.saveData();
+  Timers.stopTimer();
+  gameOnStopCb.peek()?.();
+}

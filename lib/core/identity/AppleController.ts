@@ -1,0 +1,15 @@
+import { layout, may, optional, type Section, text } from '../../../platform/record.ts';
+import * as User from './User/index.ts';
+
+const details = layout({
+  appleUserId: may('appleid', optional(text)),
+  name: may('fullName', optional(text)),
+  email: may('emailID', optional(text)),
+});
+
+/** The player has signed in with Apple, which the app around the game offers. */
+export function handleNativeCall(message: Section): void {
+  if (message.type !== 'apple') return;
+  User.learn({ ...details.read(message), loginType: '3' });
+  User.syncToServer(true, 2);
+}

@@ -1,0 +1,69 @@
+import { signal } from '@preact/signals';
+import { now } from '../../../platform/clock.ts';
+import { layout, may, optional, type Section, text } from '../../../platform/record.ts';
+import * as Util from '../Util/index.ts';
+import * as User from './User/index.ts';
+
+const details = layout({
+  fbid: may('id', optional(text)),
+  name: may('name', optional(text)),
+  gender: may('gender', optional(text)),
+  email: may('email', optional(text)),
+  fbbid: may('token_for_business', optional(text)),
+});
+
+const access = layout({
+  fbAccessToken: may('accessToken', optional(text)),
+  fbPermissions: may('permissions', optional(text)),
+});
+
+/** Whether the player is logged in, as far as is known. */
+export const loginStatus = signal(false);
+
+let askAgainAt = 0;
+let onLogin: (() => void) | undefined;
+
+export function init(): void {
+  checkIsLoggedIn();
+  Util.makeNativeCall('facebook', { a: 'refreshToken' });
+}
+
+/** Lets the player log in. The callback hears of success. */
+export function login(callback: () => void): void {
+  if (Util.isIOS()) return;
+  onLogin = callback;
+  Util.makeNativeCall('facebook', { a: 'login', p: 'public_profile,email' });
+}
+
+/** What is known at once. It is asked anew every half minute, and `loginStatus` tells of a change. */
+export function isLoggedIn(): boolean {
+  if (Util.isIOS()) return false;
+  if (now() >= askAgainAt) checkIsLoggedIn();
+  return loginStatus.peek();
+}
+
+/** Whether the player can be offered a login. A view that asks is drawn anew when that changes. */
+export function isLoginOffered(): boolean {
+  // Has the app asked anew.
+  isLoggedIn();
+  return !loginStatus.value && !Util.isIOS();
+}
+
+async function checkIsLoggedIn(): Promise<void> {
+  const answer = await Util.makeNativeCall('facebook', { a: 'isLoggedIn' });
+  if (typeof answer !== 'boolean') return;
+  loginStatus.value = answer;
+  askAgainAt = now() + 30_000;
+}
+
+export function handleNativeCall(message: Section): void {
+  if (message.type === 'refreshToken') User.learn(access.read(message));
+  if (message.type !== 'login' || message.success !== 0) return;
+  loginStatus.value = true;
+  User.learn({ ...details.read(message), ...access.read(message), loginType: '1' });
+  User.syncToServer(true, 1);
+  // Once only: the player may choose another name afterwards.
+  const callback = onLogin;
+  onLogin = undefined;
+  callback?.();
+}

@@ -1,0 +1,192 @@
+import { signal } from '@preact/signals';
+import { wait } from '../../../../platform/clock.ts';
+import { layout, may, must, text } from '../../../../platform/record.ts';
+import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
+import type { UserData } from '../../../../wire/records/UserData.ts';
+import * as Config from '../../Config.ts';
+import * as Log from '../../Log.ts';
+import { Controller } from '../../requests/Controller.ts';
+import type { JsonResponse } from '../../requests/JsonResponse.ts';
+import * as Settings from '../../Settings.ts';
+import * as Analytics from '../../tracking/Analytics.ts';
+import * as Track from '../../tracking/Track/index.ts';
+import * as Util from '../../Util/index.ts';
+import { generateTrackingId, learn, userData } from './record.ts';
+
+/** 1 is the social network, 2 is Apple. */
+type Network = 0 | 1 | 2;
+
+/** A request that has no answer by then has failed. */
+const PATIENCE = 60_000;
+
+const loginReply = layout({
+  user: must('user', text),
+  xpromoId: must('xid', text),
+  gpsid: must('gpsid', text),
+  xpromoHash: must('xh', text),
+  gameUserInfoHash: must('gi', text),
+  /** Empty, unless the login has found an account that the player had before. */
+  olderHash: must('agi', text),
+  olderUser: may('additionalUser', text),
+});
+
+/** A login has made or changed the account: whoever loads the experiments next has the game's state synced. */
+export const shouldForceSyncGameObj = signal(false);
+
+/** What the game does about a changed account. It sets this when it starts. */
+export const gameSyncCallBack = signal<((updated: boolean, created: boolean, fbLogin: boolean) => void) | undefined>();
+
+let reqInProgress = false;
+/** The network that the login on its way is for. */
+let syncingForNetwork: Network = 0;
+/** The player logs in with a network only once, so it is told again until the servers have answered. */
+let newNetwork: Network = 0;
+
+/** Logs the player in. Who has an account already is logged in again only when forced, or after a social login. */
+export function syncToServer(force: boolean, network: Network): void {
+  newNetwork = network || newNetwork;
+  if (reqInProgress || !Util.isOnline()) {
+    Log.d('user: not syncing - offline or waiting for a reply');
+    return;
+  }
+  if (!userData.trackingId) {
+    learn({ trackingId: generateTrackingId() });
+    Track.trackCounter('debug', 'regerate_tracking_id');
+  }
+  if (userData.qvId && !force && !newNetwork) return;
+  syncingForNetwork = newNetwork;
+  request('login2');
+}
+
+/** The player has bought something. */
+export function setIsPayer(): void {
+  learn({ isPayer: '1' });
+  if (!userData.payerStatusSynced) request('markPayer2');
+}
+
+/** What the player typed into the contact form. */
+export function updateNameEmail(name: string, email?: string): void {
+  learn({ chosenName: name, chosenEmail: email });
+  request('updateChosen2');
+}
+
+/** While this lasts, no login begins. */
+async function request(action: string): Promise<void> {
+  reqInProgress = true;
+  await Promise.race([send(action), wait(PATIENCE)]);
+  reqInProgress = false;
+}
+
+function send(action: string, more = {}): Promise<void> {
+  const loginId = new Controller(`${Settings.get().restUrl}/id/login`, respHandler);
+  return loginId.sendRequest('user', action, { ...getUserObj(), ...more });
+}
+
+function getUserObj() {
+  const { fbbid, appleUserId, loginType } = userData;
+  return {
+    refId: userData.qvId,
+    trackingRefId: userData.trackingId,
+    xpromoId: userData.xpromoId,
+    syncId: userData.syncId,
+    gpsid: userData.gpsid,
+    name: userData.name,
+    email: userData.email,
+    gender: userData.gender,
+    fbid: userData.fbid,
+    fbbid,
+    created: userData.created,
+    createdAt: userData.created,
+    lastUpdate: userData.lastUpdate,
+    gi: userData.gameUserInfoHash,
+    xh: userData.xpromoHash,
+    deviceId: userData.deviceId,
+    advertiserId: userData.advertiserId,
+    adjustId: userData.adjustId,
+    isPayer: userData.isPayer,
+    payerStatusSynced: userData.payerStatusSynced,
+    chosenName: userData.chosenName,
+    chosenEmail: userData.chosenEmail,
+    trackerToken: userData.trackerToken,
+    gid: `${Config.gid}`,
+    cli: `${Config.trackingClient}`,
+    appleid: appleUserId,
+    lt: loginType,
+    uid: loginType === '3' ? appleUserId : loginType === '1' ? fbbid : '',
+  };
+}
+
+type Data = Record<string, string>;
+
+/** What the servers say about the player. An incomplete reply throws, and changes nothing. */
+const replies = new Map<string, (data: Data) => void>([
+  ['save', takeLogin],
+  ['markPayer2', () => learn({ payerStatusSynced: '1' })],
+  [
+    'dailyPing2',
+    ({ adjId, gi, xh, user }) => {
+      learn({ adjustId: adjId, gameUserInfoHash: gi, xpromoHash: xh, ...(user && readAccount(user)) });
+    },
+  ],
+  [
+    'privacy',
+    ({ p, v, country }) => {
+      learn({ applicablePrivacyLaw: p, privacyVersionChecked: v, ipCountryCode: country });
+      AdMonetization.route({ action: 'flutterGameCall', method: 'checkMediationConsent' });
+    },
+  ],
+]);
+
+export function respHandler({ success, action, data = {} }: JsonResponse): void {
+  if (action === 'save' && newNetwork === syncingForNetwork) newNetwork = 0;
+  if (success) replies.get(action)?.(data);
+  else Log.d(`user: refused ${action}`);
+}
+
+function takeLogin(data: Data): void {
+  const { user, olderUser, olderHash, ...ids } = loginReply.read(data);
+  const account = readAccount(user);
+  const older = olderHash ? { ...readAccount(olderUser), gameUserInfoHash: olderHash } : undefined;
+  const isNew = !userData.qvId;
+
+  learn({ ...ids, ...account, ...older });
+  if (syncingForNetwork) link(syncingForNetwork);
+
+  if (older) send('updateSyncId', { oldSyncId: account.syncId, newSyncId: older.syncId });
+  if (isNew) introduce();
+  if (older || isNew) shouldForceSyncGameObj.value = true;
+  if (older || isNew || syncingForNetwork === 1) {
+    gameSyncCallBack.peek()?.(Boolean(older), isNew, syncingForNetwork === 1);
+  }
+}
+
+/** An account as the servers write it. */
+function readAccount(text: string) {
+  const fields = text.split('^');
+  if (fields.length < 13) throw new TypeError(`user: not enough fields when loading from server: ${fields.length}`);
+  const [qvId, created, lastUpdate, isPayer, syncId, , , email, chosenEmail, name, chosenName, gender, dob] = fields;
+  const payer: Partial<UserData> = isPayer === '1' ? { isPayer, payerStatusSynced: '1' } : {};
+  return { qvId, created, lastUpdate, syncId, email, chosenEmail, name, chosenName, gender, dob, ...payer };
+}
+
+/** Remembers which account belongs to the network. */
+function link(network: Network): void {
+  const { qvId, connectQvIds, connectNetworks } = userData;
+  if (connectQvIds.includes(qvId)) return;
+  learn({ connectQvIds: [...connectQvIds, qvId], connectNetworks: [...connectNetworks, network] });
+}
+
+/** The servers have a new player: this is the device. */
+async function introduce(): Promise<void> {
+  Analytics.setDeviceInfo();
+  Analytics.setUserId();
+  Track.checkAndRetryDauMapping();
+  const [os, width, height, country, model] = await Promise.all([
+    Util.getOsVersion(),
+    Util.getDeviceWidth(),
+    Util.getDeviceHeight(),
+    Util.getCountry(),
+    Util.getDeviceModel(),
+  ]);
+  Track.trackCounter('device', os, `${width}`, `${height}`, country, model);
+}

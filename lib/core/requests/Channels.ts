@@ -1,0 +1,93 @@
+import * as channels from '../../../platform/channels.ts';
+import { isMap, parseJson, type Section } from '../../../platform/record.ts';
+import * as AdMonetization from '../../../taviq/AdMonetization.ts';
+import * as Vexo from '../../../vexo/Vexo.ts';
+import * as StoreController from '../../features/store/StoreController.ts';
+import * as QVContentController from '../downloads/QVContentController.ts';
+import * as AppleController from '../identity/AppleController.ts';
+import * as FacebookController from '../identity/FacebookController.ts';
+import * as Log from '../Log.ts';
+import * as Util from '../Util/index.ts';
+
+type Handler = (message: Section, json: string) => unknown;
+
+/** Features that aren't built yet: what the app has to tell them is passed over. */
+const deaf = [
+  'chat',
+  'team',
+  'matchmaking',
+  'gift',
+  'contacts',
+  'data_privacy',
+  'push_notif',
+  'notifPermission',
+  'QVXpromoAds',
+  'LetterRush',
+  'Boggle',
+  'WordSearch',
+  'LetterHunt',
+  'VirezOdaruv',
+  'GuessTheBlank',
+];
+
+/** Who serves which route of the app's messages. All other routes open a root application. */
+const routes = new Map<string, Handler>([
+  ...deaf.map((route): [string, Handler] => [route, () => {}]),
+  ['mediation', (message) => AdMonetization.route(message)],
+  ['qvUtil', (message) => Util.handleNativeCall(message)],
+  ['native', (message) => Util.flutterGameChannelCallback.peek()?.(message)],
+  ['config', (_, json) => configure(json)],
+  ['vexo', (_, json) => Vexo.route(json)],
+  ['store', (_, json) => StoreController.handleNativeCall(json)],
+  ['QVContent', (message) => QVContentController.handleNativeCall(message)],
+  ['facebook', (message) => FacebookController.handleNativeCall(message)],
+  ['qvlogin', (message) => AppleController.handleNativeCall(message)],
+  ['Security', () => Log.d('Security: Case of no matches for action')],
+]);
+
+/** Hears the app around the game from now on, and tells it so. */
+export async function init(): Promise<void> {
+  channels.onMessage(handle);
+  await makeNativeCall('dartChannelInitialized');
+  Vexo.setChannels();
+  AdMonetization.setChannels();
+}
+
+/** Calls a method of the app around the game. What fails is logged and reads as no answer. */
+export async function makeNativeCall(method: string, args: Section = {}): Promise<unknown> {
+  try {
+    return await channels.invoke(method, args);
+  } catch (error) {
+    if (error instanceof channels.HostError) Log.e(`Failed to get info: ${method} '${error.message}'.`);
+    else Log.e(`Exception on native call: ${method} ${error}`);
+  }
+}
+
+function handle(json: string): void {
+  let route = '';
+  try {
+    const message = parseJson(json);
+    if (!isMap(message)) throw new TypeError('not a message');
+    if (typeof message.route !== 'string') throw new TypeError('a message without a route');
+    route = message.route;
+    // The values stay out of the log: there are tokens and passwords among them.
+    Log.d(`Receiving message=${route} ${message.action ?? message.type ?? ''} (${Object.keys(message).join(', ')})`);
+    const serve = routes.get(route) ?? open;
+    serve(message, json);
+    Log.d(`Data Send Form Native Side : ${route}`);
+  } catch (error) {
+    const reason = Log.reasonOf(error);
+    Util.sendTracking('ad_tracking', 'init_flutter_error', reason, route);
+    Log.e(`channels: Error parsing message on handle e=${reason}`);
+  }
+}
+
+function configure(json: string): void {
+  Util.processRouteMessages(json);
+  Util.loadData();
+  Util.sendTracking('ad_tracking', 'init_flutter', 'channel_init');
+}
+
+function open(_: Section, json: string): void {
+  Util.handleRouting(Util.processRouteMessages(json));
+}

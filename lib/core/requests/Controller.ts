@@ -1,0 +1,63 @@
+import { parseJson } from '../../../platform/record.ts';
+import { decrypt } from '../../../wire/encryption.ts';
+import { mayBePlain, sealedForm, writeCall } from '../../../wire/envelope.ts';
+import { keyOf } from '../../../wire/Settings.ts';
+import { type Data, sign } from '../../../wire/signing.ts';
+import * as Log from '../Log.ts';
+import * as Settings from '../Settings.ts';
+import * as Util from '../Util/index.ts';
+import { JsonResponse } from './JsonResponse.ts';
+
+/**
+ * Speaks with one address of the game's servers. A request leads to one call of the handler or to none: nobody hears of
+ * a failed one, and whoever needs it asks again by a timer of its own.
+ */
+export class Controller {
+  constructor(
+    readonly restUri: string,
+    readonly respHandler?: (response: JsonResponse) => unknown,
+  ) {}
+
+  /**
+   * Signs the data, which changes the given map, and encrypts the whole request. Resolves when the request is over,
+   * however it went.
+   */
+  sendRequest(service: string, action: string, data: Data): Promise<void> {
+    const { keys } = Settings.get();
+    const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
+    // The servers decrypt by this second and check the signature by the one before: they may differ.
+    const second = Util.getCurrentTimestamp();
+    return this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
+  }
+
+  /** For the few services that take unsigned requests; what others are asked is not sent. */
+  sendInsecureRequest(service: string, action: string, data: Data): void {
+    const call = { service, action, data };
+    if (mayBePlain(call, Settings.get())) this.send(new URLSearchParams({ data: writeCall(call) }), (body) => body);
+  }
+
+  /** Sends a picture to the support. Unlike the others, it rejects when there is no network. */
+  async sendImage(action: string, image: File, data: Data): Promise<void> {
+    const signed = sign(data, Settings.get().keys, Util.getCurrentTimestamp());
+    const form = new FormData();
+    form.set('data', writeCall({ service: 'support', action, data: signed }));
+    form.set('package', new Blob([image], { type: 'application/octet-stream' }), image.name);
+    const response = await fetch(this.restUri, { method: 'POST', body: form });
+    if (response.status === 200) await this.handle(await response.text());
+    Log.d(`${response.status === 200 ? 'pic uploaded' : 'pic not uploaded'} (${response.status})`);
+  }
+
+  private async send(form: URLSearchParams, read: (body: string) => string): Promise<void> {
+    try {
+      const response = await fetch(this.restUri, { method: 'POST', body: form });
+      if (response.status === 200) await this.handle(read(await response.text()));
+      else Log.e(`Response status: ${response.status}`);
+    } catch (error) {
+      Log.e(`Exception while sending request:${Log.reasonOf(error)}`);
+    }
+  }
+
+  private async handle(reply: string): Promise<void> {
+    await this.respHandler?.(JsonResponse.read(parseJson(reply)));
+  }
+}

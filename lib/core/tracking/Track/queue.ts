@@ -1,0 +1,124 @@
+import * as preferences from '../../../../platform/preferences.ts';
+import { TrackData, TrackEvent } from '../../../../wire/records/TrackData.ts';
+import * as Log from '../../Log.ts';
+import { ProtoBufStorage } from '../../storage/ProtoBufStorage.ts';
+import * as Util from '../../Util/index.ts';
+import * as Analytics from '../Analytics.ts';
+import { trackCounterImmediate } from './immediate.ts';
+import { eventOf, refactorTrackingStorage, type Words } from './rows.ts';
+
+/** Each event takes two of the running numbers. */
+const NUMBERS = 10_000;
+/** Who never goes online must not fill the device with events: the game's own save needs the place. */
+const MAX_WAITING = NUMBERS / 2;
+/** How many events the support gets to see. */
+const MAX_HISTORY = 500;
+/** Longer rows aren't uploaded. */
+const MAX_LENGTH = 554;
+
+/** What the file holds; `data` waits for upload. */
+export let trackData = TrackData.create();
+/** The numbers of the waiting events. The first one's tells which upload an answer belongs to. */
+export let trackIds: number[] = [];
+/** Before that, nothing is saved or uploaded. */
+export let initDone = false;
+
+let versionCode = '0';
+const early: Words[] = [];
+const taken = new Set<string>();
+
+/** Takes up what still has to be told, and what has happened since the start. */
+export async function init(): Promise<void> {
+  versionCode = await Util.getBuildVersion();
+  trackData = load();
+  trackIds = trackData.data.map((_, i) => i + 1);
+  initDone = true;
+  for (const words of early.splice(0)) trackCounter(...words);
+}
+
+/** Takes one event. It is in the file with the next save. */
+export async function trackCounter(...words: Words): Promise<void> {
+  if (!initDone) {
+    early.push(words);
+    return;
+  }
+  if (versionCode === '0') versionCode = await Util.getBuildVersion();
+  const t = nextNumber();
+  const trackId = nextNumber();
+  const event = TrackEvent.create({ ...eventOf(words, versionCode), t });
+  const row = refactorTrackingStorage(event);
+  if (taken.has(row)) return;
+  taken.add(row);
+
+  const { data, lastNTracking } = trackData;
+  lastNTracking[trackData.lastNTrackingCount % MAX_HISTORY] = event;
+  trackData.lastNTrackingCount += 1;
+  if (row.length + `${t}`.length > MAX_LENGTH) return;
+  data.push(event);
+  trackIds.push(trackId);
+  if (data.length > MAX_WAITING) drop(1);
+}
+
+function nextNumber(): number {
+  trackData.trackingIndex = (trackData.trackingIndex + 1) % NUMBERS;
+  return trackData.trackingIndex;
+}
+
+/** Forgets the oldest of the waiting events. */
+export function drop(count: number): void {
+  trackData.data.splice(0, count);
+  trackIds.splice(0, count);
+}
+
+/** The latest events, oldest first, for the support. */
+export function getLastNTrackingStr(): string {
+  const { lastNTracking, lastNTrackingCount } = trackData;
+  const start = lastNTracking.length < MAX_HISTORY ? 0 : lastNTrackingCount % MAX_HISTORY;
+  return [...lastNTracking.slice(start), ...lastNTracking.slice(0, start)].map(refactorTrackingStorage).join('');
+}
+
+function load(): TrackData {
+  const file = new ProtoBufStorage('track.pb');
+  const bytes = file.readFile();
+  trackCounterImmediate('trackingData', 'load_from_file', '', `${bytes?.length ?? 0}`);
+  const data = bytes && (read(bytes) ?? readCopy());
+  if (!data) trackCounterImmediate('trackingData', 'load', '', `${file.fileExists()}`);
+  return data ?? TrackData.create();
+}
+
+function readCopy(): TrackData | undefined {
+  trackCounterImmediate('trackingData', 'load_from_sp');
+  return read(Uint8Array.from(preferences.get('trackingData') ?? '', (character) => character.charCodeAt(0)));
+}
+
+function read(bytes: Uint8Array): TrackData | undefined {
+  try {
+    return bytes.length > 0 ? TrackData.decode(bytes) : undefined;
+  } catch (error) {
+    report('load_exception', error, 'true');
+  }
+}
+
+export function saveData(): void {
+  if (!initDone) return;
+  const bytes = TrackData.encode(trackData);
+  try {
+    new ProtoBufStorage('track.pb').writeFile(bytes);
+    trackCounterImmediate('trackingData', 'save_to_file', '', `${bytes.length}`);
+  } catch (error) {
+    report('save_exception', error);
+  }
+  try {
+    let text = '';
+    for (const byte of bytes) text += String.fromCharCode(byte);
+    preferences.set('trackingData', text);
+  } catch (error) {
+    report('copy_sp_exception', error);
+  }
+}
+
+/** Trouble with the queue can't wait in it. */
+function report(what: string, error: unknown, about?: string): void {
+  Analytics.logException(error);
+  trackCounterImmediate('trackingData', what, Log.reasonOf(error).slice(0, 50), about);
+}

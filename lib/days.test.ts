@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { type Game, startGame } from './testing/startGame.ts';
+
+/** The words of the rows that the game has queued since it started. */
+async function rowsOf(game: Game, order: string): Promise<string[][]> {
+  const rows = await game.leaveAndGetRows();
+  return rows.map((row) => row.split(':').slice(1)).filter((words) => words.slice(0, 2).includes(order));
+}
+
+test('a player who installs on the first of January has a first day', async () => {
+  const game = await startGame({ run: true, now: '2026-01-01T09:29' });
+  expect(game.GameController.puzzleData).toMatchObject({ sessionNum: 1, lastLogin: 0, consecutiveLogin: 1 });
+  expect(game.GameController.shouldSendMorningNotifTodayForIOS.value).toBe(true);
+  expect(game.GameController.checkShouldGrantNotifHint()).toBe(false);
+  expect((await rowsOf(game, 'dau'))[0]?.slice(0, 7)).toEqual(['dau', '200', '1_1_1', 'false', 'false', '1', 'false']);
+});
+
+test('each start of a day is one more session, and each new day begins with the first', async () => {
+  const day = async (now: string, files?: Game['files']) => (await startGame({ run: true, now, files })).files;
+  let files = await day('2026-12-30T10:00');
+  files = await day('2026-12-30T12:00', files);
+  files = await day('2026-12-30T18:00', files);
+  const game = await startGame({ run: true, now: '2026-12-31T09:30', files });
+  expect(game.GameController.puzzleData).toMatchObject({
+    sessionNum: 1,
+    lastLogin: 364,
+    prevDay: 363,
+    consecutiveLogin: 2,
+  });
+  expect(game.GameController.shouldSendMorningNotifTodayForIOS.value).toBe(false);
+  const [row] = await rowsOf(game, 'session_start');
+  expect(row?.slice(2, 4)).toEqual(['2026-12-31', '09-30-00']);
+});
+
+test.each([
+  ['2026-05-09', '2026-05-10', false],
+  ['2026-05-08', '2026-05-10', true],
+  ['2026-12-31', '2027-01-01', false],
+  ['2026-12-20', '2027-01-02', true],
+])('who played on %s and comes back on %s is greeted with a letter: %s', async (before, now, isGreeted) => {
+  const { files } = await startGame({ run: true, now: `${before}T20:00` });
+  const { GameController } = await startGame({ run: true, now: `${now}T08:00`, files });
+  expect(GameController.checkShouldGrantNotifHint()).toBe(isGreeted);
+  expect(GameController.checkShouldGrantNotifHint()).toBe(false);
+});
+
+test.each([
+  ['ios', '/LandingPageRevamp', 2],
+  ['android', '/GameScreen', 1],
+] as const)('a game that %s keeps over midnight then shows %s', async (platform, screen, days) => {
+  const game = await startGame({ run: true, now: '2026-05-10T23:59', settings: { platform } });
+  game.host.comeBack();
+  game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  await game.time.advance(125_000);
+  expect(game.CustomRouteObserver.screenName.value).toBe(screen);
+  expect(game.GameController.puzzleData.consecutiveLogin).toBe(days);
+});

@@ -1,0 +1,183 @@
+import * as navigation from '../platform/navigation/index.ts';
+import * as AdMonetization from '../taviq/AdMonetization.ts';
+import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
+import * as QVRuntime from './core/experiments/QVRuntime.ts';
+import * as GameEconomy from './core/GameEconomy/index.ts';
+import * as GameSync from './core/GameSync/index.ts';
+import * as FacebookController from './core/identity/FacebookController.ts';
+import * as QVEventStatus from './core/schedule/QVEventStatus.ts';
+import * as steps from './core/steps.ts';
+import * as Track from './core/tracking/Track/index.ts';
+import * as Util from './core/Util/index.ts';
+import * as GameAds from './features/adverts/GameAds.ts';
+import * as W2eOutro from './features/adverts/W2eOutro.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as NotifPermission from './features/help/NotifPermission.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
+import * as RiverRace from './features/riverRace/RiverRace.ts';
+import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
+import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as NoAdsController from './features/store/NoAdsController.ts';
+import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as GameConstants from './game/GameConstants.ts';
+import * as GameController from './game/GameController/index.ts';
+import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
+import { isFirstLaunch } from './game/GameUtil/install.ts';
+import { triggerEvents } from './game/GameUtil/milestones.ts';
+import * as LLPController from './game/LLPController/index.ts';
+import * as ScreenTransition from './game/ScreenTransition.ts';
+import * as TrackUtil from './game/TrackUtil/index.ts';
+
+let lastDay = -1;
+
+/** From now on the game notices when a day ends. */
+export function init(): void {
+  lastDay = Util.getDayOfYear();
+}
+
+export function checkDay(): void {
+  const today = Util.getDayOfYear();
+  if (today === lastDay) return;
+  lastDay = today;
+  handleDayChange();
+}
+
+/** iOS keeps a game alive for days. Android ends it soon enough, so that the next start brings the new day. */
+function handleDayChange(): void {
+  DailyRewardsController.checkTodaysDailyRewardStatus(true);
+  if (!Util.isIOS()) return;
+  QVRuntime.load();
+  QVEventStatus.fetchFromServer();
+  updateDailyInfo();
+  navigation.replaceAll(ScreenTransition.llpScreenRoute());
+}
+
+/** A session begins: the day's first one, or one more. */
+export function updateDailyInfo(): void {
+  const { puzzleData } = GameController;
+  // Before the first session no day has been played yet, although the record's day reads as the first of January.
+  const isNewDay = puzzleData.sessionNum === 0 || puzzleData.lastLogin !== Util.getDayOfYear();
+  steps.run(DailyRewardsController.handlePendingClaim, WelcomeRewardLogic.handlePendingRewardClaim);
+  if (isNewDay) beginDay();
+  else {
+    puzzleData.sessionNum++;
+    trackSession();
+  }
+  steps.run(
+    NotifPermission.updateIsEligibleForNotifPermission,
+    () => DailyChallengeController.init(isNewDay),
+    () => DealsLogic.init(isNewDay),
+    trackSounds,
+    Track.sendUpdateToDauMapping,
+    GameController.saveData,
+    tellAds,
+    () => GameAds.setTimeForNextInterstitial(0),
+  );
+}
+
+function beginDay(): void {
+  const { puzzleData } = GameController;
+  const lastLogin = puzzleData.lastLogin;
+  puzzleData.sessionNum = 1;
+  trackDay();
+  trackSession();
+  puzzleData.prevDay = lastLogin;
+  puzzleData.lastLogin = Util.getDayOfYear();
+  puzzleData.consecutiveLogin = lastLogin === Util.getYesterdaysDayOfYear() ? puzzleData.consecutiveLogin + 1 : 1;
+  GameController.shouldGrantNotifHints.value = !isFirstLaunch;
+  GameController.shouldSendMorningNotifTodayForIOS.value = isEarly();
+  puzzleData.hasUserTappedBackToday = false;
+  puzzleData.puzzlesClearedTodayCount = 0;
+  GameSync.gameSyncDoneForToday.value = false;
+  W2eOutro.lastW2eOutroPuzzle.value = -1;
+  RateUsController.dailySurfacingCount.value = 0;
+  NoAdsController.isPopupShownForTheDay.value = false;
+  GameAds.interstitialsViewedTodayCount.value = 0;
+  steps.run(
+    DailyRewardsController.updateRuntimes,
+    () => DailyRewardsController.checkTodaysDailyRewardStatus(false),
+    UXNudgesController.updateDailyInfo,
+    RiverRace.updateDailyInfo,
+    ProfileFtueLogic.updateDailyInfo,
+    NotifPermission.updateDataOnDayChange,
+    () => triggerEvents('retention_days', daysSinceInstall()),
+    () => triggerEvents('dau'),
+    trackDevice,
+    trackAvatar,
+    sendATTStatusTracking,
+  );
+}
+
+function daysSinceInstall(): number {
+  return Math.floor((Util.getCurrentTimestamp() - GameController.puzzleData.installTime) / 86_400);
+}
+
+/** Before half past nine. */
+function isEarly(): boolean {
+  const now = Util.getCurrentTime();
+  return now.getHours() * 60 + now.getMinutes() < 9 * 60 + 30;
+}
+
+function trackDay(): void {
+  const { currentPuzzle, isPayer, sessionNum, isNotifPermissionGranted } = GameController.puzzleData;
+  const place = [currentPuzzle, LLPController.getCurrentLevelCountry(), currentPuzzle].join('_');
+  const rest = [isPayer, FacebookController.isLoggedIn(), sessionNum, isNotifPermissionGranted].map(String);
+  Track.trackCounter('dau', String(GameEconomy.cash.peek()), place, ...rest);
+}
+
+function trackSession(): void {
+  const { sessionNum, lastLogin } = GameController.puzzleData;
+  const now = Util.getCurrentTime();
+  // By hand: a slow phone takes a fifth of a second to load how a language writes dates.
+  const local = new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
+  const [date = '', time = ''] = local.toISOString().slice(0, 19).split('T');
+  const days = [Util.getDayOfYear(), lastLogin, GameController.initDone.peek()].join('_');
+  Track.trackCounter('runtime', 'session_start', date, time.replaceAll(':', '-'), offsetOf(now), `${sessionNum}`, days);
+}
+
+/** The way from the world's time to the player's: "-5:30:00.000000". */
+function offsetOf(time: Date): string {
+  const minutes = -time.getTimezoneOffset();
+  const [h, m] = [Math.floor(Math.abs(minutes) / 60), Math.abs(minutes) % 60];
+  return `${minutes < 0 ? '-' : ''}${h}:${String(m).padStart(2, '0')}:00.000000`;
+}
+
+async function trackDevice(): Promise<void> {
+  const facts = [
+    Util.getOsVersion(),
+    Util.getDeviceWidth(),
+    Util.getDeviceHeight(),
+    Util.getCountry(),
+    Util.getDeviceModel(),
+    Util.getTotalMemory(),
+    Util.getDisplayRefreshRate(),
+  ];
+  const [system, width, height, country, model, memory, rate] = (await Promise.all(facts)).map(String);
+  Track.trackCounter('device_dau', system, width, height, country, model, '_');
+  Track.trackCounter('runtime', width, height, 'device_perf', memory, rate, model);
+}
+
+function trackAvatar(): void {
+  const place = GameConstants.profileImages.indexOf(GameController.getProfilePictureName()) + 1;
+  TrackUtil.sendRuntimeTracking('profile_avatar', String(place), '', '');
+}
+
+function trackSounds(): void {
+  const { playMusic, playSound } = GameController.puzzleData;
+  Track.trackCounter('runtime', '', '', playMusic ? 'music_on' : 'music_off', playSound ? 'sound_on' : 'sound_off');
+}
+
+function tellAds(): void {
+  const variantOf = (name: string) => ExperimentManager.getChosenVariant(name);
+  AdMonetization.route({
+    action: 'flutterGameCall',
+    method: 'updateMediationSessionInfo',
+    maxExpInfo: {
+      bv: variantOf('taviq_banner_max'),
+      itv: variantOf('taviq_inter_max'),
+      rvv: variantOf('taviq_w2e_max'),
+    },
+  });
+}

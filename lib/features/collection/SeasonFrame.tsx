@@ -1,0 +1,10 @@
+import * as RiverRace from '../riverRace/RiverRace.ts';
+import * as FramesLogic from './FramesLogic.ts';
+
+/** Around the player's picture: the best frame of the last season that he has raced in. Its class gives it its place. */
+export function SeasonFrame({ class: name }: { class: string }) {
+  const season = RiverRace.lastSeasonIdPlayed;
+  if (!RiverRace.isValidRiverRaceV2Exp() || FramesLogic.isNoFrameCollectedForSeasonId(season)) return null;
+  const frame = FramesLogic.getBestFrameCollectedImageNameForSeasonId(season);
+  return <img class={name} src={FramesLogic.getFrameImageProvider(frame)} alt="" />;
+}

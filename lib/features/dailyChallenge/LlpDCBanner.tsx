@@ -1,0 +1,64 @@
+import * as QVThemes from '../../game/QVThemes.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
+import look from '../../widgets/look.module.css';
+import { QVTimer } from '../../widgets/QVTimer.tsx';
+import type { LandingPageState } from '../journey/landing/LandingPageRevamp.ts';
+import * as DailyChallengeController from './DailyChallengeController.ts';
+import * as DCStreakLogic from './DCStreakLogic.ts';
+import css from './LlpDCBanner.module.css';
+
+/** From then on it is high time for today's challenge, in seconds. */
+const LATE = 4 * 60 * 60;
+
+/** Reminds the player of his streak, and leads to the daily challenge. */
+export function LlpDCBanner({ page }: { page: LandingPageState }) {
+  if (!DailyChallengeController.canUserPlayDailyChallenge() || DCStreakLogic.dcStreakExperimentVariant <= 0)
+    return null;
+  return (
+    <div class={css.place} ref={page.fade}>
+      <AnimatedButton name="streakBanner" class={`${look.panel} ${css.banner}`} zoomEffectScale={1.1} onTap={open}>
+        <Streak />
+        <div class={css.advice}>
+          <p>
+            {DCStreakLogic.getCopyForLLPDCBar()} <img src={QVThemes.url('icon_dc_colored.png')} alt="" />
+          </p>
+        </div>
+        {!DailyChallengeController.isUserOnEOCOfDailyChallenge() && <DcTimer />}
+      </AnimatedButton>
+    </div>
+  );
+}
+
+function open(): void {
+  const { currentDCState } = DailyChallengeController.dcPuzzleData;
+  const state = DailyChallengeController.getStateTrackingString(currentDCState);
+  TrackUtil.sendDialogTracking('linear_progression', 'dc_streak_banner', state);
+  DailyChallengeController.openDailyChallenge({ viaLoading: false });
+}
+
+function Streak() {
+  const days = DCStreakLogic.streak.value;
+  return (
+    <div class={css.streak}>
+      {DCStreakLogic.hasStreakEverStarted.value ? (
+        <>
+          <b>{days}</b>
+          {days === 1 ? 'DAY' : 'DAYS'}
+        </>
+      ) : (
+        'START'
+      )}
+      {days >= DCStreakLogic.shieldDay.value && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
+    </div>
+  );
+}
+
+/** How long today's challenge can still be solved. */
+function DcTimer() {
+  const time = DailyChallengeController.getTimeTillNextDailyChallenge();
+  if (DailyChallengeController.isDailyChallengeCompletedForToday() || time < 1) return null;
+  return (
+    <QVTimer class={`${css.time} ${time > LATE ? '' : css.late}`} eventStarted timeAtStart={time} timeUp="00:00" />
+  );
+}

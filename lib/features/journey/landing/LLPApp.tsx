@@ -1,0 +1,14 @@
+import { useLayoutEffect } from 'preact/hooks';
+import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
+import { init } from './LLPHome.ts';
+import { LLPHome } from './LLPHome.tsx';
+
+/** The map of levels, which the app around the game may open in place of the game. */
+export function LLPApp() {
+  useLayoutEffect(init, []);
+  return (
+    <BgWidgetForGame>
+      <LLPHome />
+    </BgWidgetForGame>
+  );
+}

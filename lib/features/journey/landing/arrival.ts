@@ -1,0 +1,51 @@
+import { after, type Stop } from '../../../../platform/clock.ts';
+import { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as GameAds from '../../adverts/GameAds.ts';
+import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
+import * as MyDataApp from '../../help/MyDataApp.ts';
+import * as NotifPermission from '../../help/NotifPermission.ts';
+import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
+import * as DailyRewardsController from '../../rewards/DailyRewardsController.ts';
+import * as CCPAAccountLockedPopup from '../../settings/CCPAAccountLockedPopup.ts';
+import * as CCPAOptOutDisclaimerPopup from '../../settings/CCPAOptOutDisclaimerPopup.ts';
+import * as CCPAPrivacyPolicyPopup from '../../settings/CCPAPrivacyPolicyPopup.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import { type LandingPageState, llpState } from './LandingPageRevamp.ts';
+
+/** What the daily reward's popup grows from. */
+export const dailyRewardButtonKey = new ViewKey('llp_daily_reward');
+
+/** Something has changed that the landing page shows. */
+export function refreshLLPScreen(): void {
+  llpState.peek()?.refresh();
+}
+
+let greeting: Stop | undefined;
+
+/** The player has come to the landing page, or back to it: the most urgent popup comes by itself, once. */
+export function checkAndShowPopups(): void {
+  greeting?.();
+  greeting = after(300, () => {
+    if (CustomRouteObserver.screenName.peek() !== '/LandingPageRevamp') return;
+    const page = llpState.peek();
+    if (page) greet(page);
+    // It is still being loaded.
+    else checkAndShowPopups();
+  });
+}
+
+function greet(page: LandingPageState): void {
+  if (MyDataApp.shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
+  else if (GameController.shouldShowPrivacyPolicyPopup()) CCPAPrivacyPolicyPopup.show();
+  else if (GameController.shouldShowOptOutDisclaimerPopup()) CCPAOptOutDisclaimerPopup.show();
+  else offer(page);
+}
+
+function offer(page: LandingPageState): void {
+  if (NotifPermission.isEligibleForNotifPermission) NotifPermission.checkAndShowNativeNotifPopup();
+  if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, () => DailyRewardPopup.show(true));
+  else if (FtueController.isFtueToBeShown()) page.showTutorial();
+  else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+}

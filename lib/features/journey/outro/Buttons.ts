@@ -1,0 +1,47 @@
+import type { ReadonlySignal } from '@preact/signals';
+import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
+import { sequence } from '../../../../platform/motion/tweens.ts';
+import type { Owner } from '../../../../platform/Owner.ts';
+import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
+
+const rest = { weight: 40, from: 1, to: 1 };
+const swell = { weight: 15, from: 1, to: 1.2, curve: easeInOut };
+const fall = { weight: 15, from: 1.2, to: 1, curve: easeInOut };
+
+/** The button that leads on, and the offer above it. The outro has no other way out, so they always come back. */
+export class Buttons {
+  private readonly next;
+  private readonly offer;
+  private readonly pulse;
+
+  constructor(
+    private readonly owner: Owner,
+    private readonly hasOffer: ReadonlySignal<boolean>,
+  ) {
+    this.next = owner.controller(660);
+    this.offer = owner.controller(660);
+    this.pulse = owner.controller(2640);
+  }
+
+  /** Resolves when the way on stands. */
+  async enter(): Promise<void> {
+    this.next.reset();
+    this.pulse.reset();
+    this.offer.forward(0);
+    if (this.hasOffer.peek()) await new Promise<void>((resolve) => this.owner.after(165, resolve));
+    await this.next.forward(0);
+    if (UXNudgesController.isValidExperiment && UXNudgesController.ctaNudgeFlag) this.pulse.repeat();
+  }
+
+  leave(): void {
+    this.next.reverse();
+    this.offer.reverse();
+  }
+
+  readonly nextScale = () => easeOutBack(this.next.value) * this.pulseScale();
+  readonly offerScale = () => easeOutBack(this.offer.value) * this.pulseScale();
+
+  private pulseScale(): number {
+    return sequence(easeInOut(this.pulse.value), [rest, swell, fall, swell, fall]);
+  }
+}

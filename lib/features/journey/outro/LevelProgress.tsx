@@ -1,0 +1,96 @@
+import { useComputed } from '@preact/signals';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { mix, part } from '../../../../platform/motion/tweens.ts';
+import { Outline } from '../../../../platform/painting/Outline.tsx';
+import type { Shape } from '../../../../platform/painting/shapes.ts';
+import { refs } from '../../../../platform/refs.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
+import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
+import { CurrentStampUI } from '../../collection/CollectionUtil.tsx';
+import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import css from './LevelProgress.module.css';
+import type { OutroScreenState } from './OutroScreen.ts';
+
+/** How far the player has come in the country, between its flag and the gift at its end. */
+export function LevelProgress({ screen }: { screen: OutroScreenState }) {
+  const { puzzle, entry } = screen;
+  const { levels, levelsBefore, isLastOfCountry } = puzzle;
+  const done = useComputed(() => Math.ceil(screen.levels()));
+  const share = () =>
+    mix(shareOf(levelsBefore, levels), shareOf(levelsBefore + 1, levels), screen.levels() - levelsBefore);
+  const toggle = isLastOfCountry ? undefined : QVGestureDetector.press(() => screen.toggleRewardInfo('gift_tap'));
+  return (
+    <div class={css.progress} ref={moves({ transform: () => `scale(${screen.presence() * entry.bar.value})` })}>
+      <CustomProgressBar name="levelBar" class={css.bar} share={share} />
+      <div class={css.flag} style={{ backgroundImage: `url("${puzzle.flag}")` }} />
+      <div
+        class={css.gift}
+        ref={refs(screen.giftBoxKey.ref, toggle, moves({ opacity: () => 1 - (entry.gift?.opacity.value ?? 0) }))}
+      >
+        <img src={QVThemes.url('gift_box.png')} alt="" />
+      </div>
+      <div class={css.count} data-key="levelCount">
+        {done}/{levels}
+      </div>
+    </div>
+  );
+}
+
+/** The fill begins under the flag and ends under the gift. */
+function shareOf(done: number, levels: number): number {
+  return done === levels ? 1 : (75 + (done / levels) * 738) / 888;
+}
+
+/** Tells what the gift holds: coins and a stamp. */
+export function RewardInfo({ screen }: { screen: OutroScreenState }) {
+  const { rewardInfo, parameters } = screen;
+  const code = parameters.stampCollectedCountryCode;
+  const { orientation } = StampCollectionController.getStampData(code);
+  const isShown = useComputed(() => rewardInfo.value > 0);
+  if (!isShown.value) return null;
+  return (
+    <div
+      class={css.info}
+      ref={refs(
+        QVGestureDetector.press(() => screen.toggleRewardInfo('dialog_box')),
+        moves({
+          transform: () => `scale(${easeInOut(rewardInfo.value)})`,
+          opacity: () => screen.presence() * part(rewardInfo.value, 0, 0.8, easeInOut),
+        }),
+      )}
+    >
+      <Outline
+        shape={bubble}
+        fill="linear-gradient(#fff, #ecffff)"
+        shadow="0 0 calc(20 * var(--px)) #0004"
+        class={css.bubble}
+      >
+        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
+        {code && (
+          <>
+            +<CurrentStampUI countryCode={code} orientation={orientation} class={css[orientation]} />
+          </>
+        )}
+      </Outline>
+    </div>
+  );
+}
+
+const bubble: Shape = [
+  [0, 0.0873],
+  [0, 0.0391, 0.0249, 0, 0.0556, 0],
+  [0.9444, 0],
+  [0.9751, 0, 1, 0.0391, 1, 0.0873],
+  [1, 0.7496],
+  [1, 0.7979, 0.9751, 0.837, 0.9444, 0.837],
+  [0.8999, 0.837],
+  [0.8864, 0.837, 0.8734, 0.8447, 0.8632, 0.8587],
+  [0.7671, 0.9916],
+  [0.7619, 0.9989, 0.754, 0.9989, 0.7488, 0.9916],
+  [0.6534, 0.8589],
+  [0.6433, 0.8448, 0.6302, 0.837, 0.6166, 0.837],
+  [0.0556, 0.837],
+  [0.0249, 0.837, 0, 0.7979, 0, 0.7496],
+];

@@ -1,0 +1,42 @@
+import { signal } from '@preact/signals';
+import * as GameController from '../../../game/GameController/index.ts';
+
+/**
+ * A solved puzzle as its outro tells of it: country, level and colours as they were, whatever the game already counts.
+ * It stays the same when the player leaves the outro for another screen and comes back.
+ */
+export class SolvedPuzzle {
+  readonly level = GameController.currentLevelToShow.peek();
+  readonly levels = GameController.levelInCurrentCountry.peek();
+  /** Without this one. */
+  readonly levelsBefore = GameController.levelsCompletedInCurrentCountry.peek();
+  readonly isLastOfCountry = this.levels - this.levelsBefore === 1;
+  readonly countryName = GameController.currentCountryName.peek();
+  readonly flag = GameController.flagImage.peek();
+  readonly bannerColors = GameController.getBannerColorGradients();
+  readonly praise = this.isLastOfCountry ? 'Country Complete!' : GameController.getOutroGratificationText();
+  readonly callToAction = this.isLastOfCountry ? 'Collect' : GameController.getCTACopyForOutro();
+  /** In coins, for the whole country. */
+  readonly reward = GameController.countryCompleteReward.peek();
+  readonly wisdomBefore = GameController.puzzleData.wisdomScore;
+  /** A reward for a video is still to be had. */
+  readonly isVideoOffered;
+
+  constructor(isVideoOffered: boolean) {
+    this.isVideoOffered = signal(isVideoOffered);
+  }
+}
+
+let latest: SolvedPuzzle | undefined;
+
+/** The puzzle that was just solved, also for an outro that the player comes back to. The first one pays. */
+export function recall(isVideoOffered: boolean): SolvedPuzzle {
+  if (latest?.level !== GameController.currentLevelToShow.peek()) latest = new SolvedPuzzle(isVideoOffered);
+  GameController.payRewards(latest.level);
+  return latest;
+}
+
+/** The player goes on. */
+export function forget(): void {
+  latest = undefined;
+}

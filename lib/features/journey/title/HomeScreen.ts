@@ -1,0 +1,61 @@
+import { signal } from '@preact/signals';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUtil from '../../../game/GameUtil/index.ts';
+import * as ScreenTransition from '../../../game/ScreenTransition.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as SettingsPopup from '../../settings/SettingsPopup.ts';
+
+/** Counts what has changed in the record that the screen shows. */
+export const changes = signal(0);
+
+export function loadHomeScreen(): void {
+  changes.value++;
+}
+
+/** One visit to the title screen. */
+export class HomeScreenState extends Owner {
+  private readonly pulse = this.controller(600);
+  private readonly entry = this.controller(165);
+
+  constructor() {
+    super();
+    this.own(
+      navigation.onBack(() => {
+        track('back');
+        // Nothing lies below: the app closes.
+        return 'pass';
+      }),
+    );
+    GameController.checkAndRestoreProgressData();
+    this.pulse.repeat({ reverse: true });
+    this.entry.forward();
+  }
+
+  readonly title = moves({ opacity: () => this.entry.value });
+  readonly buttons = moves({ opacity: () => easeInOut(this.entry.value) });
+  readonly mainButton = moves({ transform: () => `scale(${mix(1, 1.15, easeInOut(this.pulse.value))})` });
+}
+
+export function play(): void {
+  navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  track('play');
+}
+
+export function login(): void {
+  GameUtil.loginToFB(() => TrackUtil.sendTracking('home', 'fb_connect', 'success'));
+  track('fb_login');
+}
+
+export function openSettings(): void {
+  TrackUtil.sendProgressTracking('dialog', 'settings', 'view');
+  SettingsPopup.show();
+}
+
+function track(what: string): void {
+  TrackUtil.sendProgressTracking('dialog', 'home', what);
+}

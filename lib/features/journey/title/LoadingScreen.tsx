@@ -1,0 +1,23 @@
+import { useLayoutEffect } from 'preact/hooks';
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as preloads from '../../../preloads.ts';
+import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
+import { TitleScenery } from '../TitleScenery.tsx';
+import css from './LoadingScreen.module.css';
+import { LoadingScreenState } from './LoadingScreen.ts';
+
+export function LoadingScreen() {
+  const { bar } = useOwned(() => new LoadingScreenState());
+  useLayoutEffect(() => {
+    // The page's own picture of this screen has done its part.
+    document.getElementById('splash')?.remove();
+    // By then the first screen has taken its place.
+    return preloads.loadRest;
+  }, []);
+  return (
+    <TitleScenery>
+      <p class={css.text}>Loading...</p>
+      <CustomProgressBar share={() => bar.value} class={css.track} fill={css.fill} />
+    </TitleScenery>
+  );
+}

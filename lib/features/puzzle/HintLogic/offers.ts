@@ -1,0 +1,49 @@
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as EconomySpecific from '../../../game/EconomySpecific.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import type { HintedPuzzle } from './HintedPuzzle.ts';
+import { type Hint, wind } from './hints.ts';
+
+/** How the player gets a hint. */
+export interface Offer {
+  /** As the rows name it. */
+  kind: 'notif' | 'free_ftue' | 'inventory' | 'auto_applied' | 'coins';
+  isBoosted: boolean;
+  pay(): void;
+}
+
+/** The first way that is open: a tutorial's gift, a booster, a hint in stock, coins. Nothing when there is none. */
+export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
+  const { name, reward, discount, booster } = hint;
+  const slot = EconomySpecific.getHintKind(reward);
+  const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
+  if (FtueController.showFtueOnScreen.peek() || hint.isFirst()) {
+    const pay = () => {
+      GameEconomy.addSpecialHints(slot, GameController.freeFtueHintsToGrant(reward), 'free_ftue');
+      hint.markTried();
+    };
+    return { kind: 'free_ftue', isBoosted, pay };
+  }
+  const isInStock = EconomySpecific.getSpecialHintInventory(reward) > 0;
+  if (isBoosted && hint === wind) {
+    const kind = isInStock ? 'inventory' : 'auto_applied';
+    return { kind, isBoosted, pay: () => EconomySpecific.sendCustomCashSpendTracking() };
+  }
+  const reason = isBoosted ? `boosted_${name}` : name;
+  if (isInStock) return { kind: 'inventory', isBoosted, pay: () => GameEconomy.useSpecialHints(slot, reason) };
+  const isDiscounted = !isBoosted && EconomySpecific.isDiscountActive(discount);
+  const cost = isDiscounted ? Math.floor(hint.getCost() / 2) : hint.getCost();
+  if (GameEconomy.cash.peek() < cost) return;
+  const pay = () => {
+    GameEconomy.useCash(cost, isDiscounted ? `discount_${name}` : reason);
+    puzzle.updatePuzzleCashSpent(cost);
+  };
+  return { kind: 'coins', isBoosted, pay };
+}
+
+/** For a player who has come back. The books show the gift as coins that came and went. */
+export function getGreeting(hint: Hint): Offer {
+  const pay = () => GameEconomy.passCash(hint.getCost(), `${hint.name}_notif`);
+  return { kind: 'notif', isBoosted: false, pay };
+}

@@ -1,0 +1,48 @@
+import type { PuzzleData } from '../../../game/model/PuzzleData.ts';
+import type { HintedPuzzle } from '../HintLogic/index.ts';
+
+/** The player's progress, as it is saved. */
+export type BoardRecord = Pick<
+  PuzzleData,
+  'foundWords' | 'bonusWordsFound' | 'bonusWordsFoundLevel' | 'foundWordsLinesData' | 'rotateMatrixAngle'
+>;
+
+/** What a board plays: a puzzle's content, the record of its progress, and what the words in it bring. */
+export interface BoardPuzzle {
+  /** Row by row. */
+  readonly letters: readonly string[];
+  readonly rows: number;
+  readonly columns: number;
+  readonly answers: readonly string[];
+  /** Played by the core-loop rules: letter boxes, and hints letter by letter. */
+  readonly isCoreLoop: boolean;
+  /** The board adds to it at once; the puzzle saves it. */
+  readonly record: BoardRecord;
+  readonly hints: HintedPuzzle;
+
+  isBonusWord(word: string): boolean;
+  /** Not while a hint plays, or the solved puzzle waits for its end. */
+  canSwipe(): boolean;
+  /** The finger has gone down on the letters, or has left them. */
+  touched(isDown: boolean): void;
+  /** The only cells for a player who is being guided. */
+  guidedCells(): readonly number[] | undefined;
+  /** A line colour for a swipe from this cell. */
+  pickColor(start: number): number;
+
+  /** The name of the praise that an answer earns; asked before it counts as found. */
+  praise(word: string): string | undefined;
+  /** An answer is found: now it counts. Its word keeps the colour for itself. A hint may have shown how it begins. */
+  found(word: string, color: number, wasHinted: boolean): void;
+  /** A bonus word has reached its button. */
+  bonusWordLanded(): void;
+  /** The ring is full. Once the reward is claimed it runs empty. */
+  bonusMeterFull(drain: () => void): void;
+  /** A swipe from this cell has meant nothing; or one has meant something, were it only a repeat. */
+  failed(start: number): void;
+  understood(): void;
+  /** Every swipe of more than two letters ends here. */
+  checked(): void;
+  /** For rows about how the swipes are read. */
+  trackRuntime(action: string, word: string, swipe: string): void;
+}

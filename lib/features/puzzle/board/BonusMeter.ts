@@ -1,0 +1,58 @@
+import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
+import { type Curve, easeInOut, linear } from '../../../../platform/motion/curves.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
+import { Player } from '../../../../platform/vector/Player.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import type { Board } from './Board.ts';
+
+/** How full the bonus-word button's ring looks. The words count as soon as they are found; the ring fills when they arrive. */
+export class BonusMeter {
+  /** The dot on the button. */
+  readonly dot = new Player();
+  private readonly run: AnimationController;
+  private from = ratio();
+  private to = this.from;
+  private curve: Curve = easeInOut;
+
+  constructor(private readonly board: Board) {
+    this.run = board.controller(500);
+  }
+
+  /** From 0 to 1. Whoever asks in `moves` follows it. */
+  ratio(): number {
+    return mix(this.from, this.to, this.curve(this.run.value));
+  }
+
+  /** The letters of a word count at once, though they are still on their way. */
+  count(letters: number): void {
+    const { bwCurrentProgress, bwUpdatedProgress } = GameController;
+    bwUpdatedProgress.value = Math.max(bwCurrentProgress.peek(), bwUpdatedProgress.peek()) + letters;
+    GameController.updateBwCurrentProgress();
+  }
+
+  async fill(): Promise<void> {
+    await this.turn(500, easeInOut);
+    if (GameController.isBwLevelComplete()) this.board.puzzle.bonusMeterFull(() => this.drain());
+  }
+
+  /** The reward has been claimed: what was too much for it begins the next level. */
+  drain(): void {
+    const thresholds = [GameController.getBwPreviousThreshold(), GameController.getBwCurrentThreshold()];
+    TrackUtil.sendDialogTracking('bonus_word', 'auto_close', ...(thresholds.map(String) as [string, string]));
+    this.board.after(1000, () => void this.turn(1200, linear));
+  }
+
+  /** From where the ring stands: a word may arrive while it still drains. */
+  private turn(duration: number, curve: Curve): Promise<void> {
+    this.from = this.ratio();
+    this.to = ratio();
+    this.curve = curve;
+    this.run.duration = duration;
+    return this.run.forward(0);
+  }
+}
+
+function ratio(): number {
+  return Math.min(1, GameController.getBwProgressRatio(GameController.bwCurrentProgress.peek()));
+}

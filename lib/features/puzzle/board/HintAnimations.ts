@@ -1,0 +1,90 @@
+import { signal } from '@preact/signals';
+import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { between } from '../../../../platform/motion/tweens.ts';
+import type { HintedLetter, HintStage, Rhythm } from '../HintLogic/index.ts';
+import type { Board, HintMark } from './Board.ts';
+import { Gust } from './Gust.ts';
+import { formWord } from './outcomes.ts';
+import { ShownLetter } from './ShownLetter.ts';
+
+/** What hints move on a board. */
+export class HintAnimations implements HintStage {
+  /** Those that the running hint shows. */
+  readonly letters = signal<readonly ShownLetter[]>([]);
+  /** The wind, while it blows. */
+  readonly gust = signal<Gust | undefined>();
+  readonly puzzle;
+  private readonly run: AnimationController;
+
+  constructor(private readonly board: Board) {
+    this.puzzle = board.puzzle.hints;
+    this.run = board.controller(1000);
+    board.effect(() => this.mark());
+    board.effect(() => this.fade());
+  }
+
+  isPlaying(): boolean {
+    return this.letters.value.length > 0 || this.gust.value !== undefined;
+  }
+
+  showLetters(hinted: readonly HintedLetter[], rhythm: Rhythm): void {
+    const { board, run } = this;
+    const letters = hinted.map((letter, i) => new ShownLetter(letter, run, rhythm, i));
+    this.letters.value = letters;
+    run.duration = Math.max(...letters.map(({ times }) => times.end));
+    run.forward(0);
+    for (const letter of letters) {
+      const { times, hinted } = letter;
+      board.after(times.sparks, () => {
+        letter.hasSparks.value = true;
+      });
+      board.after(times.end, () => {
+        letter.hasSparks.value = false;
+        if (letter === letters.at(-1)) this.letters.value = [];
+        if (hinted.wholeWord) formWord(board, hinted.wholeWord);
+      });
+    }
+  }
+
+  blowAway(flying: readonly number[], fading: readonly number[]): void {
+    this.gust.value = new Gust(this.board, flying, fading);
+    this.board.after(2500, () => {
+      this.gust.value = undefined;
+    });
+  }
+
+  /** The letter of a word that is just being shown. */
+  letterOf(word: string, index?: number): ShownLetter | undefined {
+    return this.letters.value.find(({ hinted }) => hinted.word === word && hinted.letter === index);
+  }
+
+  /** The answer area lights up. */
+  flash(): number {
+    return between(this.run, 0, 400, 0, 1, easeInOut) - between(this.run, 400, 1000, 0, 1, easeInOut);
+  }
+
+  /** The wind sways the grid: how far to the right, in widths of the grid. */
+  gridSway(): number {
+    return this.gust.value?.gridSway() ?? 0;
+  }
+
+  private mark(): void {
+    const { changes, hintMarks } = this.board;
+    changes.value;
+    const marks = this.puzzle.getHintedWords().map(({ word, cell, color }): [number, HintMark] => {
+      const first = this.letterOf(word, 0) ?? this.letterOf(word);
+      const opacity = this.puzzle.showsHintsOnGrid() ? first && (() => first.opacity()) : () => 0;
+      return [cell, { word, color, opacity }];
+    });
+    hintMarks.value = new Map(marks);
+  }
+
+  private fade(): void {
+    const { changes, fadedLetters } = this.board;
+    changes.value;
+    const gust = this.gust.value;
+    const gone = this.puzzle.record.windHintDummyLetterPos;
+    fadedLetters.value = new Map(gone.map((cell) => [cell, () => gust?.opacityOf(cell) ?? 0.2]));
+  }
+}

@@ -1,0 +1,166 @@
+import { batch } from '@preact/signals';
+import * as measure from '../../../../platform/measure.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import * as GameUIController from '../GameUIController.ts';
+import type { Board } from './Board.ts';
+import { checkWord, type Meaning } from './checkWord.ts';
+import { FlyingAnswer, LANDING } from './FlyingAnswer.ts';
+import { FlyingBonusWord } from './FlyingBonusWord.ts';
+import { lineTo, middleOf } from './LetterMatrix.ts';
+import type { SwipeEnd } from './Swipe.ts';
+
+/* What a word brings when the finger lifts. What must last is in the record before anything moves. */
+
+export function settle(board: Board, swipe: SwipeEnd): void {
+  // The letters hear once of all that changes.
+  batch(() => judge(board, swipe));
+}
+
+function judge(board: Board, swipe: SwipeEnd): void {
+  const { puzzle } = board;
+  const meaning = checkWord(board.wordOf(swipe.cells), Number(swipe.speed), puzzle);
+  const [start] = swipe.cells;
+  if (start !== undefined && (meaning.is === 'wrong' || meaning.is === 'short')) puzzle.failed(start);
+  if (meaning.is === 'answer') find(board, meaning, swipe);
+  else if (meaning.is === 'repeat') repeat(board, meaning, swipe);
+  else if (meaning.is === 'bonus') collect(board, meaning.word, swipe);
+  else if (swipe.cells.length > 1) refuse(board, meaning.word, swipe);
+  else {
+    board.label.clearAfter(0);
+    if (start !== undefined) track(board, 'w_fail', meaning.word, swipe);
+  }
+  if (meaning.is !== 'short') puzzle.checked();
+}
+
+/** Hints have shown all of an answer, which lies in these cells: it counts as swiped. */
+export function formWord(board: Board, cells: readonly number[]): void {
+  const [start = 0] = cells;
+  const { direction } = lineTo(board.puzzle, start, middleOf(board.puzzle, cells.at(-1) ?? start));
+  board.swipe.color.value = board.colorFrom(start);
+  settle(board, { cells, direction, speed: '0', summary: '' });
+}
+
+function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: 'answer' }, swipe: SwipeEnd): void {
+  const { puzzle, label } = board;
+  const cells = isShortened ? swipe.cells.slice(0, -1) : swipe.cells;
+  const color = board.swipe.color.peek();
+  if (isShortened) {
+    label.show(word, color);
+    puzzle.trackRuntime('assist_form', word, swipe.summary);
+  }
+  const wasHinted = puzzle.hints.getHintedWords().some((hinted) => hinted.word === word);
+  SoundController.playSound('valid_word.mp3');
+  if (!board.isPraising) playPraise(board, puzzle.praise(word));
+
+  const line = { start: cells[0] ?? 0, end: cells.at(-1) ?? 0, cells: [...cells], color };
+  puzzle.record.foundWordsLinesData.push(line);
+  puzzle.found(word, color, wasHinted);
+  const flight = fly(board, word, isReversed ? [...cells].reverse() : cells, wasHinted);
+  board.lines.value = [...board.lines.peek(), { ...line, flight }];
+  board.changes.value++;
+  puzzle.understood();
+  track(board, 'w_form', word, swipe, isReversed);
+}
+
+function fly(board: Board, word: string, cells: readonly number[], wasHinted: boolean): FlyingAnswer {
+  const { flyingAnswers } = board;
+  const boxes = board.answerWordKeys[word] ?? [];
+  const flight = new FlyingAnswer(
+    word,
+    board.controller(1000),
+    board.centersOf(cells),
+    boxes.map(Util.getMidPositions),
+    boxes[0] ? measure.fontSizeOf(boxes[0]) : 0,
+    wasHinted,
+  );
+  const letters = cells.flatMap((cell) => board.cells[cell] ?? []);
+  for (const letter of letters) letter.flight.value = flight;
+  flyingAnswers.value = [...flyingAnswers.peek(), flight];
+  board.label.follow(flight);
+  flight.run.forward();
+  board.after(LANDING, () => {
+    flight.hasStars.value = true;
+  });
+  board.after(1600, () => {
+    flyingAnswers.value = flyingAnswers.peek().filter((other) => other !== flight);
+    for (const letter of letters) if (letter.flight.peek() === flight) letter.flight.value = undefined;
+  });
+  return flight;
+}
+
+function playPraise(board: Board, name: string | undefined): void {
+  if (!name) return;
+  board.isPraising = true;
+  board.after(500, () => {
+    board.praise.value = name;
+  });
+  board.after(2000, () => {
+    board.praise.value = undefined;
+    board.isPraising = false;
+  });
+}
+
+function collect(board: Board, word: string, swipe: SwipeEnd): void {
+  const { puzzle, bonusMeter } = board;
+  GameController.puzzleData.showBonusWordButton = true;
+  board.changes.value++;
+  if (GameController.isBwLevelComplete()) {
+    CustomToasterController.showToaster('Claim bonus word reward');
+    bonusMeter.dot.play(GameUIController.getDotNotifPulseAniamation());
+    refuse(board, word, swipe);
+    return;
+  }
+  SoundController.playSound('bonus_word.mp3');
+  puzzle.record.bonusWordsFound.push(word);
+  puzzle.record.bonusWordsFoundLevel.push(word);
+  bonusMeter.count(word.length);
+  flyToButton(board, word, swipe.cells);
+  puzzle.understood();
+  track(board, 'w_bonus', word, swipe);
+}
+
+function flyToButton(board: Board, word: string, cells: readonly number[]): void {
+  const { flyingBonusWords } = board;
+  const button = Util.getMidPositions(GameUIController.bonusWordsIcon);
+  const flight = new FlyingBonusWord(word, board.controller(1000), board.centersOf(cells), button);
+  flyingBonusWords.value = [...flyingBonusWords.peek(), flight];
+  flight.run.forward();
+  board.label.clearAfter(2000);
+  board.after(600, () => {
+    flight.hasStars.value = true;
+  });
+  board.after(1200, () => board.bonusMeter.fill());
+  board.after(2000, () => {
+    flyingBonusWords.value = flyingBonusWords.peek().filter((other) => other !== flight);
+    board.puzzle.bonusWordLanded();
+  });
+}
+
+function repeat(board: Board, { word, isBonus, isShortened }: Meaning & { is: 'repeat' }, swipe: SwipeEnd): void {
+  if (isShortened) board.puzzle.trackRuntime('assist_already_form', word, swipe.summary);
+  SoundController.playSound('already_found_bonus_word.mp3');
+  board.label.shake();
+  board.label.clearAfter(600);
+  board.puzzle.understood();
+  if (isBonus) CustomToasterController.showToaster('You have already collected this word!');
+  track(board, isBonus ? 'w_bonus_already_form' : 'w_already_form', word, swipe);
+}
+
+function refuse(board: Board, word: string, swipe: SwipeEnd): void {
+  SoundController.playSound('invalid_word.mp3');
+  board.label.shake();
+  board.label.clearAfter(850);
+  track(board, 'w_fail', word, swipe);
+}
+
+function track(board: Board, action: string, word: string, { direction, speed }: SwipeEnd, isReversed = false): void {
+  const isTurned = board.halfTurn.isTurned();
+  // As the player has seen it.
+  const seen = isTurned ? ((direction + 3) % 8) + 1 : direction;
+  const flags = [isReversed, isTurned].map((is) => (is ? 'Y' : 'N'));
+  TrackUtil.sendPuzzleTracking(action, word, String(seen), [...flags, speed].join('_'));
+}

@@ -1,0 +1,162 @@
+import { signal } from '@preact/signals';
+import { useState } from 'preact/hooks';
+import { ScrollController } from '../../../../platform/lists/ScrollController.ts';
+import { ScrollThumb } from '../../../../platform/lists/ScrollThumb.tsx';
+import { easeInOut, linear } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { between, mix, Path, part } from '../../../../platform/motion/tweens.ts';
+import { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as Positioning from '../../../core/Positioning.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import { CustomButton } from '../../../widgets/CustomButton.tsx';
+import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
+import { FlyingCoins } from '../../../widgets/FlyingCoins.tsx';
+import type { Popup } from '../../../widgets/popups/BasePopup.ts';
+import { PopupHeader } from '../../../widgets/popups/PopupComponents.tsx';
+import { PopupFrame } from '../../../widgets/popups/PopupFrame.tsx';
+import { StoreScreenIcon } from '../../../widgets/TopBarWidgets.tsx';
+import * as GameUIController from '../GameUIController.ts';
+import css from './BonusWordPopup.module.css';
+import { getBonusWordsMatrix } from './BonusWordPopup.ts';
+
+interface Props {
+  popup: Popup;
+  isAutoOpened: boolean;
+  /** Pays the reward. */
+  claim: () => void;
+}
+
+/** The popup shows the meter as it was opened with, also when the reward is paid and the next level has begun. */
+class BonusWords {
+  readonly isFull = GameController.isBwLevelComplete();
+  readonly reward = GameController.getBwGrant();
+  readonly rows = getBonusWordsMatrix(GameUIController.getBonusWordsFoundLevel());
+  readonly scroll = new ScrollController();
+  readonly coinsKey = new ViewKey('guiPopupCoin');
+  /** While the coins fly and after it. */
+  readonly claimed = signal<{ before: number; after: number; path: Path } | undefined>();
+
+  private readonly ratio = Math.min(1, GameController.getBwProgressRatio(GameController.bwCurrentProgress.peek()));
+  private readonly ratioBefore = GameController.getBwProgressRatio(GameController.bwPreviousProgress.peek());
+  private readonly opening;
+  private readonly flight;
+
+  constructor(private readonly props: Props) {
+    const { popup, isAutoOpened } = props;
+    this.opening = popup.controller(666, { value: isAutoOpened ? 0 : 1 });
+    this.flight = popup.controller(830);
+    if (!isAutoOpened) return;
+    SoundController.playSound('progress_bar.mp3');
+    popup.after(500, () => this.opening.forward());
+  }
+
+  async claim(): Promise<void> {
+    if (this.claimed.peek()) return;
+    const { popup, claim } = this.props;
+    const before = GameEconomy.cash.peek();
+    claim();
+    this.claimed.value = { before, after: GameEconomy.cash.peek(), path: this.pathToStore() };
+    popup.after(581, () => SoundController.playSound('coin_grant.mp3'));
+    await this.flight.forward();
+    popup.after(300, () => popup.close());
+  }
+
+  /** First aside, then up. */
+  private pathToStore(): Path {
+    const from = Util.getMidPositions(this.coinsKey);
+    const to = Util.getMidPositions(GameUIController.storeCoinIcon);
+    return new Path([from, { x: to.x, y: mix(to.y, from.y, 0.9) }, to]);
+  }
+
+  /** Just begun, the meter shows a round end all the same. */
+  readonly share = () => {
+    const filled = mix(this.ratioBefore, this.ratio, part(this.opening.value, 0, 0.25, easeInOut));
+    return filled > 0 ? (40 + 860 * filled) / 900 : 0;
+  };
+
+  readonly coins = moves({ transform: () => `scale(${1 + 0.3 * this.pulse(0.12, 0.36, 0.73)})` });
+
+  /** Grows past its size and settles; leaves with the coins. */
+  readonly button = moves({
+    transform: () =>
+      `scale(${1.2 * part(this.opening.value, 0.25, 0.61, easeInOut) - 0.2 * part(this.opening.value, 0.61, 1, easeInOut)})`,
+    opacity: () => 1 - part(this.flight.value, 0, 0.5, easeInOut),
+  });
+
+  private pulse(begin: number, middle: number, end: number): number {
+    const { value } = this.opening;
+    return part(value, begin, middle, easeInOut) - part(value, middle, end, easeInOut);
+  }
+
+  readonly coin = (index: number) => {
+    const { value } = this.flight;
+    const start = 0.08 * index;
+    const during = (begin: number, end: number, curve = easeInOut) => part(value, start + begin, start + end, curve);
+    return {
+      way: during(0, 0.7),
+      scale: 1 + 0.2 * during(0, 0.5, linear) - 0.7 * during(0.5, 0.7, linear),
+      opacity: during(0, 0.1) - during(0.63, 0.7),
+    };
+  };
+
+  readonly arrival = () => between(this.flight, 430, 830, 0, 1);
+  /** The store block counts as soon as the first coin has landed. */
+  readonly counted = () => between(this.flight, 581, 664, 0, 1);
+}
+
+/** The bonus words of this puzzle, and the coins for a full meter. */
+export function BonusWordPopup(props: Props) {
+  const [words] = useState(() => new BonusWords(props));
+  const { before = 0, after = 0, path } = words.claimed.value ?? {};
+  const store = path && <StoreScreenIcon coins={() => mix(before, after, words.counted())} arrival={words.arrival} />;
+  return (
+    <>
+      <PopupFrame popup={props.popup} height={1650} outside={store}>
+        <PopupHeader>Bonus Words</PopupHeader>
+        <div class={css.content}>
+          <p>Bonus Words found in this level:</p>
+          <WordList {...words} />
+          <hr />
+          <p>Fill the progress bar to get the reward!</p>
+          <div class={css.meter}>
+            <CustomProgressBar share={words.share} class={css.track} />
+            <div class={css.coins} ref={words.coins}>
+              <img src={QVThemes.url('bonus_coins.png')} alt="" ref={words.coinsKey.ref} />
+              <b>{words.reward}</b>
+            </div>
+          </div>
+          {words.isFull && (
+            <div ref={words.button}>
+              <CustomButton name="claimButton" btnColor="green" class={css.claim} onTap={() => words.claim()}>
+                Claim
+              </CustomButton>
+            </div>
+          )}
+        </div>
+      </PopupFrame>
+      {path && <FlyingCoins path={path} size={Positioning.getValueInPixel(120)} coin={words.coin} />}
+    </>
+  );
+}
+
+function WordList({ rows, scroll }: Pick<BonusWords, 'rows' | 'scroll'>) {
+  return (
+    <div class={css.words}>
+      <div class={css.list} ref={scroll.ref}>
+        {rows.map((row) => (
+          <div class={css.row} key={row[0]}>
+            {row.map((word) => (
+              <span key={word}>{word}</span>
+            ))}
+          </div>
+        ))}
+        {rows.length === 0 && <p class={css.none}>You have not found any Bonus Words in this level.</p>}
+      </div>
+      <ScrollThumb scroll={scroll} isAlwaysShown class={css.thumb} />
+    </div>
+  );
+}

@@ -1,0 +1,139 @@
+import type { Stop } from '../../../../platform/clock.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as Log from '../../../core/Log.ts';
+import * as steps from '../../../core/steps.ts';
+import * as Track from '../../../core/tracking/Track/index.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as EconomySpecific from '../../../game/EconomySpecific.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as LLPController from '../../../game/LLPController/index.ts';
+import * as ScreenTransition from '../../../game/ScreenTransition.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as GameAds from '../../adverts/GameAds.ts';
+import * as W2eOutro from '../../adverts/W2eOutro.ts';
+import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as OutroScreen from '../../journey/outro/OutroScreen.ts';
+import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
+import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as NoAdsController from '../../store/NoAdsController.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import * as GameUIController from '../GameUIController.ts';
+import { type GameScreenState, gameScreenState } from './GameScreen.ts';
+
+const SURFACED = 'main_puzzle_intl_surfacing';
+
+/** From the last answer to the outro: nothing that the player does may come between. */
+export class Completion {
+  private waiting: { puzzle: number; stop: Stop } | undefined;
+
+  constructor(private readonly screen: GameScreenState) {}
+
+  /** The last answer is found; what flies may still land. */
+  begin(): void {
+    if (this.screen.isCompleting.peek()) return;
+    const seconds = GameController.puzzleData.puzzleTime;
+    const base = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 2000 : 1000;
+    this.completePuzzleFlow(Math.max(base, this.screen.rewards.timeLeft()), seconds);
+    GameController.resetPuzzleTime();
+  }
+
+  completePuzzleFlow(delay: number, seconds: number): void {
+    const { screen } = this;
+    if (screen.isCompleting.peek()) return;
+    screen.isCompleting.value = true;
+    // The outro asks for the answer; there is time until then.
+    W2eOutro.isAdsAvailable();
+    const stop = screen.after(delay, () => {
+      this.waiting = undefined;
+      // While this screen fades, the next one may be at the same puzzle.
+      if (gameScreenState.peek() !== screen) return;
+      this.trackClear(seconds);
+      this.triggerOutroFlow();
+    });
+    this.waiting = { puzzle: GameController.getCurrentPuzzleLevel(), stop };
+  }
+
+  /** Another device's progress has come: what was solved here is no longer the puzzle that is played. */
+  dropIfOutdated(): void {
+    if (!this.waiting || this.waiting.puzzle === GameController.getCurrentPuzzleLevel()) return;
+    this.waiting.stop();
+    this.waiting = undefined;
+    this.screen.isCompleting.value = false;
+  }
+
+  private trackClear(seconds: number): void {
+    const { wisdomScore, currentLevelWisdomScore, puzzleCashSpent } = GameController.puzzleData;
+    TrackUtil.sendPuzzleTracking(
+      'clear',
+      `${wisdomScore + currentLevelWisdomScore}_${currentLevelWisdomScore}`,
+      `${seconds}_${puzzleCashSpent}`,
+      String(EconomySpecific.getTotalEconomyValue()),
+    );
+    Track.trackCounterImmediate('clear', GameController.getCurrentLevelShown());
+    GameAds.onPuzzleClearSendData('main_puzzle', seconds);
+  }
+
+  private triggerOutroFlow(): void {
+    const { screen } = this;
+    GameController.checkAndForceCloseOverlayScreens();
+    // While the solved puzzle is still the current one.
+    const events = {
+      shouldShowEventsUI: WisdomTournament.shouldShowEventsUI(),
+      shouldShowRiverRaceUI: RiverRace.shouldShowEventsUI(),
+      shouldShowW2eOutro: W2eOutro.shouldShowW2eOutro(),
+    };
+    screen.leave(true);
+    screen.showOutro.value = true;
+    screen.animateStoreAndBackBtn.value = true;
+    FtueController.hideFtue(true);
+    GameController.completePuzzle();
+    this.handOver({ ...this.getPlaces(), isAlreadyPlayedPuzzle: false, ...events });
+    const isVideoOffered = events.shouldShowW2eOutro ? 'yes' : 'no';
+    TrackUtil.sendDialogTracking('outro', 'view', isVideoOffered, GameController.getFoundWordsTracking());
+  }
+
+  private getPlaces() {
+    const country = LLPController.getActiveCountry(GameController.currentLevelToShow.peek());
+    const code = LLPController.getCurrentCountryCode(country);
+    const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
+    Log.d(`stamps: current country code ${code} ${stamp}`);
+    return {
+      puzzleGridCenter: Util.getMidPositions(this.screen.letterMatrixKey),
+      bonusWordButtonPosition: Util.getMidPositions(GameUIController.bonusWordsIcon),
+      isInStampVariant: StampCollectionController.isValidExperiment(),
+      stampCollectedCountryCode: stamp,
+    };
+  }
+
+  private handOver(parameters: OutroScreen.Parameters): void {
+    const { screen } = this;
+    GameAds.forceCheckInterstitialAvailableLocal();
+    GameAds.sendITAvailableTracking(TrackUtil.getCurrentScreenTracking(), GameAds.getSecondsSinceInterstitial());
+    // First the screen fades, then the grid rests for a moment.
+    screen.after(160 + 330, async () => {
+      screen.animations.puzzleGridAnimController.forward(0);
+      SoundController.playSound('puzzle_complete.mp3');
+      const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
+      if (isSurfaced && GameAds.isInterstitialAvailableLocal) {
+        NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
+        OutroScreen.storeOutroScreenRouteParameters(parameters);
+        // An advert that is shown opens the outro when it closes. One that is refused at once leaves the grid its way.
+        if (await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false)) return;
+      }
+      screen.after(900, () => this.openOutro(parameters));
+    });
+  }
+
+  /** In the puzzle's place. A page that has opened above it comes first, and what has replaced it stays. */
+  private openOutro(parameters: OutroScreen.Parameters): void {
+    const stop = this.screen.effect(() => {
+      if (CustomRouteObserver.screenName.value !== '/GameScreen') return;
+      queueMicrotask(() => {
+        stop();
+        if (gameScreenState.peek() === this.screen) navigation.replace(ScreenTransition.outroScreenRoute(parameters));
+      });
+    });
+  }
+}

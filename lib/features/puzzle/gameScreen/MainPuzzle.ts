@@ -1,0 +1,128 @@
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as ColorsData from '../../../game/ColorsData.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
+import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as FtueConfig from '../../tutorials/FtueConfig.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
+import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
+import type { BoardPuzzle } from '../board/BoardPuzzle.ts';
+import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
+import * as HiddenWordsController from '../HiddenWordsController.ts';
+import * as HintLogic from '../HintLogic/index.ts';
+import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
+import type { GameScreenState } from './GameScreen.ts';
+
+/** The main puzzle as a board plays it: its answers count for tournament, race and rewards too. */
+export class MainPuzzle implements BoardPuzzle {
+  readonly letters = GameController.letters.peek();
+  readonly rows = GameController.rows.peek();
+  readonly columns = GameController.cols.peek();
+  readonly answers = GameController.answerWords.peek();
+  readonly isCoreLoop = GameController.isPuzzleEligibleForCoreLoopChanges.peek();
+  readonly record = GameController.puzzleData;
+  readonly hints = HintLogic.getMainPuzzle();
+
+  constructor(private readonly screen: GameScreenState) {}
+
+  readonly isBonusWord = GameController.isBonusWord;
+
+  canSwipe(): boolean {
+    return this.screen.isTouchable.peek();
+  }
+
+  touched(isDown: boolean): void {
+    if (isDown) FtueV2Logic.hideSecondWordNudge();
+    else FtueV2Logic.showSecondWordNudge();
+    GameController.setLastGameActionTime();
+  }
+
+  guidedCells(): readonly number[] | undefined {
+    if (!FtueController.showFtueOnScreen.peek() || !GameController.showFirstPuzzleFtue()) return;
+    const { ftueWordKeyInfo, ftueWordKeyInfoV2 } = FtueConfig;
+    const words = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() ? ftueWordKeyInfoV2 : ftueWordKeyInfo;
+    return words[this.record.currentPuzzleFtue];
+  }
+
+  pickColor(start: number): number {
+    const next = GameController.getNextLineColorIndex();
+    const isColored = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() && GameController.isFirstPuzzle();
+    return (isColored ? FtueConfig.firstPuzzleColors[start] : undefined) ?? next;
+  }
+
+  praise(word: string): string | undefined {
+    if (!PuzzleGratificationLogic.showGratificationBasedOnVariant(word)) return;
+    GameController.markPuzzleGratificationPlay();
+    return ColorsData.getPraise(GameController.currentColorTheme.peek());
+  }
+
+  found(word: string, color: number, wasHinted: boolean): void {
+    if (FtueController.isFirstPuzzleFtueToBePlayed()) FtueController.hideFtue(false);
+    FtueV2Logic.resetConditions();
+    this.screen.animations.wordNudgeAnimationController.reset();
+    GameController.removeWordInHintWordFound(word);
+    GameController.removeSelectedLineColor(color);
+    GameController.addFoundWord(word);
+    this.countForTournament();
+    this.payHiddenWord(word, wasHinted);
+    this.collectWheel(word);
+  }
+
+  failed(start: number): void {
+    UXNudgesController.checkAndPlayWrongWordNudge(start);
+    FtueV2Logic.incrementWrongWordFormed();
+  }
+
+  understood(): void {
+    UXNudgesController.wrongWordCounter.value = 0;
+  }
+
+  checked(): void {
+    GameController.saveData();
+    if (GameController.isPuzzleCompleted()) this.screen.completion.begin();
+  }
+
+  bonusWordLanded(): void {
+    if (GameController.isPuzzleCompleted()) return;
+    if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
+  }
+
+  bonusMeterFull(drain: () => void): void {
+    const isBusy = GameController.isPuzzleCompleted() || BasePopup.getIsAnyPopupOpen();
+    if (GameController.isGameScreen.peek() && !isBusy) BonusWordPopup.show({ isAutoOpened: true, onClaimed: drain });
+  }
+
+  readonly trackRuntime = TrackUtil.sendRuntimeTracking;
+
+  private countForTournament(): void {
+    const { screen } = this;
+    GameController.updateCurrentLevelWisdomScore(1);
+    screen.after(1000, () => {
+      screen.animations.wisdomScoreHolderAnimationController.forward(0);
+      screen.wisdomTournamentPuzzleScore.value = WisdomTournament.getCurrentPuzzleScore();
+    });
+  }
+
+  private payHiddenWord(word: string, wasHinted: boolean): void {
+    if (this.isCoreLoop || !GameController.isHiddenWord(word)) return;
+    const { isBlank } = HiddenWordsController;
+    const coins = HiddenWordsController.getRewardValue(word, isBlank);
+    const terms = `${GameEconomy.cash.peek()}_${HiddenWordsController.getRewardPercent()}`;
+    TrackUtil.sendRuntimeTracking('hidden_word_form', word, String(word.length), terms);
+    GameEconomy.addCash(coins, 'hidden_words');
+    this.screen.rewards.show({ is: 'coins', word, coins, isBlank, wasHinted }, 65 * word.length + 1245);
+  }
+
+  private collectWheel(word: string): void {
+    const { rewards, showRiverRaceUI, animations, riverRacePuzzleScore } = this.screen;
+    if (!showRiverRaceUI.peek() || !RiverRace.isRiverRaceWord(word)) return;
+    RiverRace.increaseWheelCollectedScore();
+    rewards.show({ is: 'wheel', word }, 995, () => {
+      animations.riverRaceScoreHolderAnimationController.forward(0);
+      riverRacePuzzleScore.value = RiverRace.getPuzzleScore();
+    });
+  }
+}

@@ -1,0 +1,14 @@
+import * as GameController from '../../../game/GameController/index.ts';
+import * as GameScreen from './GameScreen.ts';
+
+/** Puts another device's progress into the place of the puzzle that is played. Outro and tutorials go on undisturbed: it waits. */
+export function checkAndShowProgressRestore(): void {
+  const screen = GameScreen.gameScreenState.peek();
+  if (!screen || !GameController.puzzleData.progressToRestore || !GameScreen.isPuzzleScreenVisible()) return;
+  GameController.checkAndRestoreProgressData();
+  GameController.puzzleData.rotateMatrixAngle = 0;
+  screen.initPuzzle();
+  // The grid that was turning, and would have let them through again, is gone.
+  screen.allowScreenTouch.value = true;
+  screen.showProgressRestoreScreen.value = true;
+}

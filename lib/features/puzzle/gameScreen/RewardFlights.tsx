@@ -1,0 +1,128 @@
+import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
+import { Owner, useOwned } from '../../../../platform/Owner.ts';
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import { StoreScreenIcon } from '../../../widgets/TopBarWidgets.tsx';
+import * as GameUIController from '../GameUIController.ts';
+import type { Shown } from './GameScreen.ts';
+import css from './RewardFlights.module.css';
+import type { Coins } from './Rewards.ts';
+
+/** Coins and wheels on their way from the answers that have brought them. */
+export function RewardFlights({ screen, board }: Shown) {
+  return screen.rewards.flying.value.map((reward) =>
+    reward.is === 'coins' ? (
+      <CoinFlight key={reward} reward={reward} letters={board.answerWordKeys[reward.word]} />
+    ) : (
+      <Wheel key={reward} from={board.riverRaceWheelKeys[reward.word]} to={screen.riverRaceScoreHolderWheelKey} />
+    ),
+  );
+}
+
+/** Where something flies from or to, and how large it is there. */
+interface Stop extends Point {
+  size: number;
+}
+
+function stopAt(key: ViewKey): Stop {
+  return { ...Util.getMidPositions(key), size: Util.getSizes(key).height };
+}
+
+interface Flight {
+  from: Stop;
+  to: Stop;
+  /** How far it has come. */
+  way: () => number;
+  opacity?: () => number;
+  children: ComponentChildren;
+}
+
+function Flying({ way, opacity, children, ...stops }: Flight) {
+  // The answer changes while they fly.
+  const [{ from, to }] = useState(stops);
+  const transform = () => {
+    const [x, y] = [mix(from.x, to.x, way()), mix(from.y, to.y, way())];
+    return `translate(${x}px, ${y}px) scale(${mix(from.size / to.size || 0, 1, way())})`;
+  };
+  return (
+    <div class={css.flying} style={{ '--size': `${to.size}px` }} ref={moves({ transform, opacity })}>
+      {children}
+    </div>
+  );
+}
+
+/** Each letter sends a coin, the last one first, and the purse counts them. */
+class CoinFlightState extends Owner {
+  readonly run;
+  private readonly balance = GameEconomy.cash.peek();
+
+  constructor(private readonly reward: Coins) {
+    super();
+    this.run = this.controller(65 * reward.word.length + 1245);
+    this.run.forward();
+    if (!reward.isBlank) this.after(580, () => SoundController.playSound('coin_grant.mp3'));
+  }
+
+  wayOf(letter: number): number {
+    const start = 580 + 65 * (this.reward.word.length - 1 - letter);
+    return between(this.run, start, start + 730, 0, 1, easeInOut);
+  }
+
+  readonly coins = () => between(this.run, 1245, this.run.duration, this.balance - this.reward.coins, this.balance);
+
+  readonly arrival = () => (this.reward.isBlank ? 0 : between(this.run, 980, this.run.duration, 0, 1));
+}
+
+function CoinFlight({ reward, letters }: { reward: Coins; letters: readonly ViewKey[] }) {
+  const state = useOwned(() => new CoinFlightState(reward));
+  const purse = stopAt(GameUIController.storeCoinIcon);
+  return (
+    <>
+      <StoreScreenIcon coins={state.coins} arrival={state.arrival} />
+      {letters.map((key, i) => {
+        if (i === 0 && reward.wasHinted) return null;
+        const letter = stopAt(key);
+        return reward.isBlank ? (
+          <Flying key={i} from={letter} to={letter} way={() => 0} opacity={() => between(state.run, 0, 100, 1, 0)}>
+            _
+          </Flying>
+        ) : (
+          <Flying key={i} from={letter} to={purse} way={() => state.wayOf(i)}>
+            <img class={css.picture} src={QVThemes.url('coin_01.png')} alt="" />
+          </Flying>
+        );
+      })}
+    </>
+  );
+}
+
+class WheelState extends Owner {
+  readonly run = this.controller(995);
+
+  constructor() {
+    super();
+    this.run.forward();
+  }
+}
+
+/** Rests at its answer until the letters have landed there. */
+function Wheel({ from, to }: { from: ViewKey; to: ViewKey }) {
+  const { run } = useOwned(() => new WheelState());
+  return (
+    <Flying
+      from={stopAt(from)}
+      to={stopAt(to)}
+      way={() => between(run, 580, 995, 0, 1, easeInOut)}
+      opacity={() => between(run, 945, 995, 1, 0)}
+    >
+      <img class={css.picture} src={QVThemes.url('icon_wheel_1.png')} alt="" />
+    </Flying>
+  );
+}

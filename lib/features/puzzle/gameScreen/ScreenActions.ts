@@ -1,0 +1,89 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as ScreenTransition from '../../../game/ScreenTransition.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import * as GameAds from '../../adverts/GameAds.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as VexoFeatures from '../../quests/VexoFeatures.ts';
+import * as DealsLogic from '../../store/DealsLogic.ts';
+import * as StoreScreen from '../../store/StoreScreen.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import * as HintLogic from '../HintLogic/index.ts';
+import * as GameScreen from './GameScreen.ts';
+
+/* Where the buttons of the main puzzle's screen lead. */
+
+type Way = 'puzzle' | 'ooc_normal_hint' | 'ooc_burst_hint';
+
+/** Opens the store: for a look, or because the coins don't suffice for a hint. */
+export function storeScreenAction(source: Way): void {
+  if (!GameScreen.isPuzzleScreenVisible()) return;
+  if (!StoreScreen.isBuilt) {
+    CustomToasterController.showToaster('Not enough coins');
+    return;
+  }
+  if (source === 'puzzle') SoundController.playSound('button_tap.mp3');
+  GameController.setLastGameActionTime();
+  const deal = DealsLogic.activeDealType() ? 'Y' : 'N';
+  TrackUtil.sendPuzzleTracking('store', String(GameEconomy.cash.peek()), '0_0_0', deal);
+  navigation.push(ScreenTransition.storeScreenRoute(source));
+}
+
+export function questCenterAction(): void {
+  TrackUtil.sendPuzzleTracking('quest_center', VexoFeatures.getShowDotNotif() ? 'jewel_notif' : '');
+  VexoFeatures.showQuestCenter();
+}
+
+export function openDailyChallenge(): void {
+  FtueController.hideFtue(false);
+  const isActive = DailyChallengeController.isDailyChallengeButtonActive();
+  const reason = DailyChallengeController.isUserOnEOCOfDailyChallenge() ? 'eoc' : 'dc_complete';
+  TrackUtil.sendPuzzleTracking(
+    'daily_challenge',
+    badgeOfDailyChallenge(),
+    isActive ? 'N' : 'Y',
+    isActive ? '' : reason,
+  );
+  DailyChallengeController.openDailyChallenge({ viaLoading: true });
+}
+
+function badgeOfDailyChallenge(): string {
+  if (DailyChallengeController.getShowNewTag()) return 'new_tag';
+  return DailyChallengeController.getShowDotNotif() ? 'jewel_notif' : '';
+}
+
+// Hints play where the puzzle is played.
+
+const getStage = () => GameScreen.gameScreenState.peek()?.board.peek().hints;
+
+/** The source "notif" greets a player who has come back. */
+export function normalHintAction(source?: 'notif'): void {
+  const stage = getStage();
+  if (stage) HintLogic.normalHintAction(stage, source);
+}
+
+export function burstHintAction(): void {
+  const stage = getStage();
+  if (stage) HintLogic.burstHintAction(stage);
+}
+
+export function windHintAction(): void {
+  const stage = getStage();
+  if (stage) HintLogic.windHintAction(stage);
+}
+
+/** Coins for a video. */
+export function w2e(): void {
+  GameAds.checkAndShowVideoAd('w2e', 'click', true);
+}
+
+/** For developers: the puzzle counts as solved. */
+export function forcePuzzleComplete(): void {
+  const { foundWords } = GameController.puzzleData;
+  for (const word of GameController.answerWords.peek()) foundWords[word] ??= '1';
+  GameController.resetHintData();
+  GameScreen.gameScreenState.peek()?.completion.completePuzzleFlow(1000, 0);
+}

@@ -1,0 +1,113 @@
+import { useState } from 'preact/hooks';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { refs } from '../../../../platform/refs.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import look from '../../../widgets/look.module.css';
+import { BackButton, IconButtonWidget, StoreIconBlock } from '../../../widgets/TopBarWidgets.tsx';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import type { Board } from '../board/Board.ts';
+import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
+import * as GameUIController from '../GameUIController.ts';
+import css from './TopBar.module.css';
+
+interface Props {
+  board: Board;
+  /** Opacity of what comes and goes with the puzzle. */
+  fade: () => number;
+  /** Whether back button and store do, or stay for the next screen. */
+  fadesWhole: () => boolean;
+  onBack: () => void;
+  onStore: () => void;
+}
+
+/** Above a puzzle: the way back, the bonus words, the level, the coins. */
+export function TopBar({ board, fade, fadesWhole, onBack, onStore }: Props) {
+  const [motion] = useState(() => ({
+    inner: moves({ opacity: fade }),
+    outer: moves({ opacity: () => (fadesWhole() ? fade() : 1) }),
+  }));
+  return (
+    <header class={css.bar}>
+      <div class={look.first} ref={motion.outer}>
+        {/* The action decides whether it sounds. */}
+        <BackButton buttonSoundEnabled={false} onTap={onBack} />
+      </div>
+      <div class={look.second} ref={motion.inner}>
+        <BonusWordButton board={board} />
+      </div>
+      {GameUIController.isMainPuzzle() && (
+        <div class={css.level} ref={motion.inner}>
+          <SolvedByArea />
+        </div>
+      )}
+      <div class={look.last} ref={motion.outer}>
+        <StoreIconBlock buttonSoundEnabled={false} onTap={onStore} />
+      </div>
+    </header>
+  );
+}
+
+/** Grows when a word flies into it; its ring tells how far the next reward is. */
+function BonusWordButton({ board }: { board: Board }) {
+  const { bonusMeter, flyingBonusWords, puzzle, changes } = board;
+  const [motion] = useState(() => ({
+    // The next word may set off while one arrives.
+    swelling: moves({
+      transform: () => `scale(${Math.max(1, ...flyingBonusWords.value.map((word) => word.buttonScale()))})`,
+    }),
+    ring: moves({
+      draw({ style }) {
+        const ratio = bonusMeter.ratio();
+        style.strokeDasharray = `${ratio} 2`;
+        // Its round ends would show as a dot.
+        style.visibility = ratio > 0 ? 'inherit' : 'hidden';
+      },
+    }),
+  }));
+  changes.value;
+  const isUnlocked = GameController.puzzleData.showBonusWordButton;
+
+  const open = () => {
+    GameController.setLastGameActionTime();
+    FtueController.hideFtue(false);
+    const found = String(puzzle.record.bonusWordsFoundLevel.length);
+    TrackUtil.sendPuzzleTracking('bonus_word_popup', found, TrackUtil.getBwPopupProgressTracking());
+    BonusWordPopup.show({ isAutoOpened: false, onClaimed: () => bonusMeter.drain() });
+  };
+
+  return (
+    // The first word flies here before there is anything to see.
+    <div
+      style={{ visibility: isUnlocked ? 'inherit' : 'hidden' }}
+      ref={refs(GameUIController.bonusWordsIcon.ref, motion.swelling)}
+    >
+      <IconButtonWidget icon="icon_star.png" iconSize={80} onTap={open}>
+        <svg class={css.ring} viewBox="0 0 110 110" aria-hidden="true">
+          <circle cx="55" cy="55" r="51" />
+          <circle class={css.full} cx="55" cy="55" r="51" pathLength="1" ref={motion.ring} />
+        </svg>
+        {GameController.shouldShowBonusWordDotNotif.value && (
+          <Vector
+            name="dot_notif"
+            animation={GameUIController.getDotNotifStaticAniamation()}
+            player={bonusMeter.dot}
+            class={css.dot}
+          />
+        )}
+      </IconButtonWidget>
+    </div>
+  );
+}
+
+function SolvedByArea() {
+  const isFirst = GameController.currentLevelToShow.value === 1;
+  const showsPlayers = !(isFirst && GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts);
+  return (
+    <>
+      <b class={showsPlayers ? undefined : css.alone}>Level {GameController.currentLevelToShow}</b>
+      {showsPlayers && <span>Solved by {GameController.solvedByLogicToShow}% players</span>}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
+import look from '../../../widgets/look.module.css';
+import { NewTag } from '../../../widgets/NewTag.tsx';
+import * as theme from '../../../widgets/theme.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as VexoFeatures from '../../quests/VexoFeatures.ts';
+import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
+import type { Board } from '../board/Board.ts';
+import * as GameUIController from '../GameUIController.ts';
+import { HintBadges } from './HintBadges.tsx';
+import css from './HintIconButton.module.css';
+import { type ButtonCode, uiConfig } from './HintsBarConfig.ts';
+
+interface Props {
+  board: Board;
+  code: ButtonCode;
+  action?: () => void;
+  buttonKey: ViewKey;
+}
+
+/** One of the buttons, with what a tap costs or gives. */
+export function HintIconButton({ board, code, action, buttonKey }: Props) {
+  // Prices and buttons come and go with the puzzle's record.
+  board.changes.value;
+  const { icon, isVisible, isEnabled, getText, getHint } = uiConfig[code];
+  if (!isVisible()) return null;
+  const text = getText();
+  const tap = () => {
+    ButtonNudgeLogic.sendButtonNudgeRuntimeTracking(code);
+    action?.();
+  };
+  return (
+    <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled()} onTap={tap}>
+      <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
+        <span class={css.face} style={{ opacity: isEnabled() ? 1 : 0.6 }}>
+          <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt="" />
+          {text && (
+            <span class={css.text}>
+              {text}
+              {text !== 'FREE' && <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />}
+            </span>
+          )}
+        </span>
+      </span>
+      {getHint && <HintBadges hint={getHint()} />}
+      {code === 'DC' && DailyChallengeController.getShowNewTag() && (
+        <NewTag buttonSize={195} enableBlueTag enableShimmer />
+      )}
+      {hasDot(code) && (
+        <i class={`${look.dot} ${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />
+      )}
+    </AnimatedButton>
+  );
+}
+
+function hasDot(code: ButtonCode): boolean {
+  if (code === 'DC') return DailyChallengeController.getShowDotNotif();
+  return code === 'QC' && VexoFeatures.getShowDotNotif();
+}

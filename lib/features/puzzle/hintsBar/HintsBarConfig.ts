@@ -1,0 +1,110 @@
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
+import * as EconomySpecific from '../../../game/EconomySpecific.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import type { PictureName } from '../../../game/QVThemes.ts';
+import * as GameAds from '../../adverts/GameAds.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as VexoFeatures from '../../quests/VexoFeatures.ts';
+import * as HintLogic from '../HintLogic/index.ts';
+import * as HintsBarKeys from './HintsBarKeys.ts';
+
+/** Video, wind, burst and normal hint, rotate, quest centre, daily challenge, and the way back from there. */
+export type ButtonCode = 'W2E' | 'WH' | 'BH' | 'NH' | 'RT' | 'QC' | 'DC' | 'MPR';
+
+/** What the buttons do on a screen. */
+export type HintsBarActions = Readonly<Partial<Record<ButtonCode, () => void>>>;
+
+interface Button {
+  icon: PictureName;
+  getKey(): ViewKey;
+  isVisible(): boolean;
+  /** A button that isn't looks it, and still acts: it tells why. */
+  isEnabled(): boolean;
+  /** Stands under the icon, a price with its coin. */
+  getText(): string;
+  /** Whose stock, discount and booster its badges show. */
+  getHint?(): HintLogic.hints.Hint;
+}
+
+const always = () => true;
+const noText = () => '';
+
+export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
+  W2E: {
+    icon: 'icon_w2e_white.png',
+    getKey: () => HintsBarKeys.w2eKey,
+    isVisible: () => GameController.isEligibleToSeeW2eIcon.value,
+    isEnabled: () => !GameAds.getIsW2eLimitReached(),
+    getText: () => 'GET',
+  },
+  WH: {
+    icon: 'icon_hint_fan_white.png',
+    getKey: () => HintsBarKeys.windHintKey,
+    isVisible: () => GameController.showWindHintButton(),
+    isEnabled: () => HintLogic.hints.wind.isEnabled(),
+    getText: () => (EconomySpecific.isBoosterActive(8) ? 'FREE' : priceOf(HintLogic.hints.wind)),
+    getHint: () => HintLogic.hints.wind,
+  },
+  BH: {
+    icon: 'icon_hint_burst_white.png',
+    getKey: () => HintsBarKeys.burstHintKey,
+    isVisible: () => GameController.showBurstHintButton(),
+    isEnabled: () => HintLogic.hints.burst.isEnabled(),
+    getText: () => priceOf(HintLogic.hints.burst),
+    getHint: () => HintLogic.hints.burst,
+  },
+  NH: {
+    icon: 'icon_hint_normal_white.png',
+    getKey: () => HintsBarKeys.normalHintKey,
+    isVisible: () => GameController.showNormalHintButton(),
+    isEnabled: () => HintLogic.hints.normal.isEnabled(),
+    getText: () => priceOf(HintLogic.hints.normal),
+    getHint: () => HintLogic.hints.normal,
+  },
+  RT: {
+    icon: 'icon_rotate.png',
+    getKey: () => HintsBarKeys.rotateKey,
+    isVisible: () => GameController.showRotateButton(),
+    isEnabled: always,
+    getText: noText,
+  },
+  QC: {
+    icon: 'icon_qc.png',
+    getKey: () => HintsBarKeys.questCentreKey,
+    isVisible: () => VexoFeatures.isUserEligbleToSeeQuestCentre(),
+    isEnabled: always,
+    getText: noText,
+  },
+  DC: {
+    icon: 'icon_dc_white.png',
+    getKey: () => HintsBarKeys.dailyChallengeKey,
+    isVisible: () => DailyChallengeController.canUserPlayDailyChallenge(),
+    isEnabled: () => DailyChallengeController.isDailyChallengeButtonActive(),
+    getText: noText,
+  },
+  MPR: {
+    icon: 'icon_main_puzzle.png',
+    getKey: () => HintsBarKeys.mainPuzzleRedirect,
+    isVisible: () => ExperimentManager.getChosenVariant('dc_redirect_opts') >= 1 && !GameController.isContentOver(),
+    isEnabled: always,
+    getText: noText,
+  },
+};
+
+/** What a hint costs who has none; a badge tells the others how many they have. */
+function priceOf({ isFirst, reward, getCost }: HintLogic.hints.Hint): string {
+  if (isFirst()) return 'FREE';
+  return EconomySpecific.getSpecialHintInventory(reward) > 0 ? '' : String(getCost());
+}
+
+/** The button that a step of the tutorial is about. */
+export const ftueToBtnMapping: Readonly<Record<string, ButtonCode>> = {
+  R: 'RT',
+  NH: 'NH',
+  WH: 'WH',
+  BH: 'BH',
+  WHD: 'WH',
+  DC: 'DC',
+  DC_REDIRECT_FROM_PUZZLE: 'DC',
+};

@@ -1,0 +1,8 @@
+// Not built yet.
+import { keepSection } from '../../../platform/keepSection.ts';
+
+export const { loadData, saveData } = keepSection();
+
+export function updateRuntimes(): void {}
+export function handlePendingRewardClaim(): void {}
+export function setCanSurfaceWelcomeRewardPopup(_canSurface: boolean): void {}

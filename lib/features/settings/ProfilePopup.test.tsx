@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import * as frame from '../../../platform/frame.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, tap } from '../../../platform/testing/views.tsx';
+import * as GameController from '../../game/GameController/index.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import * as ProfilePopup from './ProfilePopup.ts';
+
+test('a name that is too short is refused above the keyboard, which stays', async () => {
+  const { time } = await showInGame();
+  await navigation.preload('ProfilePopup', 'CustomToaster');
+  ProfilePopup.show();
+  await frames();
+  await time.advance(600);
+  const field = find('nameField') as HTMLInputElement;
+  expect(document.activeElement).toBe(field);
+  field.select();
+  document.execCommand('insertText', false, 'ab');
+  frame.keyboardHeight.value = 320;
+  await frames();
+  await Promise.all(
+    find('popup')
+      .getAnimations()
+      .map(({ finished }) => finished),
+  );
+  expect(find('saveButton').getBoundingClientRect().bottom).toBeLessThan(780 - 320);
+
+  await tap(find('saveButton'));
+  expect(find('toast').getBoundingClientRect().bottom).toBeLessThan(780 - 320);
+  expect(document.activeElement).toBe(field);
+  expect([GameController.puzzleData.username, find('popup').isConnected]).toEqual(['', true]);
+  frame.keyboardHeight.value = 0;
+});

@@ -1,0 +1,104 @@
+import { signal } from '@preact/signals';
+import * as frame from '../../../platform/frame.ts';
+import * as User from '../../core/identity/User/index.ts';
+import * as Profanity from '../../core/Profanity.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as GameConstants from '../../game/GameConstants.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as LLPController from '../../game/LLPController/index.ts';
+import * as SoundController from '../../game/SoundController.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as RiverRaceChangeNotifiers from '../riverRace/RiverRaceChangeNotifiers.ts';
+
+const SHORTEST_NAME = 3;
+const LONGEST_NAME = 14;
+
+interface Options {
+  /** The tutorial has led here. */
+  isFromFtue?: boolean;
+  /** The popup is out of sight again, whoever has closed it. */
+  onClosed?: () => void;
+}
+
+export function show({ isFromFtue = false, onClosed }: Options = {}): void {
+  const source = isFromFtue ? 'ftue_profile' : TrackUtil.getCurrentScreenTracking();
+  const track = (action: string) => TrackUtil.sendDialogTracking('profile', action, '', source);
+  const popup = BasePopup.show({
+    name: 'PROFILE_POPUP',
+    view: 'ProfilePopup',
+    popupCloseCallback(closer) {
+      if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
+    },
+  });
+  if (onClosed) popup.own(onClosed);
+  track('view');
+}
+
+/** What the player has entered so far. */
+export class Profile {
+  /** A guest's name is nothing to go on from. */
+  readonly name = signal(isDefault(GameController.getUserName()) ? '' : GameController.getUserName());
+  readonly picture = signal<GameConstants.ProfileImage>(GameController.getProfilePictureName());
+  /** At first also without a name: only who types learns that it is too short. */
+  readonly isSaveEnabled = signal(true);
+
+  constructor(private readonly popup: BasePopup.Popup) {}
+
+  /** Takes over what may stand in a name, and answers it. */
+  type(text: string): string {
+    this.name.value = text.replace(new RegExp(Util.alphaNumericRegex, 'g'), '').slice(0, LONGEST_NAME);
+    this.checkAndUpdateSaveEnabled();
+    return this.name.peek();
+  }
+
+  choose(picture: GameConstants.ProfileImage): void {
+    this.picture.value = picture;
+    this.checkAndUpdateSaveEnabled();
+    SoundController.playSound('button_tap.mp3');
+    track('avatar', 'click', numberOf(picture));
+  }
+
+  save(): void {
+    const name = this.name.peek().trim();
+    const picture = this.picture.peek();
+    const refusal = refuse(name);
+    if (refusal) {
+      CustomToasterController.showToaster(refusal, { yOffset: -frame.keyboardHeight.peek() });
+      return;
+    }
+    if (!this.isSaveEnabled.peek()) return;
+    this.isSaveEnabled.value = false;
+    GameController.setUserName(name);
+    GameController.setProfilePictureName(picture);
+    GameController.saveData();
+    this.popup.close();
+    LLPController.refreshLLPScreen();
+    RiverRaceChangeNotifiers.togglerProfileCardUpdate();
+    track('save', isDefault(name) ? 'default' : 'personalized', numberOf(picture));
+  }
+
+  private checkAndUpdateSaveEnabled(): void {
+    this.isSaveEnabled.value = this.name.peek().trim().length >= SHORTEST_NAME;
+  }
+}
+
+function refuse(name: string): string | undefined {
+  if (name.length < SHORTEST_NAME) return 'Entered name should have more than 3 letters.';
+  // From a social login, or another device.
+  if (name.length > LONGEST_NAME) return 'Entered name should have no more than 14 letters.';
+  if (Profanity.checkProfanity(name)) return 'Please avoid offensive words in your name.';
+}
+
+function isDefault(name: string): boolean {
+  return name === `Guest_${User.getSyncId()}`;
+}
+
+function numberOf(picture: GameConstants.ProfileImage): string {
+  return String(GameConstants.profileImages.indexOf(picture) + 1);
+}
+
+export function track(what: string, how: string, more = ''): void {
+  TrackUtil.sendProgressTracking('dialog', 'profile', what, how, more);
+}

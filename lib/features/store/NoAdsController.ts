@@ -1,0 +1,25 @@
+// Not built yet.
+
+import { signal } from '@preact/signals';
+import { keepSection } from '../../../platform/keepSection.ts';
+import type { Section } from '../../../platform/record.ts';
+
+export const { loadData, saveData } = keepSection();
+
+/** Whether there is anything to buy. */
+export const isBuilt = false as boolean;
+
+export const isNoAdsPackageBuyer = signal(false);
+export const isPopupShownForTheDay = signal(false);
+
+export function updateRuntimes(): void {}
+export function checkAndSetSurfacingOfNoAdsPopup(_screen: string): void {}
+export function buyNoAdsPackage(): void {}
+
+export function getNoAdsObjToSync(): Section {
+  return {};
+}
+
+export function getShouldShowNoAdsOnOutro(): boolean {
+  return false;
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../testing/startGame.ts';
+
+test('every page that comes counts as a new screen, and nothing that opens above it', async () => {
+  const { time, navigation, CustomRouteObserver, GameController } = await startGame({ run: true });
+  const { screenName, lastScreenName } = CustomRouteObserver;
+  const screens = () => [screenName.value, lastScreenName.value, GameController.isGameScreen.value];
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  expect(screens()).toEqual(['/GameScreen', '/LoadingScreen', true]);
+
+  navigation.showDialog({ view: 'SettingsPopup' }).close();
+  expect(screens()).toEqual(['/GameScreen', '/LoadingScreen', true]);
+
+  navigation.push({ name: '/StoreScreen', view: 'StoreScreen' });
+  expect(screens()).toEqual(['/StoreScreen', '/GameScreen', false]);
+  navigation.pop();
+  expect(screens()).toEqual(['/GameScreen', '/StoreScreen', true]);
+  await time.advance(1000);
+});
+
+test('Back does nothing in the first half second of a screen', async () => {
+  const { time, navigation, SpamTapHandler } = await startGame({ run: true });
+  navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
+  expect(SpamTapHandler.disableTouches).toBe(true);
+  await time.advance(500);
+  expect(SpamTapHandler.disableTouches).toBe(false);
+});

@@ -1,0 +1,135 @@
+import { int, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
+import * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
+import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
+import * as QVRuntime from '../core/experiments/QVRuntime.ts';
+import * as Log from '../core/Log.ts';
+import * as Util from '../core/Util/index.ts';
+import * as GameController from './GameController/index.ts';
+import * as LLPCountryData from './model/LLPCountryData.ts';
+import type { PuzzleRecord } from './model/PuzzleRecord.ts';
+
+/** A puzzle as the content files hold it. */
+const contentPuzzle = layout({
+  id: must('i', int),
+  columns: must('c', int),
+  rows: must('r', int),
+  themeWord: must('tw', text),
+  /** The letters, row by row. */
+  grid: must('g', text),
+  /** WORD:cell:similarity or WORD:cell:similarity:direction, joined by "-". */
+  answers: must('aw', text),
+  /** The cells that belong to no answer, joined by "-". */
+  dummies: must('dl', text),
+});
+type ContentPuzzle = Of<typeof contentPuzzle>;
+const contentFile = listOf(contentPuzzle);
+
+/** Its guide points at HUG, then at FUN and LOVE, so they share no letter. */
+const firstPuzzleContent: ContentPuzzle = {
+  id: 1,
+  columns: 4,
+  rows: 4,
+  themeWord: "LET'S SHARE",
+  grid: 'NYGFDUJUHILNLOVE',
+  answers: 'FUN:3:0.50-HUG:8:0.70-LOVE:12:0.41',
+  dummies: '0-1-4-6-9-10',
+};
+
+/** The main puzzles by id: 1, 2, 3 … without gaps. */
+export let puzzleContent: ReadonlyMap<number, ContentPuzzle> = new Map();
+/** Each a long text of words in lower case, with a comma on either side of every word. */
+const wordLists = new Set<string>();
+/** The words that count as bonus words. Taken apart, they would hold up every start and fill a small phone's memory. */
+export const dictionary = {
+  has: (word: string): boolean => [...wordLists].some((words) => words.includes(`,${word},`)),
+};
+export let isContentLoaded = false;
+/** The content file whose puzzles are loaded. */
+let currVar = 0;
+
+export async function init(): Promise<void> {
+  loadDictionary();
+  await loadPuzzles();
+  await GameController.updateCountryRelatedData();
+}
+
+export async function loadPuzzles(): Promise<void> {
+  await loadMainPuzzleContent();
+  await LLPCountryData.loadCountryData();
+}
+
+export async function loadMainPuzzleContent(): Promise<void> {
+  currVar = getFileNumber();
+  const file = `ws_content_${currVar}.json`;
+  await QVDownloadManager.loadData(file, markDataLoaded, `assets/puzzles/${file}`);
+}
+
+/** Throws when the text is no content file; what was loaded before then stays. */
+export function markDataLoaded(json: string): void {
+  const puzzles = contentFile.read(parseJson(json));
+  if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
+  puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
+  isContentLoaded = true;
+  Util.checkAndCallVexoInit();
+  Log.d('Main puzzles loaded');
+}
+
+/** A new record of the puzzle, before it is settled by which rules it is played. */
+export function getPuzzle(id: number): PuzzleRecord | undefined {
+  const puzzle = puzzleContent.get(id);
+  if (!puzzle) return;
+  const { columns, rows, themeWord, grid, answers, dummies } = puzzle;
+  const entries = answers.split('-');
+  return {
+    columns,
+    rows,
+    themeWord,
+    letters: [...grid],
+    answerWords: entries.map(wordOf),
+    answerPositions: entries.toSorted((a, b) => wordOf(b).length - wordOf(a).length),
+    dummyPositions: dummies.split('-'),
+    isCoreLoop: false,
+    showsHintsOnGrid: false,
+    hiddenWords: undefined,
+  };
+}
+
+function wordOf(entry: string): string {
+  return entry.slice(0, entry.indexOf(':'));
+}
+
+export async function loadDictionary(): Promise<void> {
+  await QVDownloadManager.loadData('dictionary.txt', markDictionaryDataLoaded, 'assets/dictionary.txt');
+}
+
+/** Throws when the text is something else, such as the page of a network that wants a login. */
+export function markDictionaryDataLoaded(words: string): void {
+  if (!/^[a-z,]+$/.test(words)) throw new TypeError('not a list of words');
+  wordLists.add(`,${words},`);
+}
+
+export function setNewUserContentVariant(): void {
+  GameController.puzzleData.contentVariant = ExperimentManager.getChosenVariant('content');
+}
+
+export function isEligibleForCoreLoopRevampChanges(): boolean {
+  return GameController.puzzleData.contentVariant >= 1;
+}
+
+export function shouldShowHintOnPuzzleGrid(): boolean {
+  return Util.safeInt(QVRuntime.getRawRuntime('sh')) === 1;
+}
+
+/** Only the first variant has puzzles of its own. */
+function getFileNumber(): number {
+  return GameController.puzzleData.contentVariant === 1 ? 1 : 0;
+}
+
+/** The player may have come into another variant; its puzzles begin after the one just solved. */
+export function checkAndLoadContent(): void {
+  if (getFileNumber() !== currVar) init();
+}
+
+export function getTotalPuzzles(): number {
+  return puzzleContent.size;
+}

@@ -1,0 +1,101 @@
+import * as preferences from '../../../platform/preferences.ts';
+import { parseJson, section } from '../../../platform/record.ts';
+import { StringStorage } from '../../core/storage/StringStorage.ts';
+import * as Track from '../../core/tracking/Track/index.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as NotifPermission from '../../features/help/NotifPermission.ts';
+import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.ts';
+import * as RiverRace from '../../features/riverRace/RiverRace.ts';
+import { getFeatures, type SectionName } from '../../sections.ts';
+import * as GameConstants from '../GameConstants.ts';
+import * as GameContent from '../GameContent.ts';
+import * as GameUtil from '../GameUtil/index.ts';
+import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
+import { resetLineColorsNotSelected } from './lineColors.ts';
+import { setProfilePictureName } from './player.ts';
+import { attempt } from './records.ts';
+import { SAVE_COPY, SAVE_FILE, saveData } from './save.ts';
+import * as state from './state.ts';
+
+/** Brings back the saved game, or what can be saved of it. Only when nothing can be read does a new one begin. */
+export function loadData(): void {
+  const file = new StringStorage(SAVE_FILE);
+  if (!takeUp(SAVE_FILE, file.readFile()) && !(file.fileExists() && takeUp(SAVE_COPY, readCopy()))) {
+    Track.trackCounter('runtime', 'gameData', 'load', '', String(file.fileExists()));
+    newUserActions();
+  }
+
+  // The app around the game may have told them before there was a record.
+  puzzleData.advertiserId = Util.advertiserId.peek() || puzzleData.advertiserId;
+  puzzleData.limitAdTracking = GameUtil.isLimitTracking ?? puzzleData.limitAdTracking;
+  // A word whose flight was cut short counts as arrived.
+  puzzleData.bonusWordsFoundLevel = [...puzzleData.bonusWordsFound];
+  state.currentLevelToShow.value = puzzleData.currentPuzzle;
+  state.puzzleAtSessionStart.value = puzzleData.currentPuzzle;
+  state.isPendingForceSync.value = puzzleData.pendingForceSync;
+  copyFromRecord();
+  setNotifPermGranted();
+}
+
+/** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
+function takeUp(file: string, text: string): boolean {
+  if (!text) return false;
+  const read = () => Object.assign(puzzleData, PuzzleData.read(parseJson(text)));
+  const isRead = attempt(read, 'load_exception', 'true');
+  const isWhole = isRead && returnSections();
+  if (!isWhole) attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
+  return isRead;
+}
+
+/** A feature that can't read its own section begins anew. */
+function returnSections(): boolean {
+  const results = Object.entries(getFeatures()).map(([name, feature]) => {
+    const saved = puzzleData[name as SectionName];
+    return attempt(() => feature.loadData(section.read(saved)), 'load_exception', 'true');
+  });
+  return !results.includes(false);
+}
+
+function readCopy(): string {
+  Track.trackCounter('runtime', 'gameData', 'load_from_sp');
+  let text = '';
+  attempt(() => {
+    text = preferences.get(SAVE_COPY) ?? '';
+  }, 'load_sp_exception');
+  return text;
+}
+
+function newUserActions(): void {
+  const { profileImages } = GameConstants;
+  setProfilePictureName(profileImages[Util.getRandomIntInRange(0, profileImages.length)] ?? profileImages[0]);
+  puzzleData.isEligibleForFirstPuzzleFtueOpts = true;
+  GameContent.setNewUserContentVariant();
+  GameUtil.firstLaunch();
+  attempt(() => WisdomTournament.loadDataAndInit({}), 'load_exception', 'false');
+  attempt(() => RiverRace.loadDataAndInit({}), 'load_exception', 'false');
+}
+
+function copyFromRecord(): void {
+  state.currentBwThreshold.value = puzzleData.currentBwThreshold;
+  state.bwCurrentProgress.value = puzzleData.bwCurrentProgress;
+  state.shouldPlayMusic.value = puzzleData.playMusic;
+  state.shouldPlaySounds.value = puzzleData.playSound;
+}
+
+/** A progress from the server waits here until the player has decided about it. */
+export function setMPPData(json: string): void {
+  puzzleData.mainPuzzleProgress = json;
+  saveData();
+}
+
+/** The server has given back an older progress. */
+export function updateLocalVariablesOnProgressRestore(): void {
+  copyFromRecord();
+  // Words on their way to the old meter don't count for this one.
+  state.bwUpdatedProgress.value = state.bwCurrentProgress.peek();
+  resetLineColorsNotSelected();
+}
+
+async function setNotifPermGranted(): Promise<void> {
+  puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
+}

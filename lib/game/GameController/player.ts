@@ -1,0 +1,83 @@
+import * as FacebookController from '../../core/identity/FacebookController.ts';
+import * as User from '../../core/identity/User/index.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as MyDataApp from '../../features/help/MyDataApp.ts';
+import * as LeaderboardScreen from '../../features/leaderboard/LeaderboardScreen.ts';
+import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.ts';
+import * as GameConstants from '../GameConstants.ts';
+import { puzzleData } from '../model/PuzzleData.ts';
+import { saveData } from './save.ts';
+import { lastActionTimestamp } from './state.ts';
+
+export function getUserName(): string {
+  const syncId = User.getSyncId();
+  return puzzleData.username || (syncId ? `Guest_${syncId}` : 'Guest');
+}
+
+/** Saved with the next save, as is the picture. */
+export function setUserName(name: string): void {
+  if (!name) return;
+  puzzleData.username = name;
+  WisdomTournament.wisdomTournamentEventObj?.updateMyUsername(name);
+  LeaderboardScreen.refreshScreen();
+}
+
+export function getProfilePictureName(): GameConstants.ProfileImage {
+  const { profileImages } = GameConstants;
+  return profileImages.find((name) => name === puzzleData.profilePicture) ?? profileImages[0];
+}
+
+export function setProfilePictureName(name: string): void {
+  puzzleData.profilePicture = name;
+  WisdomTournament.wisdomTournamentEventObj?.updateMyImage(name);
+  LeaderboardScreen.refreshScreen();
+}
+
+/** Whether the player goes without the social network's login. */
+export function isGuestUser(): boolean {
+  return !FacebookController.isLoggedIn();
+}
+
+export function shouldShowPrivacyPolicyPopup(): boolean {
+  return !puzzleData.privacyPolicyAccepted && !User.getPrivacyPolicyStatus();
+}
+
+export function setPrivacyPolicyAccepted(): void {
+  puzzleData.privacyPolicyAccepted = true;
+  saveData();
+}
+
+export function shouldShowOptOutDisclaimerPopup(): boolean {
+  return !puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
+}
+
+export function setOptOutDisclaimerSeen(): void {
+  puzzleData.isOptOutDisclaimerSeen = true;
+  saveData();
+}
+
+/** The player has just done something in the puzzle. */
+export function setLastGameActionTime(): void {
+  lastActionTimestamp.value = Util.getCurrentTimestamp();
+}
+
+// The puzzle that is being played.
+
+export function resetPuzzleTime(): void {
+  puzzleData.puzzleTime = 0;
+  saveData();
+}
+
+export function updatePuzzleCashSpent(coins: number): void {
+  puzzleData.puzzleCashSpent += coins;
+  saveData();
+}
+
+export function resetPuzzleCashSpent(): void {
+  puzzleData.puzzleCashSpent = 0;
+  saveData();
+}
+
+export function markPuzzleGratificationPlay(): void {
+  puzzleData.puzzleGratificationCount++;
+}

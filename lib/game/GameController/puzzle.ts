@@ -1,0 +1,143 @@
+import { batch } from '@preact/signals';
+import { payRewards } from '../../completion.ts';
+import * as Log from '../../core/Log.ts';
+import * as ProgressRestore from '../../features/puzzle/gameScreen/ProgressRestore.ts';
+import * as HiddenWordsController from '../../features/puzzle/HiddenWordsController.ts';
+import * as RiverRace from '../../features/riverRace/RiverRace.ts';
+import * as GameSyncSpecific from '../../GameSyncSpecific/index.ts';
+import * as GameContent from '../GameContent.ts';
+import * as LLPController from '../LLPController/index.ts';
+import { puzzleData } from '../model/PuzzleData.ts';
+import type { PuzzleRecord } from '../model/PuzzleRecord.ts';
+import { updateCountryImage, updateCountryValues } from './country.ts';
+import { resetLineColorsNotSelected } from './lineColors.ts';
+import { getSolvedByAccordingToVariant } from './solvedBy.ts';
+import * as state from './state.ts';
+
+/** The number of the puzzle that the player has reached, from 1. */
+export function getCurrentPuzzleLevel(): number {
+  return puzzleData.currentPuzzle;
+}
+
+/** Loads the current puzzle, with the player's progress if it was begun, and tells whether there is one. */
+export function loadPuzzle(): boolean {
+  const total = GameContent.getTotalPuzzles();
+  // Who has solved them all begins again with the first.
+  const id = total > 0 ? ((puzzleData.currentPuzzle - 1) % total) + 1 : 0;
+  const [savedId] = Object.keys(puzzleData.currGridData);
+  const puzzle = puzzleData.currGridData[id] ?? prepare(id);
+  if (!puzzle) {
+    Log.d(`WordSearch: Unable to find puzzle at index: ${puzzleData.currentPuzzle}`);
+    return false;
+  }
+  const isNext = savedId !== undefined && savedId !== String(id);
+  if (isNext) payRewards(puzzleData.currentPuzzle - 1);
+  batch(() => {
+    show(puzzle, id);
+    puzzleData.currGridData = { [id]: puzzle };
+    if (isNext) resetPuzzleData();
+    updateCountryValues();
+    RiverRace.setRiverRaceWords(puzzle.answerWords, id);
+    state.isCurrentPuzzleLoaded.value = true;
+  });
+  return true;
+}
+
+/** Settles by which rules a puzzle is played; from then on it keeps them, whatever becomes of the experiments. */
+function prepare(id: number): PuzzleRecord | undefined {
+  const puzzle = GameContent.getPuzzle(id);
+  if (!puzzle) return;
+  const isCoreLoop = GameContent.isEligibleForCoreLoopRevampChanges();
+  return {
+    ...puzzle,
+    isCoreLoop,
+    showsHintsOnGrid: isCoreLoop && GameContent.shouldShowHintOnPuzzleGrid(),
+    hiddenWords: isCoreLoop ? undefined : hiddenWordsOf(puzzle, id, false),
+  };
+}
+
+function hiddenWordsOf({ rows, columns, answerPositions }: PuzzleRecord, id: number, isCoreLoop: boolean): string[] {
+  return HiddenWordsController.getHiddenWordsListForPuzzle(id, rows, columns, answerPositions, isCoreLoop);
+}
+
+function show(puzzle: PuzzleRecord, id: number): void {
+  const entries = puzzle.answerPositions.map((entry) => entry.split(':'));
+  const positions = entries.map(([word = '', cell]) => [word, Number.parseInt(cell ?? '', 10) || 0] as const);
+  const directions = entries.flatMap(([word = '', , , direction]) => (direction ? [[word, Number(direction)]] : []));
+  state.letters.value = puzzle.letters;
+  state.themeWord.value = puzzle.themeWord;
+  state.answerWords.value = puzzle.answerWords;
+  state.rows.value = puzzle.rows;
+  state.cols.value = puzzle.columns;
+  state.awPosList.value = Object.fromEntries(positions);
+  state.awDirectionList.value = Object.fromEntries(directions);
+  state.dlPos.value = puzzle.dummyPositions.map(Number);
+  state.showHintOnPuzzleGrid.value = puzzle.showsHintsOnGrid;
+  state.isPuzzleEligibleForCoreLoopChanges.value = puzzle.isCoreLoop;
+  // Where hints go letter by letter, the order is that in which they visit the words.
+  state.hiddenWordsList.value = puzzle.hiddenWords ?? (puzzle.isCoreLoop ? hiddenWordsOf(puzzle, id, true) : []);
+}
+
+/** Forgets what was found in a puzzle. The caller saves. */
+export function resetPuzzleData(): void {
+  puzzleData.currentLevelWisdomScore = 0;
+  puzzleData.foundWords = {};
+  puzzleData.bonusWordsFound = [];
+  puzzleData.bonusWordsFoundLevel = [];
+  puzzleData.foundWordsLinesData = [];
+  puzzleData.windHintDummyLetterPos = [];
+  puzzleData.puzzleGratificationCount = 0;
+  resetLineColorsNotSelected();
+  puzzleData.rotateMatrixAngle = 0;
+  resetHintData();
+  setCurrPuzzleWindHintsVal(true);
+}
+
+export function resetHintData(): void {
+  if (state.isPuzzleEligibleForCoreLoopChanges.peek()) {
+    puzzleData.hintsData = {};
+    puzzleData.lastHintRevealedIndex = -1;
+  }
+  puzzleData.hintWordFound = {};
+}
+
+/** The more letters belong to no answer, the more of them may be blown away. */
+export function setCurrPuzzleWindHintsVal(force: boolean): void {
+  if (!force && puzzleData.currentPuzzle !== 1) return;
+  const dummies = state.dlPos.peek().length;
+  puzzleData.totalWindHintsAvailable = dummies <= 7 ? 1 : dummies <= 12 ? 2 : 3;
+  puzzleData.windHintsUsed = 0;
+}
+
+/** What the puzzle screen shows and tracks stays that of its puzzle until the next one begins. */
+export function updateCurrentLevelShown(): void {
+  batch(() => {
+    state.currentLevelToShow.value = puzzleData.currentPuzzle;
+    state.solvedByLogicToShow.value = getSolvedByAccordingToVariant();
+    state.currentCountryLevelToShow.value = LLPController.getCurrentLevelCountry();
+  });
+}
+
+export function getCurrentLevelShown(): string {
+  return String(state.currentLevelToShow.peek());
+}
+
+export function getCurrentCountryLevelShown(): string {
+  return String(state.currentCountryLevelToShow.peek());
+}
+
+/** Another device has sent its progress. */
+export function setRestoreProgress(): void {
+  puzzleData.progressToRestore = true;
+  ProgressRestore.checkAndShowProgressRestore();
+}
+
+/** Has the sent progress take the place of this one. */
+export function checkAndRestoreProgressData(): void {
+  if (!puzzleData.progressToRestore) return;
+  GameSyncSpecific.setMPPData(puzzleData.mainPuzzleProgress);
+  puzzleData.progressToRestore = false;
+  loadPuzzle();
+  updateCountryImage();
+  updateCountryValues();
+}

@@ -1,0 +1,84 @@
+import { after, type Stop } from '../../../platform/clock.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as Log from '../../core/Log.ts';
+import * as steps from '../../core/steps.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as NotifPermission from '../../features/help/NotifPermission.ts';
+import * as NotifPermissionIos from '../../features/help/NotifPermissionIos.ts';
+import * as LoadingScreen from '../../features/journey/title/LoadingScreen.ts';
+import * as VexoFeatures from '../../features/quests/VexoFeatures.ts';
+import * as Payments from '../../features/store/Payments.ts';
+import * as GameUtil from '../GameUtil/index.ts';
+import { puzzleData } from '../model/PuzzleData.ts';
+import * as ScreenTransition from '../ScreenTransition.ts';
+import { isContentOver } from './country.ts';
+import { loadData } from './load.ts';
+import { loadPuzzle } from './puzzle.ts';
+import { updateRuntimes } from './runtimes.ts';
+import { saveData } from './save.ts';
+import { initDone } from './state.ts';
+
+/** Brings back the game. */
+export function init(): void {
+  if (initDone.peek()) return;
+  loadData();
+  updateRuntimes();
+  initDone.value = true;
+  saveData();
+}
+
+let isPuzzleLoaded = false;
+let isLoadingScreenWaitingForPuzzleToLoad = false;
+let retry: Stop | undefined;
+
+/** Loads the first puzzle, as often as it takes: on a slow phone its content comes late. */
+export function open(): void {
+  retry?.();
+  isPuzzleLoaded = initDone.peek() && loadPuzzle();
+  if (!isPuzzleLoaded) retry = after(500, open);
+  else if (isLoadingScreenWaitingForPuzzleToLoad) continueWithLoadingScreen();
+}
+
+/** Lets the loading bar run to its end, once nothing is to be asked any more and the puzzle is there. */
+export async function continueWithLoadingScreen(): Promise<void> {
+  if (await checkAndShowPopupsInLoadingScreen()) return;
+  Log.d('loading: done with interupption');
+  LoadingScreen.loadingInterruptionFinished.value = true;
+}
+
+/** Whether the loading screen has to wait. Whoever it waits for continues it. */
+async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
+  if (Util.isIOS()) {
+    if (await steps.ask(GameUtil.requestATTPermission, false)) return true;
+    if (NotifPermissionIos.requestNotifPermission()) return true;
+  } else if (await steps.ask(NotifPermission.elgbForNotifPerm, false)) {
+    NotifPermission.checkAndShowNativeNotifPopup();
+    return true;
+  }
+  isLoadingScreenWaitingForPuzzleToLoad = !isPuzzleLoaded;
+  return !isPuzzleLoaded;
+}
+
+/** The loading bar is full. */
+export function finishLoadingScreen(): void {
+  VexoFeatures.adwallAutoPop(openFirstScreen);
+  saveData();
+}
+
+function openFirstScreen(): void {
+  if (puzzleData.currentPuzzle === 1 && puzzleData.currentPuzzleFtue < 3) {
+    navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  } else if (puzzleData.sessionNum === 1) {
+    navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  } else if (isContentOver()) {
+    showEOCScreen();
+  } else {
+    navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  }
+  Payments.checkAndConsumePendingPurchases();
+}
+
+/** The player has solved all there is. */
+export function showEOCScreen(): void {
+  navigation.replaceAll({ name: '/EocScreen', view: 'EocScreen' });
+}

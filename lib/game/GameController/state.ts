@@ -1,0 +1,99 @@
+import { computed, signal } from '@preact/signals';
+import type { Handle } from '../../../platform/navigation/index.ts';
+import * as ColorsData from '../ColorsData.ts';
+
+/*
+ * The running game. What lasts stands in `puzzleData`, a plain record that is written on every save; here is what is
+ * known only while the game runs, and what is quicker at hand than in the record.
+ */
+
+export { puzzleData } from '../model/PuzzleData.ts';
+
+/** The save is loaded and the runtime values are applied. Nothing is saved before. */
+export const initDone = signal(false);
+/** What the server has is older than what is here, and can't wait for the next sync. */
+export const isPendingForceSync = signal(false);
+
+// The loaded puzzle. Cells count row by row, from 0.
+
+/** One letter for each cell; none before the first puzzle is loaded. */
+export const letters = signal<readonly string[]>([]);
+export const rows = signal(0);
+export const cols = signal(0);
+export const themeWord = signal('');
+export const answerWords = signal<readonly string[]>([]);
+/** Each answer's first cell, and its direction from 1 to 8 where the content gives one. */
+export const awPosList = signal<Readonly<Record<string, number>>>({});
+export const awDirectionList = signal<Readonly<Record<string, number>>>({});
+/** The cells that belong to no answer. */
+export const dlPos = signal<readonly number[]>([]);
+export const hiddenWordsList = signal<readonly string[]>([]);
+/** Played by the core-loop rules: letter boxes, and hints letter by letter. */
+export const isPuzzleEligibleForCoreLoopChanges = signal(false);
+export const showHintOnPuzzleGrid = signal(false);
+/** Loaded, and not yet solved. */
+export const isCurrentPuzzleLoaded = signal(false);
+
+// Level and country.
+
+export const currentLevelToShow = signal(1);
+export const currentCountryLevelToShow = signal(1);
+/** How many players have solved the level, as its text. */
+export const solvedByLogicToShow = signal('');
+export const levelInCurrentCountry = signal(0);
+export const levelsCompletedInCurrentCountry = signal(0);
+export const currentCountryName = signal('');
+/** The addresses of the country's pictures. */
+export const bgImage = signal('');
+export const flagImage = signal('');
+export const currentColorTheme = signal<ColorsData.ColorTheme>('OR');
+export const currentColorData = computed<ColorsData.ColorSet>(() => ColorsData.data[currentColorTheme.value]);
+
+// The bonus-word meter counts letters.
+
+export const bwThreshold = signal<readonly number[]>([60, 80, 100, 120, 140, 160, 180, 200]);
+/** Coins for each level of the meter. */
+export const bwThresholdReward = signal<readonly number[]>([25, 25, 25, 25, 25, 25, 25, 25]);
+/** The meter's level, from 0. */
+export const currentBwThreshold = signal(0);
+/** As it is shown, as it was before the last word, and as it will be when all words have flown in. */
+export const bwCurrentProgress = signal(0);
+export const bwPreviousProgress = signal(0);
+export const bwUpdatedProgress = signal(0);
+export const shouldShowBonusWordDotNotif = signal(false);
+
+// Prices and rewards, in coins.
+
+export const normalHintCost = signal(100);
+export const windHintCost = signal(150);
+export const burstHintCost = signal(200);
+export const countryCompleteReward = signal(50);
+export const fbConnectReward = signal(150);
+
+/** How often a puzzle is praised; up to the second number's puzzle once less. */
+export const totalGratificationPerPuzzle = signal(3);
+export const pgMinPuzzle = signal(5);
+
+// What the player does.
+
+export const shouldPlayMusic = signal(true);
+export const shouldPlaySounds = signal(true);
+/** The puzzle screen is the current page. */
+export const isGameScreen = signal(false);
+/** One view at a time has the player's finger; a second finger counts for nothing. */
+export const isTouchActive = signal(false);
+export const isDoubleTouch = signal(false);
+/** In unix seconds. */
+export const lastActionTimestamp = signal(0);
+export const puzzleAtSessionStart = signal(1);
+export const isEligibleToSeeW2eIcon = signal(false);
+export const isRateUsDrawerOpen = signal(false);
+/** What shows a purchase's coins while they are granted. */
+export const purchaseOverlay = signal<Handle | undefined>();
+
+// What a day brings.
+
+/** The player was away and may be greeted with a hint; asked once. */
+export const shouldGrantNotifHints = signal(false);
+/** The day's first session began before half past nine. */
+export const shouldSendMorningNotifTodayForIOS = signal(false);

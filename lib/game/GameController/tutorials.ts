@@ -1,0 +1,99 @@
+import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
+import * as Util from '../../core/Util/index.ts';
+import { puzzleData } from '../model/PuzzleData.ts';
+import { getBurstHintEligibilityPuzzle } from './buttons.ts';
+import { saveData } from './save.ts';
+import { getHintedWords, getTotalFoundWords } from './words.ts';
+
+/* When each step of the puzzle screen's tutorial may show. */
+
+export function isFirstPuzzle(): boolean {
+  return puzzleData.currentPuzzle === 1;
+}
+
+export function showFirstPuzzleFtue(): boolean {
+  const steps = puzzleData.isEligibleForFirstPuzzleFtueOpts ? 1 : 4;
+  return isFirstPuzzle() && !puzzleData.isPuzzleFtuePlayed && puzzleData.currentPuzzleFtue < steps;
+}
+
+export function showNormalHintFtue(): boolean {
+  return puzzleData.currentPuzzle === 4 && !puzzleData.isNormalHintFtuePlayed && getTotalFoundWords() === 0;
+}
+
+export function showBurstHintFtue(): boolean {
+  const isDue = puzzleData.currentPuzzle === getBurstHintEligibilityPuzzle() && !puzzleData.isBurstHintFtuePlayed;
+  return isDue && getTotalFoundWords() === 0 && !isAnyHintUsedInPuzzle();
+}
+
+export function showWindHintFtue(): boolean {
+  return false;
+}
+
+export function showBonusWordFtue(): boolean {
+  return puzzleData.bonusWordsFound.length > 0 && !puzzleData.isBonusWordFtuePlayed;
+}
+
+function isAnyHintUsedInPuzzle(): boolean {
+  return Object.keys(getHintedWords()).length > 0;
+}
+
+/** The caller saves. */
+export function completePuzzleFtue(): void {
+  puzzleData.currentPuzzleFtue++;
+}
+
+type Played =
+  | 'isPuzzleFtuePlayed'
+  | 'isRotateFtuePlayed'
+  | 'isNormalHintFtuePlayed'
+  | 'isBurstHintFtuePlayed'
+  | 'isWindHintFtuePlayed'
+  | 'isWindHintDisabledFtuePlayed'
+  | 'isBonusWordFtuePlayed';
+
+function marks(flag: Played): () => void {
+  return () => {
+    puzzleData[flag] = true;
+    saveData();
+  };
+}
+
+export const markPuzzleFtuePlayed = marks('isPuzzleFtuePlayed');
+export const markRotateFtuePlayed = marks('isRotateFtuePlayed');
+export const markNormalHintFtuePlayed = marks('isNormalHintFtuePlayed');
+export const markBurstHintFtuePlayed = marks('isBurstHintFtuePlayed');
+export const markWindHintFtuePlayed = marks('isWindHintFtuePlayed');
+export const markWindHintDisabledFtuePlayed = marks('isWindHintDisabledFtuePlayed');
+export const markBonusWordFtuePlayed = marks('isBonusWordFtuePlayed');
+
+/** Hints that cost nothing while their tutorial is on screen. 1 asks for normal hints, 2 for wind, 3 for burst hints. */
+export function freeFtueHintsToGrant(hintType: number): number {
+  const counts = (QVRuntime.getRawRuntime('ffh') ?? '2:0:0').split(':');
+  return Util.safeInt(counts[hintType - 1]);
+}
+
+const trackingNames: Readonly<Record<string, string>> = {
+  FP1: 'step_1',
+  FP2: 'step_2',
+  FP3: 'step_3',
+  FP4: 'step_4',
+  R: 'ftue_rotate',
+  NH: 'ftue_hint',
+  BH: 'ftue_burst_hint',
+  WH: 'ftue_wind_hint1',
+  WHD: 'ftue_wind_hint2',
+  BW: 'ftue_bonus_word',
+  DC: 'ftue_dc1',
+  DC_ANSWER_BLOCK: 'ftue_dc2',
+  DC_FIRST_COLLECTION: 'ftue_quotes',
+  DC_REDIRECT_FROM_PUZZLE: 'dc_redirect_1',
+  DC_LANDING_FORCED: 'dc_redirect_3',
+  LEADERBOARD: 'lb_ftue',
+  HIDDEN_WORD: 'ftue_hidden_words',
+  STAMP_COLLECTION: 'ftue_stamps',
+  PROFILE: 'ftue_profile',
+};
+
+export function getHintFtueTrackingString(step: string): string {
+  return trackingNames[step] ?? '';
+}

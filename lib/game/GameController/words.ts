@@ -1,0 +1,113 @@
+import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.ts';
+import type { HintedLetter } from '../../features/puzzle/HintLogic/index.ts';
+import * as GameContent from '../GameContent.ts';
+import { puzzleData } from '../model/PuzzleData.ts';
+import * as state from './state.ts';
+
+// Which words a puzzle holds.
+
+function isValidWord(word: string): boolean {
+  return state.answerWords.peek().includes(word);
+}
+
+/** The first puzzle has none, so that its guide isn't interrupted. */
+export function isBonusWord(word: string): boolean {
+  return puzzleData.currentPuzzle > 1 && GameContent.dictionary.has(word.toLowerCase());
+}
+
+export function isHiddenWord(word: string): boolean {
+  return state.hiddenWordsList.peek().includes(word.toUpperCase());
+}
+
+/** Found by the player, or shown by a hint. */
+export function isWordSolved(word: string): boolean {
+  return isValidWord(word) && (word in puzzleData.foundWords || word in getHintedWords());
+}
+
+export function isPuzzleCompleted(): boolean {
+  const found = Object.keys(puzzleData.foundWords);
+  const [first] = found;
+  const isOfAnotherPuzzle = first !== undefined && !isValidWord(first);
+  return isOfAnotherPuzzle || found.length >= getTotalWords();
+}
+
+export function getTotalWords(): number {
+  return state.answerWords.peek().length;
+}
+
+export function getTotalFoundWords(): number {
+  return Object.keys(puzzleData.foundWords).length;
+}
+
+/** How many answers and bonus words were found, as tracking tells it. */
+export function getFoundWordsTracking(): string {
+  return `${getTotalFoundWords()}_${puzzleData.bonusWordsFound.length}`;
+}
+
+export function getNumberOfUnsolvedWords(): number {
+  return getTotalWords() - getTotalFoundWords() - Object.keys(getHintedWords()).length;
+}
+
+export function getLongestUnsolvedWord(): string {
+  return Object.keys(state.awPosList.peek()).find((word) => word && !isWordSolved(word)) ?? '';
+}
+
+/** The only word left, if there is one only. */
+export function getLastWord(): string {
+  if (getNumberOfUnsolvedWords() !== 1) return '';
+  return state.answerWords.peek().find((word) => !isWordSolved(word)) ?? '';
+}
+
+// What the player has found. The caller saves, once for all that a word brings.
+
+export function addFoundWord(word: string): void {
+  puzzleData.foundWords[word] = '1';
+}
+
+export function updateCurrentLevelWisdomScore(points: number): void {
+  puzzleData.currentLevelWisdomScore += points;
+  WisdomTournament.increaseCurrentPuzzleScore(points);
+}
+
+// What hints have shown.
+
+/** By the rules of the loaded puzzle: letter by letter, or word by word. */
+export function getHintedWords(): Readonly<Record<string, unknown>> {
+  return state.isPuzzleEligibleForCoreLoopChanges.peek() ? puzzleData.hintsData : puzzleData.hintWordFound;
+}
+
+/** Notes that a hint has shown a word or one of its letters. The caller saves. */
+export function setHintWordsFound({ word, cell, color, letter }: HintedLetter): void {
+  // Saved as the player sees it; whoever needs the cell takes it from the puzzle, since the grid may have turned.
+  const position = placeOf(cell);
+  if (letter !== undefined) {
+    const letters = puzzleData.hintsData[word]?.letters ?? Array.from(word, () => 0);
+    letters[letter] = 1;
+    puzzleData.hintsData[word] = { letters, colorIndex: color, position };
+    puzzleData.lastHintRevealedIndex = state.hiddenWordsList.peek().indexOf(word);
+  }
+  puzzleData.hintWordFound[word] = { position, color };
+}
+
+export function getHintWordFoundColor(word: string): number {
+  const { hintsData, hintWordFound } = puzzleData;
+  const isCoreLoop = state.isPuzzleEligibleForCoreLoopChanges.peek();
+  return (isCoreLoop ? hintsData[word]?.colorIndex : hintWordFound[word]?.color) ?? 0;
+}
+
+/** The player has found the word all the same. */
+export function removeWordInHintWordFound(word: string): void {
+  delete puzzleData.hintsData[word];
+  delete puzzleData.hintWordFound[word];
+}
+
+/** The caller saves. */
+export function incWindHintUsed(isAll: boolean): void {
+  if (isAll) puzzleData.windHintsUsed = puzzleData.totalWindHintsAvailable;
+  puzzleData.windHintsUsed++;
+}
+
+/** Where on the grid the player sees a cell of the content: it may be turned by half. */
+function placeOf(cell: number): number {
+  return puzzleData.rotateMatrixAngle === 0 ? cell : state.letters.peek().length - 1 - cell;
+}

@@ -1,0 +1,43 @@
+import * as QVDownloadManager from '../../core/downloads/QVDownloadManager.ts';
+import { data, PACKAGED_COUNTRIES } from '../model/LLPCountryData.ts';
+import * as QVThemes from '../QVThemes.ts';
+import { getCurrentLevel, getCurrentLevelCountry } from './countries.ts';
+
+/** How many levels ahead a country's background is fetched. */
+const LOOK_AHEAD = 200;
+
+/** The address of a country's background; one for all until its own has come. */
+function getBGImageAsset(country: number): string {
+  const { number = 1, code = '' } = data[country - 1] ?? {};
+  if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/bgs/${number}_${code}.webp`);
+  return QVDownloadManager.getPicture(`${number}_${code}.webp`) ?? QVThemes.url('home_bg.webp');
+}
+
+export function getCurrentCountryBGAsset(): string {
+  return getBGImageAsset(getCurrentLevelCountry());
+}
+
+/** The address of a country's flag; a plain one until its own has come. */
+function getFlagImageAsset(country: number): string {
+  const { number = 1, code = '' } = data[country - 1] ?? {};
+  if (number <= PACKAGED_COUNTRIES && code) return QVThemes.url(`llp/flags/${code}.png`);
+  return QVDownloadManager.getPicture(`${code}.png`) ?? QVThemes.url('default_flag.png');
+}
+
+export function getCurrentCountryFlagAsset(): string {
+  return getFlagImageAsset(getCurrentLevelCountry());
+}
+
+/** Background and flag of the country that comes next. */
+export function getNextCountryAssets(): string[] {
+  const next = getCurrentLevelCountry() + 1;
+  return [getBGImageAsset(next), getFlagImageAsset(next)];
+}
+
+/** Backgrounds are named after their country's number, and fetched when the player gets near. */
+export function isCountryBGReadyToDownload(fileName: string, version: number): boolean {
+  if (!QVDownloadManager.versionCheck(fileName, version)) return false;
+  const country = data[Number.parseInt(fileName, 10) - 1];
+  const before = country ? country.lastLevel - country.levels : 0;
+  return before > 0 && before - getCurrentLevel() <= LOOK_AHEAD;
+}

@@ -1,0 +1,139 @@
+import { signal } from '@preact/signals';
+import { after } from '../../platform/clock.ts';
+import { AnimationController } from '../../platform/motion/AnimationController.ts';
+import * as sound from '../../platform/sound.ts';
+import * as Log from '../core/Log.ts';
+import * as Analytics from '../core/tracking/Analytics.ts';
+import * as GameController from './GameController/index.ts';
+
+const MOST_AT_ONCE = 11;
+
+type Track = 'llp' | 'game_screen';
+
+const files: Readonly<Record<Track, string>> = { llp: 'llp_bgm.mp3', game_screen: 'bgm_main.mp3' };
+const screens: Readonly<Record<string, Track>> = {
+  '/GameScreen': 'game_screen',
+  '/DailyChallengeScreen': 'game_screen',
+  '/DailyChallengeLoadingScreen': 'game_screen',
+  '/LandingPageRevamp': 'llp',
+  '/DailyPuzzleLandingScreen': 'llp',
+  '/CollectionScreen': 'llp',
+};
+
+/** What sounds under the finger mustn't be late the first time. */
+const touches = [
+  'button_tap.mp3',
+  'valid_word.mp3',
+  'invalid_word.mp3',
+  ...Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`),
+];
+
+/** Volumes, from 0 to 1. */
+export const otherSoundsLevel = signal(0.8);
+export const bgMusicSoundLevel = signal(0.4);
+
+export const isGameInBackGround = signal(false);
+
+const music = new Map<Track, sound.Sound>();
+let lastScreen = '';
+let playing = 0;
+
+function getSoundAsset(name: string): string {
+  return `assets/sounds/${name}`;
+}
+
+export async function initAudioPlayers(): Promise<void> {
+  try {
+    for (const track of ['llp', 'game_screen'] as const) {
+      const player = await sound.load(getSoundAsset(files[track]), { track: true });
+      player.loop = true;
+      music.set(track, player);
+    }
+    // The first screen may have come before its music, or before the touch that lets a page sound.
+    sound.isAllowed.subscribe(() => playMusic(lastScreen));
+    prepare(touches);
+  } catch (error) {
+    Analytics.logException(error);
+  }
+}
+
+/** Has effects there before they are played. */
+export function prepare(names: string[]): void {
+  sound.prepare(names.map(getSoundAsset));
+}
+
+interface FadeOut {
+  delay: number;
+  duration: number;
+}
+
+/** Plays an effect; one too many at once is left out. */
+export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> {
+  if (!GameController.shouldPlaySounds.peek() || isGameInBackGround.peek() || playing >= MOST_AT_ONCE) return;
+  playing++;
+  try {
+    const effect = await sound.load(getSoundAsset(name));
+    effect.volume = otherSoundsLevel.peek();
+    const ended = new Promise<void>((resolve) => effect.onEnd(resolve));
+    await effect.play();
+    if (fadeOut) after(fadeOut.delay, () => fade(effect, fadeOut.duration));
+    await ended;
+    effect.dispose();
+  } catch (error) {
+    // A browser lets nothing sound before the first touch.
+    Log.d(`sound error: ${error}`);
+  } finally {
+    playing--;
+  }
+}
+
+function fade(effect: sound.Sound, duration: number): void {
+  const controller = new AnimationController(duration, { value: 1 });
+  const volume = effect.volume;
+  controller.onValue((value) => {
+    effect.volume = volume * value;
+  });
+  controller.reverse();
+}
+
+/** A swipe climbs a scale, letter by letter. */
+export function playWordFormedLetterSound(letters: number): void {
+  playSound(`letter_connect_${letters}.mp3`);
+}
+
+/** The music that belongs to a screen. */
+export function playMusic(screen: string): void {
+  lastScreen = screen;
+  if (!GameController.shouldPlayMusic.peek() || isGameInBackGround.peek()) return;
+  const wanted = screens[screen];
+  for (const [track, player] of music) {
+    if (track !== wanted) player.stop();
+  }
+  if (wanted) play(wanted);
+}
+
+function play(track: Track): void {
+  const player = music.get(track);
+  if (!player || player.state === 'playing') return;
+  player.volume = bgMusicSoundLevel.peek();
+  // The browser may still refuse: the next screen tries again.
+  player.play().catch(() => {});
+}
+
+/** The app goes into the background, or an advert comes. */
+export function stopBgMusic(): void {
+  for (const player of music.values()) {
+    if (player.state === 'playing') player.pause();
+  }
+}
+
+/** The music goes on where it was, or begins when the settings have brought it back. */
+export function resumeBgMusic(): void {
+  const track = screens[lastScreen];
+  if (track && GameController.shouldPlayMusic.peek()) play(track);
+}
+
+/** The settings' switch. */
+export function muteBgMusic(): void {
+  for (const player of music.values()) player.stop();
+}

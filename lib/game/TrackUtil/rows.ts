@@ -1,0 +1,82 @@
+import * as Track from '../../core/tracking/Track/index.ts';
+import * as GameAds from '../../features/adverts/GameAds.ts';
+import * as DailyChallengeController from '../../features/dailyChallenge/DailyChallengeController.ts';
+import * as GameUIController from '../../features/puzzle/GameUIController.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as CustomRouteObserver from '../CustomRouteObserver.ts';
+import * as GameController from '../GameController/index.ts';
+import { getCurrentPopupTracking, getCurrentScreenTracking } from './words.ts';
+
+/*
+ * What happens in the game is told in rows of seven words, from the general to the special: kingdom, phylum, class,
+ * order, family, genus, species. Most rows name country and level as phylum and class, or the day's puzzle.
+ */
+
+type Words = [order: string, family?: string, genus?: string, species?: string];
+
+export function sendTracking(...row: [kingdom: string, phylum?: string, clas?: string, ...Partial<Words>]): void {
+  Track.trackCounter(...row);
+}
+
+export function sendPuzzleTracking(...words: Words): void {
+  sendTracking(isDaily() ? 'daily_challenge' : 'puzzle', ...playedPuzzle(), ...words);
+}
+
+export function sendDialogTracking(...words: Words): void {
+  sendTracking('dialog', ...playedPuzzle(), ...words);
+}
+
+export function sendDCDialogTracking(...words: Words): void {
+  sendTracking('dialog', ...dailyPuzzle(), ...words);
+}
+
+export function sendRuntimeTracking(...words: Words): void {
+  sendTracking('runtime', ...mainPuzzle(), ...words);
+}
+
+export function sendDCRuntimeTracking(...words: Words): void {
+  sendTracking('runtime', ...dailyPuzzle(), ...words);
+}
+
+export function sendNudgeTracking(...words: Words): void {
+  sendTracking('nudge', ...mainPuzzle(), ...words);
+}
+
+/** Names the level that the player has reached, whatever is shown. */
+export function sendProgressTracking(kingdom: 'dialog' | 'nav_bar', ...words: Words): void {
+  const { currentPuzzle } = GameController.puzzleData;
+  sendTracking(kingdom, GameController.getCountryId(), String(currentPuzzle), ...words);
+}
+
+export function sendCashTracking(phylum: string, clas: string, ...words: Words): void {
+  sendTracking('cash', phylum, clas, ...words);
+}
+
+export function sendGameAdTracking(order: string, family: string, genus = ''): void {
+  const isOverPopup = order === 'banner' && BasePopup.getIsAnyPopupOpen() && GameAds.isInBannerSurfacingVariant();
+  const place = isOverPopup ? `${getCurrentScreenTracking()}-${getCurrentPopupTracking()}` : getCurrentScreenTracking();
+  sendTracking('game_ad_tracking', ...mainPuzzle(), order, family, genus, place);
+}
+
+export function sendW2ETracking(...words: Words): void {
+  const isOnPuzzle = ['/GameScreen', '/DailyChallengeScreen'].includes(CustomRouteObserver.screenName.peek());
+  (isOnPuzzle ? sendPuzzleTracking : sendDialogTracking)(...words);
+}
+
+type Place = [phylum: string, clas: string];
+
+export function mainPuzzle(): Place {
+  return [GameController.getCurrentCountryLevelShown(), GameController.getCurrentLevelShown()];
+}
+
+export function dailyPuzzle(): Place {
+  return [String(DailyChallengeController.getQuoteIdForToday()), DailyChallengeController.getDateIdForToday()];
+}
+
+function playedPuzzle(): Place {
+  return isDaily() ? dailyPuzzle() : mainPuzzle();
+}
+
+function isDaily(): boolean {
+  return GameUIController.isDailyChallengeScreen();
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../testing/startGame.ts';
+
+test('leaving on the outro counts all words as solved', async () => {
+  const game = await startGame({ run: true });
+  game.GameController.answerWords.value = ['CAT', 'DOG', 'COW'];
+  game.GameController.puzzleData.foundWords = { CAT: '1' };
+  const leave = async () => (await game.leaveAndGetRows()).filter((row) => row.includes(':puzzle_status:')).at(-1);
+  expect(await leave()).toContain(':puzzle_status:1:3:');
+  game.host.comeBack();
+  game.navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
+  expect(await leave()).toContain(':puzzle_status:3:3:');
+});
+
+test.each([
+  [{ k: 'local', p: 'permission', c: 'a', g: 'store' }, 'local:permission:a:::store:'],
+  [{ k: 'local', p: 'notif_perm_eligible', c: 'a', g: '' }, 'notif_permission:eligible:a:::puzzle:'],
+  [{ o: 'notif', f: 'allow', c: 'first' }, 'dialog:1:1:notif:allow:first:puzzle'],
+])('the notification prompt tells %j', async (row, told) => {
+  const game = await startGame({ run: true });
+  game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  game.TrackUtil.notifPermissionTrackingCB(row);
+  expect(`${await game.leaveAndGetRows()}`).toContain(told);
+});

@@ -1,0 +1,155 @@
+import {
+  bool,
+  int,
+  type Kind,
+  later,
+  layout,
+  listOf,
+  mapOf,
+  may,
+  must,
+  type Of,
+  optional,
+  real,
+  type Section,
+  section,
+  text,
+} from '../../../platform/record.ts';
+import { AlreadyPlayedPuzzleData } from './AlreadyPlayedPuzzleData.ts';
+import { HintsData } from './HintsData.ts';
+import { PuzzleRecord } from './PuzzleRecord.ts';
+
+export const foundLine = layout({
+  start: must('sk', int),
+  end: must('ek', int),
+  cells: must('p', listOf(int)),
+  color: must('c', int),
+});
+
+export const hintedWord = layout({
+  position: must('p', int),
+  color: must('c', int),
+});
+
+/** What a feature keeps. It is looked at when the feature gets it back: a damaged one costs no more than it holds. */
+const feature: Kind<Section> = { ...section, read: (value) => value as Section };
+
+/** The whole saved game. */
+export const PuzzleData = layout({
+  /** The number of the main puzzle, from 1. */
+  currentPuzzle: must('cp', int, 1),
+  isPayer: must('p', bool),
+  /** When the server created the player, in unix seconds. */
+  createdTime: must('ct', int),
+  /** Today's session, from 1. */
+  sessionNum: must('sn', int),
+  installTime: must('it', int),
+  advertiserId: may('advid', optional(text)),
+  limitAdTracking: may('lat', optional(bool)),
+  /** Days are days of the year. */
+  lastLogin: must('ll', int),
+  consecutiveLogin: must('cl', int),
+  prevDay: must('pd', int),
+  wisdomScore: must('ws', int),
+
+  // The puzzle that is being played; a new one clears all of it.
+  currentLevelWisdomScore: must('clws', int),
+  windHintsUsed: must('whu', int),
+  totalWindHintsAvailable: must('twha', int),
+  /** Added as soon as they are found. */
+  bonusWordsFound: must('bwf', listOf(text)),
+  /** Each found answer, mapped to "1". */
+  foundWords: must('fw', mapOf(text)),
+  foundWordsLinesData: must('fwld', listOf(foundLine)),
+  hintWordFound: must('hwf', mapOf(hintedWord)),
+  windHintDummyLetterPos: must('whdp', listOf(int)),
+  lineColors: must('lc', listOf(text)),
+  /** The same bonus words, each added when its flight has ended: the list that views show. */
+  bonusWordsFoundLevel: must('bwfl', listOf(text)),
+
+  currentBwThreshold: must('bwcl', int),
+  bwCurrentProgress: must('bwcp', int),
+  puzzleGratificationCount: may('pgc', int),
+  privacyPolicyAccepted: must('ppa', bool),
+  isOptOutDisclaimerSeen: must('oods', bool),
+  gameSync: must('gs', feature),
+  gameEconomy: must('ge', feature),
+  /** 0 when the letter grid stands upright. */
+  rotateMatrixAngle: must('ra', real),
+
+  currentPuzzleFtue: must('cpf', int),
+  isPuzzleFtuePlayed: must('ipfp', bool),
+  isRotateFtuePlayed: must('rfp', bool),
+  isNormalHintFtuePlayed: must('nhfp', bool),
+  isBurstHintFtuePlayed: must('bhfp', bool),
+  isWindHintFtuePlayed: must('whfp', bool),
+  isWindHintDisabledFtuePlayed: must('whdfp', bool),
+  isW2EFtuePlayed: must('w2efp', bool),
+  isBonusWordFtuePlayed: must('bwfp', bool),
+  showW2EButton: must('sw2eb', bool),
+  showRotateButton: must('srb', bool),
+  showNormalHintButton: must('snhb', bool),
+  showBurstHintButton: must('sbhb', bool),
+  showWindHintButton: must('swhb', bool),
+  showBonusWordButton: must('sbwb', bool),
+
+  playMusic: must('music', bool, true),
+  playSound: must('sound', bool, true),
+  prevDOfUser: must('pdou', int),
+  /** Seconds and coins spent in the puzzle. */
+  puzzleTime: must('pt', int),
+  puzzleCashSpent: may('pcs', int),
+  shouldShowHCJewelNotif: must('hcjn', bool),
+  /** The loaded puzzle under its id. */
+  currGridData: must('cgd', mapOf(later(() => PuzzleRecord))),
+  /** A progress that the server has sent waits in the next field. */
+  progressToRestore: must('ptr', bool),
+  mainPuzzleProgress: must('mpp', text),
+  appData: may(
+    'appd',
+    later(() => AlreadyPlayedPuzzleData),
+  ),
+  totalAvailableFlags: may('taf', int, 13),
+  lastDownloadedFlagVersion: may('ldfv', int),
+  dailyRewards: may('dr', feature),
+  uxNudges: may('uxn', feature),
+  vexoData: may('vexo', feature),
+  dailyChallenge: may('dc', feature),
+  adsData: may('ads', feature),
+  isInstalledFromDtBuild: may('dt', bool),
+  rateUsData: may('ru', feature),
+  adjustInstallEventsTriggered: may('aies', mapOf(bool)),
+  stampCollectionData: may('sc', feature),
+  username: may('un', text),
+  profilePicture: may('pic', text),
+  updateInfraData: may('ui', feature),
+  noAds: may('na', feature),
+  pendingForceSync: may('pf', bool),
+  puzzlesClearedTodayCount: may('pct', int),
+  hasUserTappedBackToday: may('tbt', bool),
+  eventStatus: may('es', feature),
+  leaderboardData: may('ld', feature),
+  hiddenWordsData: may('hwd', feature),
+  riverRaceData: may('rr', feature),
+  lineColorsNotSelectedIndexes: may('lcns', listOf(int)),
+  w2e: may('w2eo', feature),
+  isNotifPermissionGranted: may('npg', bool),
+  isEligibleForFirstPuzzleFtueOpts: may('fo', bool),
+  seasonsData: may('sd', feature),
+  framesData: may('fd', feature),
+  debugData: may('dd', feature),
+  gf: may('gf', feature),
+  dcStreakData: may('dcs', feature),
+  wrd: may('wrd', feature),
+  pfd: may('pfd', feature),
+  /** Which set of puzzles the player has: 0 is classic, from 1 on the core-loop rules hold. */
+  contentVariant: may('cv', int),
+  hintsData: may('hnd', mapOf(later(() => HintsData))),
+  lastHintRevealedIndex: may('li', int, -1),
+  dealsData: may('dl', feature),
+  storeLogicData: may('sld', feature),
+});
+export type PuzzleData = Of<typeof PuzzleData>;
+
+/** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
+export const puzzleData = PuzzleData.empty();

@@ -1,0 +1,77 @@
+import * as Log from './core/Log.ts';
+import * as steps from './core/steps.ts';
+import * as Analytics from './core/tracking/Analytics.ts';
+import * as Track from './core/tracking/Track/index.ts';
+import * as Util from './core/Util/index.ts';
+import { checkDay } from './days.ts';
+import * as NotifPermission from './features/help/NotifPermission.ts';
+import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as GameController from './game/GameController/index.ts';
+import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
+import { makeGameSpecificNativeCall } from './game/GameUtil/messages.ts';
+import * as SoundController from './game/SoundController.ts';
+import * as TrackUtil from './game/TrackUtil/index.ts';
+import * as NativeController from './NativeController.ts';
+
+/** The game is on the screen. */
+export function onStart(): void {
+  SoundController.isGameInBackGround.value = false;
+  Log.d('in game start');
+}
+
+/** The player has it before him again. */
+export function onResume(): void {
+  SoundController.isGameInBackGround.value = false;
+  steps.run(
+    SoundController.resumeBgMusic,
+    Analytics.trackAppResume,
+    WisdomTournament.checkAndExpireEvent,
+    VexoFeatures.gettingSharedData,
+    () => Track.trackCounterImmediate('app_resume', ''),
+    () => Util.isIOS() && checkDay(),
+    sendATTStatusTracking,
+  );
+  Log.d('in game resume');
+}
+
+/** He turns to something else. Nothing may follow, so all that must last is written now. */
+export function onPause(): void {
+  Log.d('in game pause');
+  SoundController.isGameInBackGround.value = true;
+  DailyRewardsController.lastAppPauseDate.value = Util.getCurrentTimestamp();
+  steps.run(
+    SoundController.stopBgMusic,
+    GameController.saveData,
+    GameController.copyGameDataToSharedPref,
+    NativeController.saveData,
+    Analytics.trackAppPause,
+    TrackUtil.sendPuzzleStatusTracking,
+    Track.saveData,
+    NotifPermission.saveData,
+    setupDailyAlarm,
+    () => Track.syncPendingTracking({ force: true }),
+    VexoFeatures.shareDataBetweenGames,
+    () => Track.trackCounterImmediate('app_pause', ''),
+  );
+}
+
+/** It is off the screen. */
+export function onStop(): void {
+  Log.d('in game stop');
+  steps.run(SoundController.stopBgMusic, VexoFeatures.shareDataBetweenGames);
+}
+
+/** What can wait until the first screen stands. */
+export async function delayedSetup(): Promise<void> {
+  NativeController.saveData();
+  setupDailyAlarm();
+  Analytics.setUserId();
+  await Analytics.setDeviceInfo();
+}
+
+/** Has the app remind the player every day. */
+function setupDailyAlarm(): void {
+  if (Util.isAndroid()) makeGameSpecificNativeCall('setupDailyAlarm');
+}

@@ -1,0 +1,73 @@
+import { effect } from '@preact/signals';
+import { wait } from '../platform/clock.ts';
+import * as navigation from '../platform/navigation/index.ts';
+import * as GameController from './game/GameController/index.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
+import * as LLPController from './game/LLPController/index.ts';
+import * as QVThemes from './game/QVThemes.ts';
+import * as SoundController from './game/SoundController.ts';
+
+/** The loading bar, and where it leads to. */
+const first = ['LoadingScreen', 'GameScreen', 'LandingPageRevamp'];
+
+/** What can be opened from there, soonest first. Whatever else there is loads when it is opened. */
+const rest = [
+  'OutroScreen',
+  'BonusWordPopup',
+  'SettingsPopup',
+  'ProgressionViewScreen',
+  'CustomToaster',
+  'CoinGrantAnimation',
+  'ProfilePopup',
+  'RateUs',
+  'HomeScreen',
+  'EocScreen',
+];
+
+/*
+ * What the way through a country shows and sounds after its first puzzle. An app has it on the device; in a browser it
+ * would come late, or not at all once the network is gone.
+ */
+const pictures: QVThemes.PictureName[] = [
+  'icon_rotate.png',
+  'outro_blob.png',
+  'gift_box.png',
+  'icon_hint_normal_white.png',
+  'icon_hint_burst_white.png',
+  'cloud.png',
+];
+const sounds = [
+  'puzzle_complete.mp3',
+  'wisdom_blob_flying.mp3',
+  'progress_bar.mp3',
+  'giftbox_outro_open.mp3',
+  'outro_to_country.mp3',
+  'country_transition.mp3',
+];
+
+/** Before anything is opened. */
+export function loadFirst(): void {
+  load(first);
+}
+
+/** Once the game is open: one view at a time, so that the player's finger never waits for more than that. */
+export async function loadRest(): Promise<void> {
+  await wait(300);
+  await GameUtil.warmupFlare();
+  for (const view of rest) {
+    await wait(300);
+    await load([view]);
+  }
+  SoundController.prepare(sounds);
+  loadPictures(pictures.map(QVThemes.url));
+  effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
+}
+
+function loadPictures(addresses: string[]): void {
+  for (const address of addresses) new Image().src = address;
+}
+
+/** What can't be had now is asked for again when it is opened. */
+async function load(views: string[]): Promise<void> {
+  await navigation.preload(...views).catch(() => {});
+}

@@ -1,0 +1,95 @@
+import type { Section } from '../platform/record.ts';
+import * as GameEconomy from './core/GameEconomy/index.ts';
+import * as GameSync from './core/GameSync/index.ts';
+import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
+import * as QVEventStatus from './core/schedule/QVEventStatus.ts';
+import * as GameAds from './features/adverts/GameAds.ts';
+import * as W2eOutro from './features/adverts/W2eOutro.ts';
+import * as FramesLogic from './features/collection/FramesLogic.ts';
+import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic.ts';
+import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
+import * as HiddenWordsController from './features/puzzle/HiddenWordsController.ts';
+import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
+import * as RiverRace from './features/riverRace/RiverRace.ts';
+import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
+import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as NoAdsController from './features/store/NoAdsController.ts';
+import * as StoreLogic from './features/store/StoreLogic.ts';
+import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as DebugHelpers from './game/DebugHelpers.ts';
+import type { PuzzleData } from './game/model/PuzzleData.ts';
+
+interface Feature {
+  saveData(): Section;
+  loadData(section: Section): void;
+}
+
+/** The fields of the saved game that belong to one feature each. */
+export type SectionName = {
+  [Name in keyof PuzzleData]: Section extends PuzzleData[Name] ? Name : never;
+}[keyof PuzzleData];
+
+/** In this order they get their sections back: the later ones look at what the earlier ones have. */
+export const getFeatures = (): Record<SectionName, Feature> => ({
+  gameSync: GameSync,
+  gameEconomy: GameEconomy,
+  dailyRewards: DailyRewardsController,
+  uxNudges: UXNudgesController,
+  vexoData: VexoFeatures,
+  dailyChallenge: DailyChallengeController,
+  adsData: GameAds,
+  rateUsData: RateUsController,
+  stampCollectionData: StampCollectionController,
+  updateInfraData: QVUpdateInfra,
+  noAds: NoAdsController,
+  eventStatus: QVEventStatus,
+  leaderboardData: { saveData: WisdomTournament.saveData, loadData: WisdomTournament.loadDataAndInit },
+  hiddenWordsData: HiddenWordsController,
+  riverRaceData: { saveData: RiverRace.saveData, loadData: RiverRace.loadDataAndInit },
+  seasonsData: SeasonsLogic,
+  framesData: FramesLogic,
+  w2e: W2eOutro,
+  gf: PuzzleGratificationLogic,
+  dcStreakData: DCStreakLogic,
+  wrd: WelcomeRewardLogic,
+  pfd: ProfileFtueLogic,
+  dealsData: DealsLogic,
+  storeLogicData: StoreLogic,
+  debugData: DebugHelpers,
+});
+
+/** In this order they are asked for them: what one does then still shows in the sections of those after it. */
+export const saveOrder: readonly SectionName[] = [
+  'gameSync',
+  'gameEconomy',
+  'dailyRewards',
+  'uxNudges',
+  'vexoData',
+  'dailyChallenge',
+  'adsData',
+  'rateUsData',
+  'stampCollectionData',
+  'updateInfraData',
+  'noAds',
+  'eventStatus',
+  'leaderboardData',
+  'hiddenWordsData',
+  'riverRaceData',
+  'w2e',
+  'gf',
+  'seasonsData',
+  'framesData',
+  'debugData',
+  'dcStreakData',
+  'wrd',
+  'pfd',
+  'dealsData',
+  'storeLogicData',
+];

@@ -1,0 +1,68 @@
+import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
+import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
+import * as GameEconomy from './core/GameEconomy/index.ts';
+import * as GameSyncReqResp from './core/GameSync/GameSyncReqResp.ts';
+import * as GameSync from './core/GameSync/index.ts';
+import * as User from './core/identity/User/index.ts';
+import * as Log from './core/Log.ts';
+import * as steps from './core/steps.ts';
+import * as Track from './core/tracking/Track/index.ts';
+import * as Util from './core/Util/index.ts';
+import { checkDay } from './days.ts';
+import * as GameAds from './features/adverts/GameAds.ts';
+import * as FramesLogic from './features/collection/FramesLogic.ts';
+import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as MyDataApp from './features/help/MyDataApp.ts';
+import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
+import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
+import * as RiverRace from './features/riverRace/RiverRace.ts';
+import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
+import * as FtueV2Logic from './features/tutorials/FtueV2Logic.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as GameController from './game/GameController/index.ts';
+import { isFirstLaunch, trackInstallEvent } from './game/GameUtil/install.ts';
+
+/** What the game does in every second while the player has it before him. */
+export function timer(tick: number): void {
+  if (tick === 10 && isFirstLaunch) trackInstallEvent(1);
+  if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);
+  if (tick % 30 === 0) steps.run(MyDataApp.checkAndtriggerStatusUpdateForDataPrivacyRequests);
+  steps.run(
+    GameEconomy.checkAndResetSpecialHintTimer,
+    GameEconomy.checkAndResetBoostHintTimer,
+    UXNudgesController.handleTimerTick,
+    FtueV2Logic.handleTimerTick,
+    updatePuzzleTime,
+    DailyChallengeController.updatePuzzleTime,
+    ButtonNudgeLogic.updateW2eTimer,
+    SeasonsLogic.checkAndSetCurrentSeason,
+    FramesLogic.checkNewSeasonStart,
+    DealsLogic.handleTimerTick,
+  );
+  if (tick % 60 === 0) steps.run(QVDownloadManager.checkAndDownloadFiles, checkDay, Track.saveData);
+  steps.run(GameAds.checkAndRefreshState);
+}
+
+function updatePuzzleTime(): void {
+  if (GameController.isGameScreen.peek() && !GameScreen.isOutroShown()) GameController.puzzleData.puzzleTime++;
+}
+
+async function attemptSyncs(): Promise<void> {
+  // A network that has come back is made use of at once.
+  const isOnline = Util.isOnline() || (await Util.checkOnlineFlutter());
+  if (!isOnline || !User.isUserDataValid() || !GameController.initDone.peek()) {
+    Log.d('eventsdb: not attempting syncs');
+    return;
+  }
+  const syncs = [
+    () => GameSync.syncToServer(GameController.isPendingForceSync.peek()),
+    GameSyncReqResp.syncToServer,
+    WisdomTournament.syncToServer,
+    RiverRace.syncToServer,
+    () => ExperimentManager.syncGameExperiments(false),
+  ];
+  // Without an account there is nobody whose game could be synced.
+  steps.run(() => User.syncToServer(false, 0), ...(User.getSyncId() ? syncs : []), Track.syncToServer);
+}

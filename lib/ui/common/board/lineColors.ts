@@ -1,6 +1,0 @@
-import { lineFormingColors } from '../../../controller/GameConstants.ts';
-
-/** The colours that the record notes by number: under the finger, and once the word is found. */
-export function colorsOf(index: number) {
-  return lineFormingColors[index % lineFormingColors.length] ?? lineFormingColors[0];
-}

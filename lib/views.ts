@@ -1,0 +1,37 @@
+const unbuilt = () => import('./unbuiltApps.tsx');
+
+/** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
+export const views: Record<string, () => Promise<object>> = {
+  LoadingScreen: () => import('./features/journey/title/LoadingScreen.tsx'),
+  MainPuzzleLoadingScreen: () => import('./features/puzzle/loading/MainPuzzleLoadingScreen.tsx'),
+  DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
+  EocScreen: () => import('./features/journey/ends/EocScreen.tsx'),
+  GameScreen: () => import('./features/puzzle/gameScreen/GameScreen.tsx'),
+  CustomToaster: () => import('./widgets/CustomToaster.tsx'),
+  LLPApp: () => import('./features/journey/landing/LLPApp.tsx'),
+  HomeScreen: () => import('./features/journey/title/HomeScreen.tsx'),
+  LandingPageRevamp: () => import('./features/journey/landing/LandingPageRevamp.tsx'),
+  ProgressionViewScreen: () => import('./features/journey/map/ProgressionViewScreen.tsx'),
+  MagicPopup: () => import('./features/rewards/MagicPopup.tsx'),
+  MyApp: () => import('./widgets/MyApp.tsx'),
+  OutroScreen: () => import('./features/journey/outro/OutroScreen.tsx'),
+  ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),
+  StoreView: () => import('./features/store/StoreView/StoreView.tsx'),
+  BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
+  CoinGrantAnimation: () => import('./widgets/CoinGrantAnimation.tsx'),
+  ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
+  RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),
+  SettingsPopup: () => import('./features/settings/SettingsPopup.tsx'),
+  UnknownRoute: () => import('./widgets/UnknownRoute.tsx'),
+
+  ChatApp: unbuilt,
+  GDPRConsent: unbuilt,
+  HelpBotApp: unbuilt,
+  HelpBotPage: unbuilt,
+  HelpCenterApp: unbuilt,
+  HelpCenterHome: unbuilt,
+  HelpCenterSuggestionApp: unbuilt,
+  LetterHuntApp: unbuilt,
+  PrivacyApp: unbuilt,
+  TeamApp: unbuilt,
+};

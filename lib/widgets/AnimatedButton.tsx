@@ -1,0 +1,73 @@
+import type { ComponentChildren } from 'preact';
+import { easeInOut } from '../../platform/motion/curves.ts';
+import { moves } from '../../platform/motion/moves.ts';
+import { mix } from '../../platform/motion/tweens.ts';
+import { Owner, useOwned } from '../../platform/Owner.ts';
+import { type Ref, refs } from '../../platform/refs.ts';
+import * as SoundController from '../game/SoundController.ts';
+import css from './AnimatedButton.module.css';
+import * as QVGestureDetector from './QVGestureDetector.ts';
+
+export interface ButtonProps {
+  onTap: () => void;
+  /** By which tests and tools find it. */
+  name?: string;
+  class?: string;
+  ref?: Ref;
+  /** A button that isn't neither grows nor sounds; it still acts, to tell why. */
+  isEnabled?: boolean;
+  buttonSoundEnabled?: boolean;
+  /** How large it is while it is held. */
+  zoomEffectScale?: number;
+  /** Asked at the press and at the lift. */
+  isButtonTapDisabled?: () => boolean;
+  children: ComponentChildren;
+}
+
+/** Sounds when it is pressed and acts when the finger lifts. However short the touch, it grows whole and falls back. */
+class ButtonState extends Owner {
+  private readonly zoom = this.controller(165);
+  private grown = Promise.resolve();
+
+  constructor(public props: ButtonProps) {
+    super();
+  }
+
+  readonly ref = refs(
+    moves({
+      transform: () => `scale(${mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value))})`,
+    }),
+    QVGestureDetector.pan({
+      allows: () => !this.props.isButtonTapDisabled?.(),
+      down: () => this.press(),
+      end: () => {
+        this.release();
+        if (!this.props.isButtonTapDisabled?.()) this.props.onTap();
+      },
+      cancel: () => this.release(),
+    }),
+    (element) => this.props.ref?.(element),
+  );
+
+  private press(): void {
+    const { isEnabled = true, buttonSoundEnabled = true } = this.props;
+    if (!isEnabled) return;
+    this.grown = this.zoom.forward(0);
+    if (buttonSoundEnabled) SoundController.playSound('button_tap.mp3');
+  }
+
+  private release(): void {
+    this.grown.then(() => this.zoom.reverse());
+  }
+}
+
+/** The game's button: whatever lies in it is its face. It moves itself by `transform`; place it by other means. */
+export function AnimatedButton(props: ButtonProps) {
+  const state = useOwned(() => new ButtonState(props));
+  state.props = props;
+  return (
+    <button type="button" class={`${css.button} ${props.class ?? ''}`} data-key={props.name} ref={state.ref}>
+      {props.children}
+    </button>
+  );
+}

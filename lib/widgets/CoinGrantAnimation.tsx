@@ -1,0 +1,59 @@
+import { useState } from 'preact/hooks';
+import { easeInOut } from '../../platform/motion/curves.ts';
+import { between, mix, Path } from '../../platform/motion/tweens.ts';
+import { Owner, useOwned } from '../../platform/Owner.ts';
+import * as Positioning from '../core/Positioning.ts';
+import * as Util from '../core/Util/index.ts';
+import * as GameUIController from '../features/puzzle/GameUIController.ts';
+import { FlyingCoins } from './FlyingCoins.tsx';
+import { StoreScreenIcon } from './TopBarWidgets.tsx';
+import * as theme from './theme.ts';
+
+interface Props {
+  /** What the player had before, and what comes to it. */
+  balance: number;
+  amount: number;
+  onEnd: () => void;
+}
+
+class Grant extends Owner {
+  private readonly run = this.controller(1120);
+
+  constructor({ onEnd }: Props) {
+    super();
+    this.run.forward().then(onEnd);
+  }
+
+  readonly arrival = () => between(this.run, 850, 1120, 0, 1);
+
+  /** They appear together in the middle of the screen and leave it one after the other. */
+  readonly coin = (index: number) => {
+    const start = 410 + 70 * index;
+    const way = between(this.run, start, start + 500, 0, 1, easeInOut);
+    return {
+      way,
+      scale: mix(4.2, 1, way),
+      opacity:
+        between(this.run, 0, 160, 0, 1, easeInOut) - between(this.run, start + 400, start + 500, 0, 1, easeInOut),
+    };
+  };
+}
+
+export function CoinGrantAnimation(props: Props) {
+  const grant = useOwned(() => new Grant(props));
+  const [flight] = useState(pathToStore);
+  const { balance, amount } = props;
+  return (
+    <div style={theme.styleOf(GameUIController.getColorGradients())}>
+      <StoreScreenIcon coins={() => balance + amount * easeInOut(grant.arrival())} arrival={grant.arrival} />
+      <FlyingCoins {...flight} coin={grant.coin} />
+    </div>
+  );
+}
+
+function pathToStore() {
+  const from = { x: Positioning.width.peek() / 2, y: Positioning.height.peek() / 2 };
+  const to = Util.getMidPositions(GameUIController.storeCoinIcon);
+  const bend = { x: (from.x + to.x) / 2 + to.x / 4, y: (from.y + to.y) / 2 + to.y / 4 };
+  return { path: new Path([from, bend, to]), size: Util.getSizes(GameUIController.storeCoinIcon).width };
+}

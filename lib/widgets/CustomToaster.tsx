@@ -1,0 +1,31 @@
+import type { AnimationController } from '../../platform/motion/AnimationController.ts';
+import { easeInOut } from '../../platform/motion/curves.ts';
+import { moves } from '../../platform/motion/moves.ts';
+import { sequence } from '../../platform/motion/tweens.ts';
+import * as Positioning from '../core/Positioning.ts';
+import css from './CustomToaster.module.css';
+import { FADE } from './CustomToasterController.ts';
+import look from './look.module.css';
+
+interface Props {
+  text: string;
+  run: AnimationController;
+  yOffset?: number;
+  mainWordHighlightColor?: string;
+}
+
+/** A text that fades in over everything, and out again. */
+export function CustomToaster({ text, run, yOffset = 0, mainWordHighlightColor: color }: Props) {
+  const opacity = () =>
+    sequence(easeInOut(run.value), [
+      { weight: FADE, from: 0, to: 1 },
+      { weight: run.duration - 2 * FADE, from: 1, to: 1 },
+      { weight: FADE, from: 1, to: 0 },
+    ]);
+  const top = (Positioning.safeHeight.value * 2) / 3 + yOffset;
+  return (
+    <div class={`${look.panel} ${css.card}`} style={{ top: `${top}px` }} data-key="toast" ref={moves({ opacity })}>
+      {color ? text.split('^').map((piece, i) => (i % 2 ? <b style={{ color }}>{piece}</b> : piece)) : text}
+    </div>
+  );
+}

@@ -1,0 +1,23 @@
+import * as GameUIController from '../features/puzzle/GameUIController.ts';
+import look from './look.module.css';
+import css from './NewTag.module.css';
+
+interface Props {
+  /** How wide the button is that it sits on, and how much higher than usual it does, in units of the design. */
+  buttonSize: number;
+  yOffset?: number;
+  /** Blue on screens whose badges are; otherwise it is red everywhere. */
+  enableBlueTag?: boolean;
+  enableShimmer?: boolean;
+}
+
+/** The "New" over the upper right corner of a button. */
+export function NewTag({ buttonSize, yOffset = 0, enableBlueTag, enableShimmer }: Props) {
+  const color = enableBlueTag && GameUIController.shouldUseBlueJewelNotifs() ? look.blueBadge : look.redBadge;
+  return (
+    <span class={`${color} ${css.tag}`} style={{ '--x': buttonSize / 2 + 10, '--y': -10 - yOffset }}>
+      New
+      {enableShimmer && <span class={css.shimmer} />}
+    </span>
+  );
+}

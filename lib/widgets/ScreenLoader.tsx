@@ -1,0 +1,14 @@
+import { moves } from '../../platform/motion/moves.ts';
+import { useRoute } from '../../platform/navigation/index.ts';
+import css from './ScreenLoader.module.css';
+
+/** Dims the screen and turns until the answer is there. */
+export function ScreenLoader() {
+  const { enter } = useRoute();
+  return (
+    <div class={css.loader} ref={moves({ opacity: () => enter.value })}>
+      <span class={css.ring} />
+      LOADING...
+    </div>
+  );
+}

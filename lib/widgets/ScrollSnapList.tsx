@@ -1,0 +1,38 @@
+import type { ComponentChildren } from 'preact';
+import { useCallback } from 'preact/hooks';
+import type { ScrollController } from '../../platform/lists/ScrollController.ts';
+import { SnapList } from '../../platform/lists/SnapList.tsx';
+import { easeInOut } from '../../platform/motion/curves.ts';
+import { moves } from '../../platform/motion/moves.ts';
+import { refs } from '../../platform/refs.ts';
+import { tap } from '../../platform/touch.ts';
+import css from './ScrollSnapList.module.css';
+
+interface Props {
+  count: number;
+  /** How much of the list's length a card takes, in pixels. */
+  itemSize: number;
+  /** A horizontal one. It begins at `itemSize` times the card that stands in the middle at first. */
+  scroll: ScrollController;
+  /** Must stay the same function for as long as the cards do. */
+  card: (index: number) => ComponentChildren;
+  class?: string;
+}
+
+/** Cards side by side, the one in the middle at its full size. A touch brings another one there. */
+export function ScrollSnapList({ itemSize, scroll, card, ...list }: Props) {
+  const row = useCallback(
+    (index: number) => {
+      const place = index * itemSize;
+      const size = () => 1 - Math.min(Math.abs(place - scroll.offset) / 500, 0.4);
+      const center = () => scroll.animateTo(place, { duration: 500, curve: easeInOut });
+      return (
+        <div class={css.card} ref={refs(moves({ transform: () => `scale(${size()})` }), tap({ up: center }))}>
+          {card(index)}
+        </div>
+      );
+    },
+    [itemSize, scroll, card],
+  );
+  return <SnapList {...list} isFree length={itemSize} scroll={scroll} row={row} />;
+}

@@ -1,0 +1,142 @@
+import { computed, signal } from '@preact/signals';
+import type { Point } from '../../../platform/motion/tweens.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { Owner } from '../../../platform/Owner.ts';
+import * as GameAds from '../../features/adverts/GameAds.ts';
+import * as AutoSurfacingController from '../../features/tutorials/AutoSurfacingController.ts';
+import * as FtueV2Logic from '../../features/tutorials/FtueV2Logic.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as SoundController from '../../game/SoundController.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+
+export type POPUPS =
+  | 'BONUS_WORD_POPUP'
+  | 'CCPA_ACCOUNT_LOCKED_POPUP'
+  | 'CCPA_OPT_OUT_DISCLAIMER_POPUP'
+  | 'CCPA_PRIVACY_POLICY_POPUP'
+  | 'DAILY_REWARD_POPUP'
+  | 'LEADERBOARD_POPUP'
+  | 'LIGHTNING_DEAL_POPUP'
+  | 'MAGIC_POPUP'
+  | 'NO_ADS_POPUP'
+  | 'PROFILE_POPUP'
+  | 'REACTIVATION_DEAL_POPUP'
+  | 'RIVER_RACE_END_POPUP'
+  | 'RIVER_RACE_FRAME_INFO_POPUP'
+  | 'RIVER_RACE_START_POPUP'
+  | 'SETTINGS_POPUP'
+  | 'W2E_INFO_POPUP'
+  | 'WATCH_TO_EARN_POPUP'
+  | 'WELCOME_BACK_REWARD_POPUP';
+
+/** Who closes a popup: the player by its button or by Back, by a touch beside it, or the game. */
+type Closer = 'player' | 'outside' | 'game';
+
+interface Settings {
+  name: POPUPS;
+  /** The view's name in lib/ui/views.ts. It draws a `PopupFrame` and is given `popup`, besides the props from here. */
+  view: string;
+  props?: object;
+  /** The point of the screen that it grows from, hanging below it or standing above it. Without one, its own middle. */
+  from?: Point;
+  /** Whether Back and a touch beside it may close it; without this they may. */
+  canCloseOnBackBtnFn?: () => boolean;
+  popupCloseCallback?: (closer: Closer) => void;
+}
+
+/** One showing of a popup. It closes itself and nothing else, and only once. */
+export class Popup extends Owner {
+  readonly enter = this.controller(500);
+  readonly leave = this.controller(250);
+  private readonly handle: navigation.Handle;
+
+  constructor(readonly settings: Settings) {
+    super();
+    const { view, props } = settings;
+    this.handle = navigation.showDialog({
+      view,
+      props: { ...props, popup: this },
+      duration: this.leave.duration,
+      onBack: () => {
+        if (this.mayClose()) this.close('player');
+        return false;
+      },
+    });
+    this.enter.forward();
+    // Also when somebody else has closed it, with everything that lay above a page.
+    this.handle.closed.then(async () => {
+      this.forget();
+      await this.leave.forward();
+      this.dispose();
+    });
+  }
+
+  /** Its view stands: from now on it is seen coming in. */
+  begin(): void {
+    this.enter.forward(0);
+  }
+
+  get isOpen(): boolean {
+    return this.handle.isOpen;
+  }
+
+  /** Whether Back and a touch beside it close it now. */
+  mayClose(): boolean {
+    return this.isStill() && (this.settings.canCloseOnBackBtnFn?.() ?? true);
+  }
+
+  /** Does nothing while it is still coming in. */
+  close(closer: Closer = 'game'): void {
+    if (!this.isOpen || !this.isStill()) return;
+    const { name, popupCloseCallback } = this.settings;
+    FtueV2Logic.showSecondWordNudge();
+    SoundController.playSound('pop_up_close.mp3');
+    TrackUtil.sendTracking('debug', 'popups', 'remove', name);
+    this.forget();
+    this.handle.close();
+    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
+    popupCloseCallback?.(closer);
+    if (name !== 'MAGIC_POPUP') AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
+  }
+
+  /** Takes it away without a word to anybody: the screen below has changed. */
+  dismiss(): void {
+    this.handle.close();
+  }
+
+  private forget(): void {
+    shown.value = shown.peek().filter((other) => other !== this);
+  }
+
+  private isStill(): boolean {
+    return this.enter.status === 'completed';
+  }
+}
+
+const shown = signal<readonly Popup[]>([]);
+
+/** The last one is on top. */
+export const openPopups = computed(() => shown.value.map(({ settings }) => settings.name));
+
+export function getIsAnyPopupOpen(): boolean {
+  return openPopups.value.length > 0;
+}
+
+export function show(settings: Settings): Popup {
+  SoundController.playSound('popup_open.mp3');
+  TrackUtil.sendTracking('debug', 'popups', 'add', settings.name);
+  const popup = new Popup(settings);
+  shown.value = [...shown.peek(), popup];
+  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
+  FtueV2Logic.hideSecondWordNudge();
+  return popup;
+}
+
+/** Popups belong to the screen that they were opened on. */
+export function resetOpenPopups(): void {
+  const [popups, names] = [shown.peek(), openPopups.peek()];
+  if (popups.length === 0) return;
+  TrackUtil.sendTracking('debug', 'popups', 'reset', names.join('-'), String(names.length));
+  shown.value = [];
+  for (const popup of popups) popup.dismiss();
+}
