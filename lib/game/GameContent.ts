@@ -1,4 +1,4 @@
-import { int, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
+import { int, type Kind, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
 import * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../core/experiments/QVRuntime.ts';
@@ -8,14 +8,22 @@ import * as GameController from './GameController/index.ts';
 import * as LLPCountryData from './model/LLPCountryData.ts';
 import type { PuzzleRecord } from './model/PuzzleRecord.ts';
 
+/** Some of the servers' files hold their numbers as texts. */
+const size: Kind<number> = { ...int, read: (value) => int.read(typeof value === 'string' ? Number(value) : value) };
+/** A text with one letter for each cell, or a list of them. */
+const cells: Kind<string | string[]> = {
+  ...text,
+  read: (value) => (Array.isArray(value) ? listOf(text) : text).read(value),
+};
+
 /** A puzzle as the content files hold it. */
 const contentPuzzle = layout({
   id: must('i', int),
-  columns: must('c', int),
-  rows: must('r', int),
+  columns: must('c', size),
+  rows: must('r', size),
   themeWord: must('tw', text),
   /** The letters, row by row. */
-  grid: must('g', text),
+  grid: must('g', cells),
   /** WORD:cell:similarity or WORD:cell:similarity:direction, joined by "-". */
   answers: must('aw', text),
   /** The cells that belong to no answer, joined by "-". */
@@ -103,8 +111,10 @@ export async function loadDictionary(): Promise<void> {
 }
 
 /** Throws when the text is something else, such as the page of a network that wants a login. */
-export function markDictionaryDataLoaded(words: string): void {
-  if (!/^[a-z,]+$/.test(words)) throw new TypeError('not a list of words');
+export function markDictionaryDataLoaded(list: string): void {
+  const words = list.replace(/\s+/g, '');
+  // An odd entry does no harm: nobody finds it.
+  if (!/^[^,<{[]*,/.test(words)) throw new TypeError('not a list of words');
   wordLists.add(`,${words},`);
 }
 

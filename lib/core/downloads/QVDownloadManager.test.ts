@@ -80,6 +80,21 @@ test('a later country shows its own picture once that has come, also after a res
   expect(next.GameController.flagImage.value).toMatch(/^blob:/);
 });
 
+test('flags drawn anew also come when the player leaves as soon as the game has heard of them', async () => {
+  let game = await startGame({ run: true });
+  await game.time.advance(MINUTE);
+  game.server.configs.runtimes.cofv = '2';
+  const flags = [];
+  for (const stay of [5000, 5000, MINUTE, MINUTE]) {
+    const { files, server, time } = game;
+    game = await startGame({ run: true, files, server, now: time.epoch() + MINUTE });
+    const addresses = watchDownloads();
+    await game.time.advance(stay);
+    flags.push(addresses.filter((address) => address.startsWith('countryInfo/flags/v2/')).length);
+  }
+  expect(flags).toEqual([0, 0, 35, 0]);
+});
+
 test('pictures come a few at a time, what is urgent at once, and nothing twice', async () => {
   const names = (start: string) => Array.from({ length: 30 }, (_, i) => `${start}${i}.png`);
   const { time } = await startWithTable([

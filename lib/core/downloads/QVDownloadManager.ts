@@ -121,15 +121,17 @@ export async function checkAndDownloadFiles(): Promise<void> {
   let started = 0;
   for (const entry of table) {
     const isNeeded = config.downloadCheckMethods[entry.check];
-    const version = entry.runtime && QVRuntime.getRawRuntime(entry.runtime);
-    if (!isNeeded || version === undefined) continue;
-    const folder = `${entry.server === 1 ? miscWebUrl : ''}${entry.path}${version && `v${version}/`}`;
+    const versionName = entry.runtime && QVRuntime.getRawRuntime(entry.runtime);
+    if (!isNeeded || versionName === undefined) continue;
+    const version = Util.safeInt(versionName);
+    const folder = `${entry.server === 1 ? miscWebUrl : ''}${entry.path}${versionName && `v${versionName}/`}`;
     for (const name of namesOf(entry)) {
       if (started >= MOST && !entry.isUrgent) break;
-      if (!isNeeded(name, Util.safeInt(version))) continue;
+      if (!isNeeded(name, version)) continue;
       started += 1;
       const url = `${folder}${entry.isScaled ? density : ''}${name}`;
-      downloadFile(url, name, entry.type, Util.safeInt(version)).then((isNew) => {
+      if (!fetched.has(url)) Track.trackCounter('debug', 'download', `${version}`, name, 'start');
+      downloadFile(url, name, entry.type, version).then((isNew) => {
         if (isNew) config?.validSuccessCallBackFunctions[entry.callback]?.();
       });
     }
@@ -152,7 +154,6 @@ function namesOf({ names, experiment, type }: Entry): string[] {
 export async function downloadFile(url: string, name: string, type: string, version: number): Promise<boolean> {
   if (fetched.has(url)) return false;
   fetched.add(url);
-  Track.trackCounter('debug', 'download', `${version}`, name, 'start');
   const folder = `${Config.gid}`;
   try {
     const isText = type === 'json' || type === 'txt';

@@ -71,8 +71,10 @@ let isWorkerHeard = false;
 
 export async function init(given: ExperimentConfig): Promise<void> {
   config = given;
+  const isLoaded = load();
   // An empty list is the servers' word: they have ended all experiments.
-  if (!load() || state.experiments.length > 0) await allocatePackaged(given.hardCodedExpFilePath);
+  if (!isLoaded || state.experiments.length > 0) await allocatePackaged(given.hardCodedExpFilePath);
+  if (isLoaded) tellGame();
 }
 
 /** Whether there was anything to load. A damaged file counts as a missing one. */

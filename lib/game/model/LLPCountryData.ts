@@ -50,18 +50,18 @@ function checkAndDownloadCountryFlags(): void {
   const { puzzleData } = GameController;
   const wanted = QVRuntime.getRawRuntime('cofv');
   const version = Util.safeInt(wanted);
-  const isStale = puzzleData.lastDownloadedFlagVersion < version;
-  if (isStale) puzzleData.totalAvailableFlags = PACKAGED_COUNTRIES;
+  if (puzzleData.lastDownloadedFlagVersion < version) puzzleData.totalAvailableFlags = PACKAGED_COUNTRIES;
   Log.d(`flagsdb: check and download country flags called:${puzzleData.totalAvailableFlags}`);
 
   const missing = data
     .slice(puzzleData.totalAvailableFlags)
     .map((country) => `${country.code}.png`)
-    .filter((flag) => isStale || !QVDownloadManager.isFileDownloaded(flag));
-  if (wanted === undefined && missing.length > 0) {
+    .filter((flag) => QVDownloadManager.versionCheck(flag, version));
+  if (missing.length === 0) {
+    puzzleData.lastDownloadedFlagVersion = Math.max(puzzleData.lastDownloadedFlagVersion, version);
+  } else if (wanted === undefined) {
     after(10_000, retryFlags);
-  } else if (missing.length > 0) {
-    puzzleData.lastDownloadedFlagVersion = version;
+  } else {
     downloadFlags(missing, version);
   }
   if (wanted === undefined || missing.length === 0) {
