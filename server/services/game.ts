@@ -9,8 +9,15 @@ interface Game {
   stamp: number;
   wallet: { ca: number; nhi: number; whi: number; bhi: number };
   progress: Data;
-  /** The last requests of each device, by the second in which they left, and whether they have come. */
-  requests: Record<string, { start: string; hasCome: boolean }[]>;
+  /** The last requests of each device. */
+  requests: Record<string, Request[]>;
+}
+
+interface Request {
+  /** The second in which it left. */
+  start: string;
+  /** Nothing if it hadn't come when the game asked for it. */
+  answer?: Record<string, string>;
 }
 
 /** What a game tells of itself. */
@@ -23,14 +30,15 @@ const KEPT = 20;
 /** Takes in what has changed in a game, and answers with what has changed elsewhere. */
 export function sg(data: Data, server: GameServer) {
   const { player, game, requests } = find(data, server);
-  const isCurrent = Number(data.ls) === game.stamp;
-  if (data.pr && !isCurrent) throw new Refusal({ e: '1015' });
-
   const start = `${data.lrts}`;
-  if (!requests.some((request) => request.start === start)) {
-    requests.push({ start, hasCome: true });
-    book(game, data);
-  }
+  const known = requests.find((request) => request.start === start);
+  // The network has doubled it, and the game may hear this answer alone.
+  if (known?.answer) return known.answer;
+  const isCurrent = Number(data.ls) === game.stamp;
+  // One that comes after all is refused: the game may not have heard that it is to send its coins anew.
+  if (known || (data.pr && !isCurrent)) throw new Refusal({ e: '1015' });
+
+  book(game, data);
   // Another device has come further: there the player goes on.
   const isBehind = !isCurrent && Number(data.pc) < Number(game.progress.pc);
   for (const key of told.filter((key) => key in data)) {
@@ -42,7 +50,9 @@ export function sg(data: Data, server: GameServer) {
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments')[player.syncId]?.changedAt ?? 0;
   const answer = { ...(isBehind ? game.progress : facts), ...game.wallet, cs: player.created, lueu };
-  return { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
+  const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
+  requests.push({ start, answer: reply });
+  return reply;
 }
 
 function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {
@@ -60,8 +70,8 @@ export function srf(data: Data, server: GameServer) {
   const { game, requests } = find(data, server);
   const start = `${data.lrts}`;
   const request = requests.find((one) => one.start === start);
-  if (!request) requests.push({ start, hasCome: false });
-  return { e: JSON.stringify({ ...game.wallet, ...(!request?.hasCome && { ca: -1 }) }) };
+  if (!request) requests.push({ start });
+  return { e: JSON.stringify({ ...game.wallet, ...(!request?.answer && { ca: -1 }) }) };
 }
 
 function find(data: Data, server: GameServer) {

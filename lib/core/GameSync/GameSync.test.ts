@@ -102,6 +102,45 @@ test('a reply that comes after the result counts no more', async () => {
   expect(walletOf(game).ca).toBe(307);
 });
 
+test('a request that the network doubles is booked once', async () => {
+  const game = await play();
+  // Guests are synced once a day.
+  game.FacebookController.login(() => {});
+  await settle(game);
+  const network = globalThis.fetch;
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    await network(...request);
+    return network(...request);
+  });
+  game.GameEconomy.addCash(100, 'test');
+  await game.time.advance(70_000);
+  vi.stubGlobal('fetch', network);
+  await settle(game);
+  expect(wallets(game)).toMatchObject([{ ca: 450 }]);
+  expect(walletOf(game).ca).toBe(450);
+});
+
+test('a request that comes after the servers have given it up is sent anew', async () => {
+  const game = await play();
+  const { GameEconomy, GameSync, server, time } = game;
+  const network = globalThis.fetch;
+  let arrive = () => {};
+  const way = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) => way.then(() => network(...request)));
+  GameEconomy.addCash(100, 'test');
+  GameSync.syncToServer(true);
+  vi.stubGlobal('fetch', network);
+  server.lose('game/srf');
+  await time.advance(70_000);
+  expect(calls(game, 'srf')).toHaveLength(1);
+  arrive();
+  await settle(game);
+  expect(wallets(game)).toMatchObject([{ ca: 300 }]);
+  expect(walletOf(game).ca).toBe(300);
+});
+
 const facebook = { route: 'facebook', type: 'login', success: 0, id: '77', name: 'Ada', email: '', gender: '' };
 
 test('a second device goes on where the first one is, and both share the wallet', async () => {
