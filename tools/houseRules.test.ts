@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { faultsIn } from './houseRules.ts';
+import upwardImports from './upwardImports.json';
 
 const folders = ['platform', 'wire', 'lib', 'vexo', 'taviq', 'host', 'server', 'tools', 'play'];
 
@@ -12,7 +13,8 @@ test('every file keeps to the rules of the house', async () => {
   // Tests and what helps them bring the whole world together.
   const sources = files.filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\/testing\//.test(file));
   const faults = await Promise.all(['index.ts', ...sources].map((file) => faultsIn(file, readFileSync(file, 'utf8'))));
-  expect(faults.flat()).toEqual([]);
+  // The floors of `lib/` are new: this list only gets shorter.
+  expect(faults.flat().filter((fault) => !upwardImports.includes(fault))).toEqual([]);
 });
 
 test.each([
@@ -23,6 +25,8 @@ test.each([
   ['lib/a/B.tsx', `import { C } from './C.tsx'; const icon = <C />;`],
   ['lib/a/B.ts', `export const open = () => import('./C.tsx');`],
   ['lib/a/B.ts', `import { host } from '../../host/index.ts'; export { host };`],
+  ['lib/game/B.ts', `import { c } from '../widgets/C.ts'; export { c };`],
+  ['lib/features/a/B.ts', `export const open = () => import('../../C.ts');`],
   ['platform/a.ts', `export * from '../lib/a/B.ts';`],
 ])('%s may not say: %s', async (path, source) => {
   expect(await faultsIn(path, source)).toHaveLength(1);

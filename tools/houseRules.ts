@@ -15,6 +15,9 @@ const imports: Record<string, string[]> = {
   play: ['server/', 'tools/'],
 };
 
+/** The floors of `lib/`, from the ground up: each may import from itself and from those below. */
+const floors = ['lib/core/', 'lib/game/', 'lib/widgets/', 'lib/features/', 'lib/'];
+
 /** The one list of `lib/` that leads from a name to a view. */
 const VIEWS = 'lib/views.ts';
 
@@ -35,12 +38,17 @@ export async function faultsIn(path: string, source: string): Promise<string[]> 
   for (const target of importsOf(program, path)) {
     const isOpen = target.startsWith(`${home}/`) || imports[home]?.some((open) => target.startsWith(open));
     if (!isOpen) faults.add(`${path} imports ${target}`);
+    if (home === 'lib' && floorOf(target) > floorOf(path)) faults.add(`${path} imports ${target}`);
     if (isLogic && target.endsWith('.tsx')) faults.add(`${path} imports the view ${target}`);
   }
   if (home === 'lib') {
     for (const name of usedAtOnce(program, path)) faults.add(`${path} uses ${name} while it is being imported`);
   }
   return [...faults];
+}
+
+function floorOf(path: string): number {
+  return floors.findIndex((floor) => path.startsWith(floor));
 }
 
 /** Our own files that the program imports, now or later. */
