@@ -141,6 +141,28 @@ test('a request that comes after the servers have given it up is sent anew', asy
   expect(walletOf(game).ca).toBe(300);
 });
 
+test("the reply to another request is nobody's business, and the coins are asked after", async () => {
+  const game = await play();
+  const { GameEconomy, GameSync, time } = game;
+  const network = globalThis.fetch;
+  let older: Response | undefined;
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await network(...request);
+    older ??= reply.clone();
+    return older.clone();
+  });
+  GameSync.syncToServer(true);
+  // By then the replies are encrypted with the same key again.
+  await time.advance(4000);
+  GameEconomy.addCash(100, 'test');
+  GameSync.syncToServer(true);
+  await time.advance(1000);
+  vi.stubGlobal('fetch', network);
+  expect(walletOf(game).ca).toBe(300);
+  await settle(game);
+  expect([walletOf(game).ca, wallets(game)[0]?.ca]).toEqual([300, 300]);
+});
+
 const facebook = { route: 'facebook', type: 'login', success: 0, id: '77', name: 'Ada', email: '', gender: '' };
 
 test('a second device goes on where the first one is, and both share the wallet', async () => {

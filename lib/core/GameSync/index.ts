@@ -141,6 +141,8 @@ async function send(config: SyncConfig, gameObj: Section, changes: Section): Pro
 function takeReply(sent: Request, { success, data }: JsonResponse): void {
   // Too late: what has become of it is known already, or another one has taken its place.
   if (request !== sent) return;
+  // It answers another request, perhaps another player's: what has become of this one is still to be asked.
+  if (data?.lrts && Util.safeInt(data.lrts) !== sent.start) return;
   if (!success) takeRefusal(sent, data?.e);
   else if (data) takeAnswer(sent, data);
 }
