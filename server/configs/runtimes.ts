@@ -11,6 +11,11 @@ export const runtimes: Record<string, string> = {
   /** Words that fill the bonus meter, level by level, and the coins in it. */
   bw: '60-80-100-120-140-160-180-200:25-25-25-25-25-25-25-25',
   /**
+   * The first puzzle with hidden words, and how many there are from one to the next. In the end the coins, in percent of
+   * a word's length: for who has more than 200 coins, and for the others.
+   */
+  hw1: '35:2:::0:100:200:100',
+  /**
    * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
    * packaged with is only fetched in a version above its own, which `lib/GameDownloadManager.ts` knows.
    */
