@@ -48,7 +48,7 @@ export const cash = signal(0);
 /** The most that a grant may lead to. Who pays with money gets everything. */
 const maxCashAllowed = 99_999;
 export const specialHints = signal<readonly number[]>([0, 0, 0]);
-/** The reward for the social network's login was granted. */
+/** The reward for the social network's login was granted to this account. */
 export const collectedFbConnectCash = signal(false);
 
 /** Since the servers last took in the wallet's changes. */
@@ -66,9 +66,11 @@ export function init(given: EconomyConfig): void {
 /** Grants coins. When the wallet would get too full, it takes none of them. */
 export function addCash(amount: number, source: string, purchase?: Purchase): void {
   if (amount <= 0) return;
-  if (!purchase && cash.peek() + amount > maxCashAllowed) Util.showToastMiddleShort();
-  else moveCash(amount, source, purchase);
+  if (purchase || hasRoomFor(amount)) moveCash(amount, source, purchase);
+  else Util.showToastMiddleShort();
 }
+
+const hasRoomFor = (amount: number) => cash.peek() + amount <= maxCashAllowed;
 
 /** Spends coins. The caller has made sure that they are there. */
 export function useCash(amount: number, source: string): void {
@@ -124,11 +126,13 @@ export function save(): void {
 
 // What the servers say.
 
-/** Grants the reward for the social network's login, once. */
+/** Grants the reward for the social network's login, once. It waits until the wallet has room. */
 export function grantFbConnectCash(): void {
   if (collectedFbConnectCash.peek() || !config) return;
+  const reward = config.fbConnectReward();
+  if (!hasRoomFor(reward)) return;
   collectedFbConnectCash.value = true;
-  addCash(config.fbConnectReward(), 'fb_connect');
+  addCash(reward, 'fb_connect');
 }
 
 /**

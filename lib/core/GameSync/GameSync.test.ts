@@ -187,3 +187,22 @@ test('a second device goes on where the first one is, and both share the wallet'
   await settle(again);
   expect(walletOf(again).ca).toBe(75);
 });
+
+test('the login is rewarded once for each account, and only when the wallet has room', async () => {
+  const first = await play();
+  first.GameEconomy.addCash(99_700, 'test');
+  first.host.send(facebook);
+  await settle(first);
+  expect(wallets(first)).toMatchObject([{ ca: 99_900 }]);
+
+  const second = await play({ server: first.server });
+  second.host.send({ ...facebook, id: '88' });
+  await settle(second);
+  expect(walletOf(second).ca).toBe(350);
+  second.host.send(facebook);
+  await settle(second);
+  expect(walletOf(second).ca).toBe(99_900);
+  second.GameEconomy.useCash(1000, 'test');
+  await settle(second);
+  expect(walletOf(second).ca).toBe(99_050);
+});

@@ -100,6 +100,8 @@ export function syncToServer(force: boolean): void {
   state.lastGameSyncTryTimestamp = now;
   // A request that carries nothing of worth gives way.
   endRequest();
+  // The mark was the old account's. The reply says whether the new one has had the reward.
+  if (isAccountNew()) GameEconomy.collectedFbConnectCash.value = false;
   const gameObj = { sid: User.getSyncId(), ...config.completeGameData(GameEconomy.getEconomyObj()) };
   const changes = isForceDue ? gameObj : getChanges(gameObj);
   if (Object.keys(changes).length === 0) return;
@@ -114,9 +116,13 @@ function passesSyncIntervalChecks({ isGuestUser, syncInterval }: SyncConfig, now
   return isDue && isLongAgo(state.lastGameSyncTryTimestamp);
 }
 
-/** Another player's servers know nothing of this one. */
+/** What the servers know is another account's, or nothing. */
+function isAccountNew(): boolean {
+  return state.lastGameSyncObjState.sid !== User.getSyncId();
+}
+
 function getChanges(gameObj: Section): Section {
-  const known = state.lastGameSyncObjState.sid === gameObj.sid ? state.lastGameSyncObjState : {};
+  const known = isAccountNew() ? {} : state.lastGameSyncObjState;
   return Object.fromEntries(Object.entries(gameObj).filter(([key, value]) => known[key] !== value));
 }
 
