@@ -43,7 +43,7 @@ export function onPause(): void {
   DailyRewardsController.lastAppPauseDate.value = Util.getCurrentTimestamp();
   steps.run(
     SoundController.stopBgMusic,
-    GameController.saveData,
+    GameController.saveNow,
     GameController.copyGameDataToSharedPref,
     NativeController.saveData,
     Analytics.trackAppPause,

@@ -25,7 +25,7 @@ export function addBoosterHintTime(kind: number, seconds: number, source: string
 function extend(ends: Signal<readonly number[]>, kind: number, seconds: number): void {
   const now = Util.getCurrentTimestamp();
   ends.value = ends.peek().map((end, i) => (i === kind ? Math.max(end, now) + seconds : end));
-  wallet.save();
+  wallet.config?.saveDataCall();
 }
 
 /** In seconds; -1 when there is none. */

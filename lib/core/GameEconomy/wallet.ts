@@ -8,8 +8,8 @@ import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
  * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not
  * how much there is, so that several devices can share an account. Hints are counted by kind: 0 normal, 1 wind, 2 burst.
  *
- * Each change is saved when the running step has ended, together with whatever its caller has noted until then. Who
- * grants something notes that in the same step, and it is granted once, whenever the game is killed.
+ * Each change is saved when the running step has ended. Who grants something notes that in the same step, and it is
+ * granted once, whenever the game is killed.
  */
 
 /** What was paid for with money. */
@@ -26,7 +26,7 @@ export interface EconomyConfig {
   sendEconomyTracking(source: string, amount: number, purchase?: Purchase): void;
   sendSpecialHintsEconomyTracking(kind: number, change: number, source: string, details?: HintDetails): void;
   useCashGameCallback(): void;
-  saveDataCall(): void;
+  saveDataCall(): unknown;
 }
 
 export interface HintDetails {
@@ -57,7 +57,6 @@ let pending = none();
 let meanwhile = none();
 
 export let config: EconomyConfig | undefined;
-let isSaveDue = false;
 
 export function init(given: EconomyConfig): void {
   config ??= given;
@@ -90,7 +89,7 @@ function moveCash(amount: number, source: string, purchase?: Purchase): void {
   if (amount > 0) unsent().cashIncrement += amount;
   else unsent().cashDecrement -= amount;
   config?.sendEconomyTracking(source, amount, purchase);
-  save();
+  config?.saveDataCall();
 }
 
 export function addSpecialHints(kind: number, count: number, source: string, purchase?: Purchase): void {
@@ -106,23 +105,13 @@ function moveHints(kind: number, change: number, source: string, purchase?: Purc
   specialHints.value = plus(specialHints.peek(), kind, change);
   unsent().specialHints = plus(unsent().specialHints, kind, change);
   config?.sendSpecialHintsEconomyTracking(kind, change, source, { purchase });
-  save();
+  config?.saveDataCall();
 }
 
 const plus = (counts: readonly number[], kind: number, change: number) =>
   counts.map((count, i) => (i === kind ? count + change : count));
 
 const unsent = () => (GameSync.request ? meanwhile : pending);
-
-/** Has one save follow, however much happens in this step. */
-export function save(): void {
-  if (isSaveDue) return;
-  isSaveDue = true;
-  queueMicrotask(() => {
-    isSaveDue = false;
-    config?.saveDataCall();
-  });
-}
 
 // What the servers say.
 

@@ -69,6 +69,7 @@ test.each([
   else server.lose('game/sg');
   server.lose('game/srf');
   GameSync.syncToServer(true);
+  await time.advance(0);
   vi.stubGlobal('fetch', network);
   if (seconds > 0) {
     GameEconomy.useCash(30, 'test');
@@ -82,6 +83,27 @@ test.each([
   await settle(next);
   expect(wallets(next)).toMatchObject([held]);
   expect(held).toEqual(walletOf(next));
+});
+
+test('coins wait on the device until there is room to note that they leave it', async () => {
+  const game = await play();
+  const { GameEconomy, GameSync, files, server, time } = game;
+  const before = calls(game, 'sg').length;
+  GameEconomy.addCash(100, 'test');
+  await time.advance(1000);
+  files.isFull = true;
+  server.lose('game/sg');
+  GameSync.syncToServer(true);
+  await time.advance(15_000);
+  expect(calls(game, 'sg')).toHaveLength(before);
+
+  files.isFull = false;
+  await time.advance(15_000);
+  expect(calls(game, 'sg')).toHaveLength(before + 1);
+  const next = await restart(game);
+  await settle(next);
+  expect(wallets(next)).toMatchObject([{ ca: 300 }]);
+  expect(walletOf(next).ca).toBe(300);
 });
 
 test('a reply that comes after the result counts no more', async () => {
@@ -131,6 +153,7 @@ test('a request that comes after the servers have given it up is sent anew', asy
   vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) => way.then(() => network(...request)));
   GameEconomy.addCash(100, 'test');
   GameSync.syncToServer(true);
+  await time.advance(0);
   vi.stubGlobal('fetch', network);
   server.lose('game/srf');
   await time.advance(70_000);

@@ -30,7 +30,8 @@ export interface SyncConfig {
   handleGameSyncResponse(isTakeOver: boolean, data: Record<string, string>): void;
   /** Takes in the result of an earlier request, or throws. */
   handleSyncReqResponse(result: unknown): void;
-  saveDataCall(): void;
+  /** Answers whether the game is really kept. */
+  saveDataCall(): Promise<boolean>;
 }
 
 interface Request {
@@ -132,13 +133,16 @@ async function send(config: SyncConfig, gameObj: Section, changes: Section): Pro
   const sent = { start, isPartial, gameObj, hasEconomyChanges: GameEconomy.getEconomyChanges() };
   request = sent;
   state.lastReqStartTimeStamp = start;
-  if (sent.hasEconomyChanges) {
-    trackSettling('try_after_180sec', `${start}`);
-    // Whatever happens from now on, the next start knows that it has left.
-    config.saveDataCall();
-  }
   const always = { sid: User.getSyncId(), ls: state.lastSync, lrts: start, tr: User.getTrackingId() };
   const data = User.getGameUserInfoHashParams(config.requiredGameData({ ...always, ...changes }));
+  if (sent.hasEconomyChanges) {
+    trackSettling('try_after_180sec', `${start}`);
+    // Whatever happens from now on, the next start must know that it has left. Where nothing can be kept, it waits.
+    if (!(await config.saveDataCall())) {
+      isForceDue ||= !isPartial;
+      return endRequest();
+    }
+  }
   const worker = new Controller(config.workerURL, (reply) => takeReply(sent, reply));
   await Promise.race([worker.sendRequest('game', 'sg', { ...data, pr: isPartial }), wait(PATIENCE)]);
   if (request === sent && !sent.hasEconomyChanges) endRequest();

@@ -72,7 +72,6 @@ export class Profile {
     this.isSaveEnabled.value = false;
     GameController.setUserName(name);
     GameController.setProfilePictureName(picture);
-    GameController.saveData();
     this.popup.close();
     LLPController.refreshLLPScreen();
     RiverRaceChangeNotifiers.togglerProfileCardUpdate();

@@ -39,12 +39,13 @@ export function checkAndSetShouldShowBonusWordDotNotif(): void {
   state.shouldShowBonusWordDotNotif.value = isBwLevelComplete();
 }
 
-/** The words have arrived. The caller saves. */
+/** The words have arrived. */
 export function updateBwCurrentProgress(): void {
   batch(() => {
     state.bwPreviousProgress.value = state.bwCurrentProgress.peek();
     state.bwCurrentProgress.value = state.bwUpdatedProgress.peek();
   });
+  saveData();
 }
 
 /** The player has claimed a full meter: what was too much for it begins the next level. */

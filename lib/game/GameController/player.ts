@@ -14,10 +14,10 @@ export function getUserName(): string {
   return puzzleData.username || (syncId ? `Guest_${syncId}` : 'Guest');
 }
 
-/** Saved with the next save, as is the picture. */
 export function setUserName(name: string): void {
   if (!name) return;
   puzzleData.username = name;
+  saveData();
   WisdomTournament.wisdomTournamentEventObj?.updateMyUsername(name);
   LeaderboardScreen.refreshScreen();
 }
@@ -29,6 +29,7 @@ export function getProfilePictureName(): GameConstants.ProfileImage {
 
 export function setProfilePictureName(name: string): void {
   puzzleData.profilePicture = name;
+  saveData();
   WisdomTournament.wisdomTournamentEventObj?.updateMyImage(name);
   LeaderboardScreen.refreshScreen();
 }
@@ -80,4 +81,5 @@ export function resetPuzzleCashSpent(): void {
 
 export function markPuzzleGratificationPlay(): void {
   puzzleData.puzzleGratificationCount++;
+  saveData();
 }

@@ -11,6 +11,7 @@ import { puzzleData } from '../model/PuzzleData.ts';
 import type { PuzzleRecord } from '../model/PuzzleRecord.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
+import { saveData } from './save.ts';
 import { getSolvedByAccordingToVariant } from './solvedBy.ts';
 import * as state from './state.ts';
 
@@ -78,7 +79,7 @@ function show(puzzle: PuzzleRecord, id: number): void {
   state.hiddenWordsList.value = puzzle.hiddenWords ?? (puzzle.isCoreLoop ? hiddenWordsOf(puzzle, id, true) : []);
 }
 
-/** Forgets what was found in a puzzle. The caller saves. */
+/** Forgets what was found in a puzzle. */
 export function resetPuzzleData(): void {
   puzzleData.currentLevelWisdomScore = 0;
   puzzleData.foundWords = {};
@@ -107,6 +108,7 @@ export function setCurrPuzzleWindHintsVal(force: boolean): void {
   const dummies = state.dlPos.peek().length;
   puzzleData.totalWindHintsAvailable = dummies <= 7 ? 1 : dummies <= 12 ? 2 : 3;
   puzzleData.windHintsUsed = 0;
+  saveData();
 }
 
 /** What the puzzle screen shows and tracks stays that of its puzzle until the next one begins. */

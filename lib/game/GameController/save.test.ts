@@ -80,16 +80,18 @@ test.each([['"dd":{"stc":7}'], ['"dd":"lost"']])('a broken section costs only wh
 
 test('nothing is saved before the game is loaded, and a full device costs no more than one save', async () => {
   const game = await startGame();
-  game.GameController.saveData();
+  const { GameController } = game;
+  expect(await GameController.saveData()).toBe(false);
   expect(game.files.readText(SAVE)).toBeUndefined();
 
-  game.GameController.init();
+  GameController.init();
+  expect(await GameController.saveData()).toBe(true);
   game.files.isFull = true;
-  game.GameController.puzzleData.currentPuzzle = 2;
-  game.GameController.saveData();
+  GameController.puzzleData.currentPuzzle = 2;
+  expect(await GameController.saveData()).toBe(false);
   expect(saveIn(game.files).cp).toBe(1);
   game.files.isFull = false;
-  game.GameController.saveData();
+  expect(await GameController.saveData()).toBe(true);
   expect(saveIn(game.files).cp).toBe(2);
 });
 
@@ -102,10 +104,15 @@ test('a word whose flight was cut short has arrived at the next start', async ()
   expect(game.GameController.puzzleData.bonusWordsFoundLevel).toEqual(['TEA']);
 });
 
-test('a feature that asks for a save while it is being saved gets one more', async () => {
-  const { files, GameController } = await startGame({ run: true });
+test('however much changes in a step, the game is written once, as it is then', async () => {
+  const { files, GameController, GameEconomy } = await startGame({ run: true });
   const save = vi.spyOn(files, 'save');
-  Object.assign(GameController.puzzleData, { username: { toJSON: () => void GameController.saveData() } });
-  GameController.saveData();
-  expect(save).toHaveBeenCalledTimes(2);
+  GameEconomy.addCash(7, 'test');
+  GameController.setUserName('Ada');
+  // Also when a feature asks for a save while it is being saved.
+  Object.assign(GameController.puzzleData, { profilePicture: { toJSON: () => void GameController.saveData() } });
+  GameController.puzzleData.currentPuzzle = 2;
+  await GameController.saveData();
+  expect(save.mock.calls.filter(([path]) => path === SAVE)).toHaveLength(1);
+  expect(saveIn(files)).toMatchObject({ un: 'Ada', cp: 2, ge: { cash: 207 } });
 });

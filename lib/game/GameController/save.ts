@@ -9,21 +9,28 @@ export const SAVE_FILE = 'WordSearchData.json';
 /** The preference that holds the game as the player last left it. */
 export const SAVE_COPY = 'gameData';
 
-let isSaving = false;
-let isAskedAgain = false;
+/** The save that follows the running step. */
+let next: Promise<boolean> | undefined;
 
-/** Writes the whole game. Called after whatever must survive, and never in each frame. */
-export function saveData(): void {
-  isAskedAgain = isSaving;
-  if (isSaving || !state.initDone.peek()) return;
-  isSaving = true;
-  write();
-  // Who asks while it is being asked has changed something again. Once more, or two of them could go on for ever.
-  if (isAskedAgain) write();
-  isSaving = false;
+/**
+ * Has the whole game written when the running step has ended, once for all that happens in it: whoever changes something
+ * that must last calls this. Answers whether the file is really kept. What then leaves the device waits for that, such as
+ * coins on their way to the servers, or a purchase that the store is to use up.
+ */
+export function saveData(): Promise<boolean> {
+  next ??= Promise.resolve().then(saveNow);
+  return next;
 }
 
-function write(): void {
+/** For the moment after which nothing may run any more. */
+export function saveNow(): boolean {
+  const isKept = state.initDone.peek() && write();
+  // Only now: with a feature that asks for a save whenever it is saved, there would be no end.
+  next = undefined;
+  return isKept;
+}
+
+function write(): boolean {
   const features = getFeatures();
   for (const name of saveOrder) {
     attempt(() => {
@@ -35,7 +42,7 @@ function write(): void {
   puzzleData.playMusic = state.shouldPlayMusic.peek();
   puzzleData.playSound = state.shouldPlaySounds.peek();
   puzzleData.pendingForceSync = state.isPendingForceSync.peek();
-  attempt(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
+  return attempt(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
 }
 
 function getText(): string {

@@ -37,9 +37,9 @@ function isAnyHintUsedInPuzzle(): boolean {
   return Object.keys(getHintedWords()).length > 0;
 }
 
-/** The caller saves. */
 export function completePuzzleFtue(): void {
   puzzleData.currentPuzzleFtue++;
+  saveData();
 }
 
 type Played =

@@ -2,6 +2,7 @@ import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.t
 import type { HintedLetter } from '../../features/puzzle/HintLogic/index.ts';
 import * as GameContent from '../GameContent.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
+import { saveData } from './save.ts';
 import * as state from './state.ts';
 
 // Which words a puzzle holds.
@@ -58,15 +59,17 @@ export function getLastWord(): string {
   return state.answerWords.peek().find((word) => !isWordSolved(word)) ?? '';
 }
 
-// What the player has found. The caller saves, once for all that a word brings.
+// What the player has found.
 
 export function addFoundWord(word: string): void {
   puzzleData.foundWords[word] = '1';
+  saveData();
 }
 
 export function updateCurrentLevelWisdomScore(points: number): void {
   puzzleData.currentLevelWisdomScore += points;
   WisdomTournament.increaseCurrentPuzzleScore(points);
+  saveData();
 }
 
 // What hints have shown.
@@ -76,7 +79,7 @@ export function getHintedWords(): Readonly<Record<string, unknown>> {
   return state.isPuzzleEligibleForCoreLoopChanges.peek() ? puzzleData.hintsData : puzzleData.hintWordFound;
 }
 
-/** Notes that a hint has shown a word or one of its letters. The caller saves. */
+/** Notes that a hint has shown a word or one of its letters. */
 export function setHintWordsFound({ word, cell, color, letter }: HintedLetter): void {
   // Saved as the player sees it; whoever needs the cell takes it from the puzzle, since the grid may have turned.
   const position = placeOf(cell);
@@ -87,6 +90,7 @@ export function setHintWordsFound({ word, cell, color, letter }: HintedLetter): 
     puzzleData.lastHintRevealedIndex = state.hiddenWordsList.peek().indexOf(word);
   }
   puzzleData.hintWordFound[word] = { position, color };
+  saveData();
 }
 
 export function getHintWordFoundColor(word: string): number {
@@ -99,12 +103,13 @@ export function getHintWordFoundColor(word: string): number {
 export function removeWordInHintWordFound(word: string): void {
   delete puzzleData.hintsData[word];
   delete puzzleData.hintWordFound[word];
+  saveData();
 }
 
-/** The caller saves. */
 export function incWindHintUsed(isAll: boolean): void {
   if (isAll) puzzleData.windHintsUsed = puzzleData.totalWindHintsAvailable;
   puzzleData.windHintsUsed++;
+  saveData();
 }
 
 /** Where on the grid the player sees a cell of the content: it may be turned by half. */

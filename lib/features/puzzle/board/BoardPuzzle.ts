@@ -16,7 +16,7 @@ export interface BoardPuzzle {
   readonly answers: readonly string[];
   /** Played by the core-loop rules: letter boxes, and hints letter by letter. */
   readonly isCoreLoop: boolean;
-  /** The board adds to it at once; the puzzle saves it. */
+  /** The board adds to it and saves it. */
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;
 

@@ -1,6 +1,7 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import type { Board } from './Board.ts';
 
 /** How long it takes. */
@@ -25,10 +26,10 @@ export class HalfTurn {
     return this.board.puzzle.record.rotateMatrixAngle !== 0;
   }
 
-  /** The caller saves. */
   begin(): void {
     const { record } = this.board.puzzle;
     record.rotateMatrixAngle = (record.rotateMatrixAngle + 0.5) % 1;
+    GameController.saveData();
     this.turns++;
     this.run.forward(0);
   }

@@ -58,6 +58,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 
   const line = { start: cells[0] ?? 0, end: cells.at(-1) ?? 0, cells: [...cells], color };
   puzzle.record.foundWordsLinesData.push(line);
+  GameController.saveData();
   puzzle.found(word, color, wasHinted);
   const flight = fly(board, word, isReversed ? [...cells].reverse() : cells, wasHinted);
   board.lines.value = [...board.lines.peek(), { ...line, flight }];
@@ -117,6 +118,7 @@ function collect(board: Board, word: string, swipe: SwipeEnd): void {
   SoundController.playSound('bonus_word.mp3');
   puzzle.record.bonusWordsFound.push(word);
   puzzle.record.bonusWordsFoundLevel.push(word);
+  GameController.saveData();
   bonusMeter.count(word.length);
   flyToButton(board, word, swipe.cells);
   puzzle.understood();

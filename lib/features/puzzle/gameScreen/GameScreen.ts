@@ -158,7 +158,6 @@ export class GameScreenState extends Owner {
     SoundController.playSound('rotate.mp3');
     TrackUtil.sendPuzzleTracking('rotate');
     this.board.peek().halfTurn.begin();
-    GameController.saveData();
     // Also when another progress takes the turning grid away.
     this.after(HALF_TURN + 100, () => {
       this.allowScreenTouch.value = true;

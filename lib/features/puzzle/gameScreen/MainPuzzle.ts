@@ -81,7 +81,6 @@ export class MainPuzzle implements BoardPuzzle {
   }
 
   checked(): void {
-    GameController.saveData();
     if (GameController.isPuzzleCompleted()) this.screen.completion.begin();
   }
 
