@@ -30,9 +30,11 @@ import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as SoundController from './game/SoundController.ts';
+import { handOver } from './handOver.ts';
 
 /** Starts the game, once. What needs what before it is written down here and nowhere else. */
 export async function main(settings: Settings.Settings): Promise<void> {
+  handOver();
   Settings.set(settings);
   await files.open();
   Log.init();

@@ -1,4 +1,3 @@
-import type { Section } from '../platform/record.ts';
 import * as GameEconomy from './core/GameEconomy/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
@@ -23,21 +22,14 @@ import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as StoreLogic from './features/store/StoreLogic.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import type { Sections } from './game/above.ts';
 import * as DebugHelpers from './game/DebugHelpers.ts';
-import type { PuzzleData } from './game/model/PuzzleData.ts';
 
-interface Feature {
-  saveData(): Section;
-  loadData(section: Section): void;
-}
-
-/** The fields of the saved game that belong to one feature each. */
-export type SectionName = {
-  [Name in keyof PuzzleData]: Section extends PuzzleData[Name] ? Name : never;
-}[keyof PuzzleData];
-
-/** In this order they get their sections back: the later ones look at what the earlier ones have. */
-export const getFeatures = (): Record<SectionName, Feature> => ({
+/**
+ * What each feature keeps in the saved game. In this order they are asked for it and get it back: the later ones look at
+ * what the earlier ones have.
+ */
+export const getSections = (): Sections => ({
   gameSync: GameSync,
   gameEconomy: GameEconomy,
   dailyRewards: DailyRewardsController,
@@ -64,32 +56,3 @@ export const getFeatures = (): Record<SectionName, Feature> => ({
   storeLogicData: StoreLogic,
   debugData: DebugHelpers,
 });
-
-/** In this order they are asked for them: what one does then still shows in the sections of those after it. */
-export const saveOrder: readonly SectionName[] = [
-  'gameSync',
-  'gameEconomy',
-  'dailyRewards',
-  'uxNudges',
-  'vexoData',
-  'dailyChallenge',
-  'adsData',
-  'rateUsData',
-  'stampCollectionData',
-  'updateInfraData',
-  'noAds',
-  'eventStatus',
-  'leaderboardData',
-  'hiddenWordsData',
-  'riverRaceData',
-  'w2e',
-  'gf',
-  'seasonsData',
-  'framesData',
-  'debugData',
-  'dcStreakData',
-  'wrd',
-  'pfd',
-  'dealsData',
-  'storeLogicData',
-];

@@ -7,6 +7,7 @@ import { ManualTime } from '../../platform/testing/manualTime.ts';
 import { TestSounds } from '../../platform/testing/sounds.ts';
 import { show } from '../../platform/testing/views.tsx';
 import * as Settings from '../core/Settings.ts';
+import { handOver } from '../handOver.ts';
 import { MainApp } from '../MainApp.tsx';
 import { views } from '../views.ts';
 
@@ -27,6 +28,7 @@ export async function showInGame(view: ComponentChildren = null, { views: own = 
   setLoader(sounds.load);
   setDisk(new TestDisk());
   Settings.set({ platform: 'android', isDeveloperToolsOn: true } as Settings.Settings);
+  handOver();
   navigation.setViews({ ...views, ...own, Shown: async () => ({ Shown: () => view }) });
   await navigation.preload('Shown');
   navigation.push({ view: 'Shown', transition: 'none' });

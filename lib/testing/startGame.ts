@@ -76,6 +76,7 @@ export async function startGame({
     { setLoader },
     channels,
     { createHost },
+    { handOver },
     modules,
   ] = await Promise.all([
     import('../../platform/testing/manualTime.ts'),
@@ -85,8 +86,10 @@ export async function startGame({
     import('../../platform/sound.ts'),
     import('../../platform/channels.ts'),
     import('../../host/index.ts'),
+    import('../handOver.ts'),
     import('./modules.ts'),
   ]);
+  handOver();
 
   const time = new ManualTime(new Date(now).getTime());
   const disk = new TestDisk(isDisk(files) ? {} : files, time.epoch());

@@ -4,9 +4,7 @@ import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as NotifPermission from '../../features/help/NotifPermission.ts';
-import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.ts';
-import * as RiverRace from '../../features/riverRace/RiverRace.ts';
-import { getFeatures, type SectionName } from '../../sections.ts';
+import { above, type SectionName } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
 import * as GameUtil from '../GameUtil/index.ts';
@@ -49,9 +47,9 @@ function takeUp(file: string, text: string): boolean {
 
 /** A feature that can't read its own section begins anew. */
 function returnSections(): boolean {
-  const results = Object.entries(getFeatures()).map(([name, feature]) => {
+  const results = Object.entries(above.sections).map(([name, keeper]) => {
     const saved = puzzleData[name as SectionName];
-    return attempt(() => feature.loadData(section.read(saved)), 'load_exception', 'true');
+    return attempt(() => keeper.loadData(section.read(saved)), 'load_exception', 'true');
   });
   return !results.includes(false);
 }
@@ -71,8 +69,10 @@ function newUserActions(): void {
   puzzleData.isEligibleForFirstPuzzleFtueOpts = true;
   GameContent.setNewUserContentVariant();
   GameUtil.firstLaunch();
-  attempt(() => WisdomTournament.loadDataAndInit({}), 'load_exception', 'false');
-  attempt(() => RiverRace.loadDataAndInit({}), 'load_exception', 'false');
+  const { leaderboardData, riverRaceData } = above.sections;
+  for (const event of [leaderboardData, riverRaceData]) {
+    attempt(() => event.loadData({}), 'load_exception', 'false');
+  }
 }
 
 function copyFromRecord(): void {

@@ -1,6 +1,6 @@
 import * as preferences from '../../../platform/preferences.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
-import { getFeatures, saveOrder } from '../../sections.ts';
+import { above, type SectionName } from '../above.ts';
 import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
 import { attempt } from './records.ts';
 import * as state from './state.ts';
@@ -31,10 +31,9 @@ export function saveNow(): boolean {
 }
 
 function write(): boolean {
-  const features = getFeatures();
-  for (const name of saveOrder) {
+  for (const [name, keeper] of Object.entries(above.sections)) {
     attempt(() => {
-      puzzleData[name] = features[name].saveData();
+      puzzleData[name as SectionName] = keeper.saveData();
     }, 'save_exception');
   }
   puzzleData.currentBwThreshold = state.currentBwThreshold.peek();
