@@ -1,6 +1,7 @@
 import * as preferences from '../platform/preferences.ts';
 import type { Host } from './index.ts';
 
+/** The network's only member; the servers give him his access tokens. */
 const ACCOUNT = { id: '1000200030004000', name: 'Robin Fields', gender: '', email: 'robin@example.com' };
 const LOGGED_IN = 'host.isLoggedIn';
 
@@ -16,10 +17,10 @@ export function logins(host: Host): void {
         if (outcome === 'done') preferences.set(LOGGED_IN, 'true');
         tell('login', outcome === 'done' ? { success: 0, ...ACCOUNT } : { success: 1 });
       }),
-    refreshToken() {
+    async refreshToken() {
       if (!isLoggedIn()) return;
-      const accessToken = Math.random().toString(36).slice(2);
-      tell('refreshToken', { accessToken, permissions: 'public_profile,email' });
+      const response = await fetch('social/token', { method: 'POST' });
+      tell('refreshToken', { accessToken: await response.text(), permissions: 'public_profile,email' });
     },
   };
   host.answer('facebook', (args) => actions[`${args.a}`]?.(args));

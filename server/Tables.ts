@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** What the servers know, one file a table. Without a folder it is kept in memory. */
@@ -12,36 +12,47 @@ export class Tables {
   get<Row>(name: string): Record<string, Row> {
     let table = this.tables.get(name);
     if (!table) {
-      const saved = this.read(name);
-      table = { rows: JSON.parse(saved), saved };
+      const saved = this.folder ? this.read(name) : '{}';
+      // Only its own keys: a game may call its player "constructor".
+      table = { rows: Object.assign(Object.create(null), JSON.parse(saved)), saved };
       this.tables.set(name, table);
     }
     return table.rows as Record<string, Row>;
   }
 
-  /** Writes what has changed. A table's file is replaced in one step, so a killed server leaves no half of one. */
+  /** Writes what has changed. Neither a killed server nor a power cut leaves only half of a table. */
   save(): void {
     if (!this.folder) return;
     for (const [name, table] of this.tables) {
       const text = JSON.stringify(table.rows);
       if (text === table.saved) continue;
-      const path = this.path(name);
-      writeFileSync(`${path}.new`, text);
-      renameSync(`${path}.new`, path);
+      const [file, next, last] = this.files(name);
+      writeFileSync(next, text, { flush: true });
+      if (existsSync(file)) renameSync(file, last);
+      renameSync(next, file);
       table.saved = text;
     }
   }
 
   private read(name: string): string {
-    try {
-      return this.folder ? readFileSync(this.path(name), 'utf8') : '{}';
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code === 'ENOENT') return '{}';
-      throw error;
-    }
+    const texts = this.files(name)
+      .filter((file) => existsSync(file))
+      .map((file) => readFileSync(file, 'utf8'));
+    return texts.find(isWhole) ?? texts[0] ?? '{}';
   }
 
-  private path(name: string): string {
-    return join(this.folder ?? '', `${name}.json`);
+  /** The table's file, the one that is about to take its place, and the one before it: who reads takes the first that is whole. */
+  private files(name: string): [string, string, string] {
+    const file = join(this.folder ?? '', `${name}.json`);
+    return [file, `${file}.next`, `${file}.last`];
+  }
+}
+
+function isWhole(json: string): boolean {
+  try {
+    JSON.parse(json);
+    return true;
+  } catch {
+    return false;
   }
 }

@@ -24,6 +24,7 @@ import { newerFileAt } from './newerFiles.ts';
 import { packAt } from './packs.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
+import { issueToken, MEMBER } from './social.ts';
 import { Tables } from './Tables.ts';
 
 type Answer = Record<string, string>;
@@ -81,6 +82,7 @@ export class GameServer {
     const { origin, pathname } = new URL(request.url);
     // Whoever plays the built game is a player.
     const settings = settingsFor(origin, this.options.keys, this.options.app === '.');
+    if (pathname === '/social/token') return new Response(issueToken(this, MEMBER));
     if (request.method === 'POST') {
       const call = await readCall(request, settings.keys);
       return call ? this.answer(call, settings) : new Response('Not understood', { status: 400 });

@@ -27,7 +27,7 @@ const details = ['name', 'email', 'gender', 'chosenName', 'chosenEmail'] as cons
 /** The player with this id, who must prove it by the hash from the last login. */
 export function playerOf(server: GameServer, id: unknown, hash: unknown): Player {
   const player = server.table<Player>('players')[`${id}`];
-  if (!player || player.hash !== hash) throw new Refusal();
+  if (!player?.hash || player.hash !== hash) throw new Refusal();
   return player;
 }
 

@@ -6,6 +6,7 @@ import { writeCall } from '../wire/envelope.ts';
 import { sign } from '../wire/signing.ts';
 import { GameServer } from './index.ts';
 import { loadKeys, makeKeys } from './settings.ts';
+import { issueToken } from './social.ts';
 
 const origin = 'http://game.test';
 
@@ -38,6 +39,27 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
   ];
   const answers = await Promise.all(forms.map((form) => post(server, form)));
   expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 200]);
+});
+
+test('an account is only handed over to who proves to be its player', async () => {
+  const keys = makeKeys();
+  const server = new GameServer({ app: '.', keys });
+  const call = async (action: string, data: object) => {
+    const text = writeCall({ service: 'user', action, data: sign({ ...data }, keys, 5) });
+    return (await post(server, { data: text })).json();
+  };
+  const logIn = (trackingRefId: string, fbAccessToken?: string) =>
+    call('login2', { trackingRefId, lt: '1', fbid: '77', fbAccessToken });
+  const owner = await logIn('first', issueToken(server, '77'));
+  for (const token of [undefined, '', 'guessed', issueToken(server, '88')]) {
+    expect((await logIn('thief', token)).d).toMatchObject({ agi: '', additionalUser: '' });
+  }
+  expect((await logIn('second', issueToken(server, '77'))).d).toMatchObject({ agi: owner.d.gi });
+
+  const [refId] = owner.d.user.split('^');
+  for (const id of [refId, '__proto__', 'constructor']) {
+    expect((await call('updateChosen2', { refId: id, chosenName: 'Eve' })).s).toBe(false);
+  }
 });
 
 test('only files of the content and of the game are served', async () => {

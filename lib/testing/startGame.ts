@@ -5,6 +5,7 @@ import type { ManualTime } from '../../platform/testing/manualTime.ts';
 import type { TestSounds } from '../../platform/testing/sounds.ts';
 import { GameServer } from '../../server/index.ts';
 import { makeKeys, settingsFor } from '../../server/settings.ts';
+import { issueToken } from '../../server/social.ts';
 import type { Call } from '../../wire/envelope.ts';
 import type { Settings } from '../../wire/Settings.ts';
 
@@ -35,6 +36,8 @@ export type Game = typeof import('./modules.ts') & {
   server: TestServer;
   /** `played` is what was heard. */
   sounds: TestSounds;
+  /** The player logs in with the social network, as the member with this id. */
+  logIn(id?: string): void;
   /** Has the player leave, and gives the rows in which the game has told what happened until then. */
   leaveAndGetRows(): Promise<string[]>;
 };
@@ -121,6 +124,12 @@ export async function startGame({
   modules.Settings.set(given);
   if (run) await (await import('../main.ts')).main(given);
 
+  function logIn(id = '77'): void {
+    const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });
+    tell('login', { success: 0, id, name: 'Ada Lovelace', email: 'ada@example.com', gender: '' });
+    tell('refreshToken', { accessToken: issueToken(server, id), permissions: 'public_profile,email' });
+  }
+
   async function leaveAndGetRows(): Promise<string[]> {
     host.leave();
     await time.advance(0);
@@ -128,7 +137,7 @@ export async function startGame({
     return uploads.flatMap(({ data }) => `${data.tr}`.split('^').filter(Boolean));
   }
 
-  return { ...modules, time, files: disk, host, server, sounds, leaveAndGetRows };
+  return { ...modules, time, files: disk, host, server, sounds, logIn, leaveAndGetRows };
 }
 
 function isDisk(files: Options['files']): files is TestDisk {

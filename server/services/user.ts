@@ -1,6 +1,7 @@
 import type { Data } from '../../wire/signing.ts';
 import type { GameServer } from '../index.ts';
 import { newPlayer, type Player, playerOf, updatePlayer, writePlayer } from '../players.ts';
+import { isTokenOf } from '../social.ts';
 
 /** Tells the server's time, which every reply carries. */
 export function ping() {
@@ -18,7 +19,7 @@ export function login2(data: Data, server: GameServer) {
     : (asking ?? newPlayer(server, trackingId, deviceId));
   updatePlayer(server, player, data);
 
-  const login = { '1': `facebook ${data.fbid}`, '3': `apple ${data.appleid}` }[`${data.lt}`];
+  const login = loginOf(data, server);
   const owner = login && players.find(({ logins }) => logins.includes(login));
   if (login && !owner) player.logins.push(login);
   const older = owner && owner !== player ? owner : undefined;
@@ -32,6 +33,12 @@ export function login2(data: Data, server: GameServer) {
     agi: older ? older.hash : '',
     additionalUser: older ? writePlayer(older) : '',
   };
+}
+
+/** As whom a social network knows the player. Apple's answer carries no proof. */
+function loginOf({ lt, fbid, fbAccessToken, appleid }: Data, server: GameServer): string | undefined {
+  if (lt === '1' && isTokenOf(server, fbid, fbAccessToken)) return `facebook ${fbid}`;
+  if (lt === '3' && appleid) return `apple ${appleid}`;
 }
 
 export function updateChosen2(data: Data, server: GameServer) {

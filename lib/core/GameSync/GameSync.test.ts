@@ -186,11 +186,9 @@ test("the reply to another request is nobody's business, and the coins are asked
   expect([walletOf(game).ca, wallets(game)[0]?.ca]).toEqual([300, 300]);
 });
 
-const facebook = { route: 'facebook', type: 'login', success: 0, id: '77', name: 'Ada', email: '', gender: '' };
-
 test('a second device goes on where the first one is, and both share the wallet', async () => {
   const first = await play();
-  first.host.send(facebook);
+  first.logIn();
   first.GameController.puzzleData.currentPuzzle = 40;
   first.GameController.setUserName('Ada');
   await settle(first);
@@ -199,7 +197,7 @@ test('a second device goes on where the first one is, and both share the wallet'
 
   const second = await play({ server: first.server });
   second.GameEconomy.addCash(25, 'test');
-  second.host.send(facebook);
+  second.logIn();
   await settle(second);
   expect(second.GameController.puzzleData).toMatchObject({ currentPuzzle: 40, username: 'Ada' });
   expect(walletOf(second).ca).toBe(375);
@@ -214,15 +212,15 @@ test('a second device goes on where the first one is, and both share the wallet'
 test('the login is rewarded once for each account, and only when the wallet has room', async () => {
   const first = await play();
   first.GameEconomy.addCash(99_700, 'test');
-  first.host.send(facebook);
+  first.logIn();
   await settle(first);
   expect(wallets(first)).toMatchObject([{ ca: 99_900 }]);
 
   const second = await play({ server: first.server });
-  second.host.send({ ...facebook, id: '88' });
+  second.logIn('88');
   await settle(second);
   expect(walletOf(second).ca).toBe(350);
-  second.host.send(facebook);
+  second.logIn();
   await settle(second);
   expect(walletOf(second).ca).toBe(99_900);
   second.GameEconomy.useCash(1000, 'test');

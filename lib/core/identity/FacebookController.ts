@@ -22,10 +22,14 @@ export const loginStatus = signal(false);
 
 let askAgainAt = 0;
 let onLogin: (() => void) | undefined;
+/** The servers haven't heard of the login: they want its access token, for which the app is asked first. */
+let isUntold = false;
 
 export function init(): void {
+  // The game may have ended before they had.
+  isUntold = User.isLoggedIn() && !User.isLinked();
   checkIsLoggedIn();
-  Util.makeNativeCall('facebook', { a: 'refreshToken' });
+  refreshAccessToken();
 }
 
 /** Lets the player log in. The callback hears of success. */
@@ -38,7 +42,10 @@ export function login(callback: () => void): void {
 /** What is known at once. It is asked anew every half minute, and `loginStatus` tells of a change. */
 export function isLoggedIn(): boolean {
   if (Util.isIOS()) return false;
-  if (now() >= askAgainAt) checkIsLoggedIn();
+  if (now() >= askAgainAt) {
+    checkIsLoggedIn();
+    if (isUntold) refreshAccessToken();
+  }
   return loginStatus.peek();
 }
 
@@ -56,14 +63,25 @@ async function checkIsLoggedIn(): Promise<void> {
   askAgainAt = now() + 30_000;
 }
 
+function refreshAccessToken(): void {
+  Util.makeNativeCall('facebook', { a: 'refreshToken' });
+}
+
 export function handleNativeCall(message: Section): void {
-  if (message.type === 'refreshToken') User.learn(access.read(message));
+  if (message.type === 'refreshToken') takeAccessToken(message);
   if (message.type !== 'login' || message.success !== 0) return;
   loginStatus.value = true;
   User.learn({ ...details.read(message), ...access.read(message), loginType: '1' });
-  User.syncToServer(true, 1);
+  isUntold = true;
+  refreshAccessToken();
   // Once only: the player may choose another name afterwards.
   const callback = onLogin;
   onLogin = undefined;
   callback?.();
+}
+
+function takeAccessToken(message: Section): void {
+  User.learn(access.read(message));
+  if (isUntold) User.syncToServer(true, 1);
+  isUntold = false;
 }

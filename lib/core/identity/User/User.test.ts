@@ -109,12 +109,10 @@ test('an incomplete login reply changes nothing', async () => {
 
 test('a social login finds the account of another device, and its name is taken once', async () => {
   const first = await startPlayer();
-  const account = { id: '77', name: 'Ada Lovelace', email: 'ada@example.com', gender: '' };
-  const login = { route: 'facebook', type: 'login', success: 0, ...account };
   await first.Channels.init();
   first.User.syncToServer(false, 0);
   await first.time.advance(0);
-  first.host.send(login);
+  first.logIn();
   await first.time.advance(0);
   expect(first.changes.at(-1)).toEqual([false, false, true]);
   expect(first.User.userData).toMatchObject({ connectQvIds: [first.User.getQvId()], connectNetworks: [1] });
@@ -126,10 +124,10 @@ test('a social login finds the account of another device, and its name is taken 
   const oldSyncId = second.User.getSyncId();
   const names: string[] = [];
   second.FacebookController.login(() => names.push(second.User.getName()));
-  second.host.send({ ...login, success: 1 });
+  second.host.send({ route: 'facebook', type: 'login', success: 1 });
   expect(names).toEqual([]);
-  second.host.send(login);
-  second.host.send(login);
+  second.logIn();
+  second.logIn();
   await second.time.advance(60_000);
   second.FacebookController.isLoggedIn();
   await second.time.advance(0);
@@ -144,16 +142,30 @@ test.for([
   { trouble: 'meets another request', seconds: 5 },
   { trouble: 'gets no answer', seconds: 15 },
 ])('a social login that $trouble is told again', async ({ seconds }) => {
-  const { User, host, server, time } = await startGame({ run: true });
+  const { User, server, time, logIn } = await startGame({ run: true });
   await time.advance(seconds * 1000);
   server.lose('user/login2');
   await time.advance(5000);
-  host.send({ route: 'facebook', type: 'login', success: 0, id: '77' });
+  logIn();
   await time.advance(80_000);
   expect(User.userData.connectNetworks).toEqual([1]);
   const told = logins(server);
   await time.advance(60_000);
   expect(logins(server)).toBe(told);
+});
+
+test('a social login of which the servers have not heard when the game ends is told at the next start', async () => {
+  const first = await startGame({ run: true });
+  await first.time.advance(15_000);
+  first.server.lose('user/login2');
+  first.FacebookController.login(() => {});
+  await first.time.advance(0);
+  expect(first.User.userData.connectNetworks).toEqual([]);
+
+  const { files, server } = first;
+  const { User, time } = await startGame({ run: true, files, server, now: first.time.epoch() });
+  await time.advance(15_000);
+  expect(User.userData.connectNetworks).toEqual([1]);
 });
 
 test('the access token reaches the core services, but no file and no log', async () => {

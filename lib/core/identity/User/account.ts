@@ -55,7 +55,7 @@ export function syncToServer(force: boolean, network: Network): void {
   }
   if (userData.qvId && !force && !newNetwork) return;
   syncingForNetwork = newNetwork;
-  request('login2');
+  request('login2', { fbAccessToken: userData.fbAccessToken });
 }
 
 /** The player has bought something. */
@@ -71,9 +71,9 @@ export function updateNameEmail(name: string, email?: string): void {
 }
 
 /** While this lasts, no login begins. */
-async function request(action: string): Promise<void> {
+async function request(action: string, more = {}): Promise<void> {
   reqInProgress = true;
-  await Promise.race([send(action), wait(PATIENCE)]);
+  await Promise.race([send(action, more), wait(PATIENCE)]);
   reqInProgress = false;
 }
 
@@ -169,10 +169,14 @@ function readAccount(text: string) {
   return { qvId, created, lastUpdate, syncId, email, chosenEmail, name, chosenName, gender, dob, ...payer };
 }
 
-/** Remembers which account belongs to the network. */
+/** Whether the servers know the account's login with a network. */
+export function isLinked(): boolean {
+  return userData.connectQvIds.includes(userData.qvId);
+}
+
 function link(network: Network): void {
   const { qvId, connectQvIds, connectNetworks } = userData;
-  if (connectQvIds.includes(qvId)) return;
+  if (isLinked()) return;
   learn({ connectQvIds: [...connectQvIds, qvId], connectNetworks: [...connectNetworks, network] });
 }
 

@@ -1,0 +1,21 @@
+import { randomUUID } from 'node:crypto';
+import type { GameServer } from './index.ts';
+
+/* Plays the social network, as far as the game's servers ask it: whose access token is this? */
+
+/** As whom everybody on this machine logs in. Nobody gets another member's token. */
+export const MEMBER = '1000200030004000';
+/** Each start of a game takes a token, and uses it at once if at all. */
+const KEPT = 100;
+
+const tokensOf = (server: GameServer, id: unknown): string[] => server.table<string[]>('tokens')[`${id}`] ?? [];
+
+export function issueToken(server: GameServer, id: string): string {
+  const token = randomUUID();
+  server.table<string[]>('tokens')[id] = [...tokensOf(server, id), token].slice(-KEPT);
+  return token;
+}
+
+export function isTokenOf(server: GameServer, id: unknown, token: unknown): boolean {
+  return tokensOf(server, id).includes(`${token}`);
+}
