@@ -10,8 +10,7 @@ async function open(options?: Parameters<typeof startGame>[0]) {
 
 test('name and picture are kept, also when the app is killed right after', async () => {
   const { profile, popup, files, time } = await open();
-  expect(profile.type('Zoë 💛 abcdefghijklmn')).toBe('Zo  abcdefghij');
-  profile.type('abc');
+  profile.type('💛 äabc');
   profile.choose('profile_image_3.png');
   profile.save();
   expect(popup.isOpen).toBe(false);
@@ -26,6 +25,7 @@ test('name and picture are kept, also when the app is killed right after', async
 
 test.each([
   { name: 'ab', what: 'too short' },
+  { name: 'abcdefghijklmno', what: 'too long' },
   { name: '    ', what: 'blank' },
   { name: 'oh CRAP', what: 'offensive' },
 ])('a name that is $what is not taken', async ({ name }) => {

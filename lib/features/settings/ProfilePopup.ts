@@ -13,7 +13,7 @@ import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as RiverRaceChangeNotifiers from '../riverRace/RiverRaceChangeNotifiers.ts';
 
 const SHORTEST_NAME = 3;
-const LONGEST_NAME = 14;
+export const LONGEST_NAME = 14;
 
 interface Options {
   /** The tutorial has led here. */
@@ -46,11 +46,9 @@ export class Profile {
 
   constructor(private readonly popup: BasePopup.Popup) {}
 
-  /** Takes over what may stand in a name, and answers it. */
-  type(text: string): string {
-    this.name.value = text.replace(new RegExp(Util.alphaNumericRegex, 'g'), '').slice(0, LONGEST_NAME);
+  type(text: string): void {
+    this.name.value = cleanName(text);
     this.checkAndUpdateSaveEnabled();
-    return this.name.peek();
   }
 
   choose(picture: GameConstants.ProfileImage): void {
@@ -81,6 +79,11 @@ export class Profile {
   private checkAndUpdateSaveEnabled(): void {
     this.isSaveEnabled.value = this.name.peek().trim().length >= SHORTEST_NAME;
   }
+}
+
+/** What may stand in a name. */
+export function cleanName(text: string): string {
+  return text.replace(new RegExp(Util.alphaNumericRegex, 'g'), '');
 }
 
 function refuse(name: string): string | undefined {

@@ -1,8 +1,9 @@
 import { useState } from 'preact/hooks';
+import { limited } from '../../../platform/fields.ts';
 import * as frame from '../../../platform/frame.ts';
 import { Outline } from '../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../platform/painting/shapes.ts';
-import { whileShown } from '../../../platform/refs.ts';
+import { refs, whileShown } from '../../../platform/refs.ts';
 import * as GameConstants from '../../game/GameConstants.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
@@ -12,7 +13,7 @@ import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../collection/SeasonFrame.tsx';
 import css from './ProfilePopup.module.css';
-import { Profile, track } from './ProfilePopup.ts';
+import { cleanName, LONGEST_NAME, Profile, track } from './ProfilePopup.ts';
 
 /** The player's name and picture. */
 export function ProfilePopup({ popup }: { popup: Popup }) {
@@ -38,6 +39,7 @@ export function ProfilePopup({ popup }: { popup: Popup }) {
 }
 
 function NameField({ profile }: { profile: Profile }) {
+  const [ref] = useState(() => refs(focus, limited(cleanName, LONGEST_NAME)));
   return (
     <input
       class={`${look.field} ${css.name}`}
@@ -47,21 +49,17 @@ function NameField({ profile }: { profile: Profile }) {
       autocapitalize="none"
       autocomplete="off"
       enterkeyhint="done"
-      ref={focus}
+      ref={ref}
       onFocus={() => track('username', 'click')}
-      onInput={({ currentTarget: field }) => {
-        const name = profile.type(field.value);
-        // Only then: setting it moves the cursor to the end.
-        if (name !== field.value) field.value = name;
-      }}
+      onInput={({ currentTarget }) => profile.type(currentTarget.value)}
       onKeyDown={({ key }) => key === 'Enter' && frame.hideKeyboard()}
     />
   );
 }
 
 /** The popup makes room for the keyboard by itself. */
-function focus(field: HTMLElement | null): void {
-  field?.focus({ preventScroll: true });
+function focus(field: HTMLInputElement): undefined {
+  field.focus({ preventScroll: true });
 }
 
 function Pictures({ profile }: { profile: Profile }) {

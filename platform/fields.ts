@@ -1,0 +1,33 @@
+import { type Ref, whileShown } from './refs.ts';
+
+/**
+ * Keeps a text field to what `clean` leaves in it, and to a length. What is too much isn't taken in, and the cursor
+ * stays where the player writes. A word that an on-screen keyboard is still composing stays as it is until then: the
+ * keyboard would write it a second time.
+ */
+export function limited(clean: (text: string) => string, length: number): Ref<HTMLInputElement> {
+  return whileShown((field) => {
+    let isComposing = false;
+    /** A text that comes longer may become shorter. */
+    let most = Math.max(length, field.value.length);
+    const follow = ({ type }: Event) => {
+      // Not every phone's input events tell it.
+      if (type !== 'input') isComposing = type === 'compositionstart';
+      if (isComposing) return;
+      const { value, selectionEnd } = field;
+      const cursor = selectionEnd ?? value.length;
+      const after = clean(value.slice(cursor));
+      const before = clean(value.slice(0, cursor)).slice(0, Math.max(0, most - after.length));
+      const text = before + after;
+      most = Math.max(length, text.length);
+      if (text === value) return;
+      field.value = text;
+      field.setSelectionRange(before.length, before.length);
+    };
+    const end = new AbortController();
+    for (const type of ['input', 'compositionstart', 'compositionend']) {
+      field.addEventListener(type, follow, { signal: end.signal });
+    }
+    return () => end.abort();
+  });
+}
