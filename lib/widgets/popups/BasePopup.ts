@@ -48,6 +48,8 @@ interface Settings {
 export class Popup extends Owner {
   readonly enter = this.controller(500);
   readonly leave = this.controller(250);
+  /** Something is on its way in it, such as coins: nobody closes it before they have arrived. */
+  isBusy = false;
   private readonly handle: navigation.Handle;
 
   constructor(readonly settings: Settings) {
@@ -85,7 +87,7 @@ export class Popup extends Owner {
     return this.isStill() && (this.settings.canCloseOnBackBtnFn?.() ?? true);
   }
 
-  /** Does nothing while it is still coming in. */
+  /** Does nothing while it is still coming in, or busy. */
   close(closer: Closer = 'game'): void {
     if (!this.isOpen || !this.isStill()) return;
     const { name, popupCloseCallback } = this.settings;
@@ -109,7 +111,7 @@ export class Popup extends Owner {
   }
 
   private isStill(): boolean {
-    return this.enter.status === 'completed';
+    return this.enter.status === 'completed' && !this.isBusy;
   }
 }
 

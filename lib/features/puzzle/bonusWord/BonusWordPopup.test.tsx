@@ -28,7 +28,7 @@ async function open(letters: number) {
 
 const shown = () => find('storeIconCopy');
 
-test('a full meter pays once, at the first touch, and counts the coins when they arrive', async () => {
+test('a full meter pays once, at the first touch, and counts the coins when they arrive, also after Back', async () => {
   const { time, claims } = await open(70);
   const real = find('guistoreicon');
   const place = real.getBoundingClientRect();
@@ -37,6 +37,7 @@ test('a full meter pays once, at the first touch, and counts the coins when they
   expect([GameEconomy.cash.value, GameController.bwCurrentProgress.value]).toEqual([125, 10]);
   expect(shown().getBoundingClientRect()).toEqual(place);
   expect(getComputedStyle(real).opacity).toBe('0');
+  navigation.back();
 
   await time.advance(580);
   expect(shown().textContent).toBe('100');

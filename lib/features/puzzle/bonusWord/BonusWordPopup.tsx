@@ -57,11 +57,13 @@ class BonusWords {
   async claim(): Promise<void> {
     if (this.claimed.peek()) return;
     const { popup, claim } = this.props;
+    popup.isBusy = true;
     const before = GameEconomy.cash.peek();
     claim();
     this.claimed.value = { before, after: GameEconomy.cash.peek(), path: this.pathToStore() };
     popup.after(581, () => SoundController.playSound('coin_grant.mp3'));
     await this.flight.forward();
+    popup.isBusy = false;
     popup.after(300, () => popup.close());
   }
 
