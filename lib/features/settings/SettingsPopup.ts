@@ -7,11 +7,7 @@ import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as HomeScreen from '../journey/title/HomeScreen.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 
-/** Whoever taps twice is asked once. */
-let isRatingAsked = false;
-
 export function show(): void {
-  isRatingAsked = false;
   BasePopup.show({
     name: 'SETTINGS_POPUP',
     view: 'SettingsPopup',
@@ -39,25 +35,29 @@ function toggle(setting: Signal<boolean>): boolean {
   return setting.peek();
 }
 
-export function openHelpCenter(): void {
+// What these lead to comes once the popup has gone.
+
+export function openHelpCenter(popup: BasePopup.Popup): void {
+  popup.close();
   track('help_center');
   GameUtil.openHelpCenter();
 }
 
-export function openHelpBot(): void {
+export function openHelpBot(popup: BasePopup.Popup): void {
+  popup.close();
   track('contact_us');
   GameUtil.openHelpBot();
 }
 
-export function openRateUs(): void {
-  if (isRatingAsked) return;
-  isRatingAsked = true;
+export function openRateUs(popup: BasePopup.Popup): void {
   track('rate_us');
+  popup.close();
   TrackUtil.sendProgressTracking('dialog', 'rate_us', 'view', '', 'settings');
   GameController.openRateUs('settings');
 }
 
-export function openMoreGames(): void {
+export function openMoreGames(popup: BasePopup.Popup): void {
+  popup.close();
   VexoFeatures.adwallIconTapAction('settings');
 }
 

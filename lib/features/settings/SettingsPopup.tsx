@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import { useState } from 'preact/hooks';
 import * as FacebookController from '../../core/identity/FacebookController.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
@@ -23,11 +24,10 @@ import {
 } from './SettingsPopup.ts';
 
 export function SettingsPopup({ popup }: { popup: Popup }) {
-  const showsMoreGames = VexoFeatures.canShowAdwallIcon();
-  /** The popup goes away before what it leads to comes. */
-  const leave = (open: () => void) => () => {
-    popup.close();
-    open();
+  const [showsMoreGames] = useState(VexoFeatures.canShowAdwallIcon);
+  /** While the popup comes or goes, a touch leads nowhere. */
+  const ifStill = (open: (popup: Popup) => void) => () => {
+    if (popup.isStill()) open(popup);
   };
   return (
     <PopupFrame popup={popup} height={1650}>
@@ -42,17 +42,17 @@ export function SettingsPopup({ popup }: { popup: Popup }) {
           </Row>
         </div>
         <div class={css.group}>
-          <Row icon="share.png" label="Help Center" onTap={leave(openHelpCenter)} />
-          <Row icon="rate_us.png" label="Rate Us" onTap={leave(openRateUs)} />
+          <Row icon="share.png" label="Help Center" onTap={ifStill(openHelpCenter)} />
+          <Row icon="rate_us.png" label="Rate Us" onTap={ifStill(openRateUs)} />
         </div>
         {showsMoreGames && (
           <div class={css.group}>
-            <Row icon="ad_wall_icon_2.png" label="More Games" onTap={leave(openMoreGames)} />
+            <Row icon="ad_wall_icon_2.png" label="More Games" onTap={ifStill(openMoreGames)} />
           </div>
         )}
         <div class={css.end}>
           {FacebookController.isLoginOffered() && <LoginButton onTap={login} />}
-          <AnimatedButton name="contactUs" class={css.contact} onTap={leave(openHelpBot)}>
+          <AnimatedButton name="contactUs" class={css.contact} onTap={ifStill(openHelpBot)}>
             <u>Contact Us</u>
             {GameController.puzzleData.shouldShowHCJewelNotif && <b class={`${look.redBadge} ${css.new}`}>New</b>}
           </AnimatedButton>

@@ -82,14 +82,19 @@ export class Popup extends Owner {
     return this.handle.isOpen;
   }
 
+  /** It neither comes nor goes, nor is busy. */
+  isStill(): boolean {
+    return this.isOpen && this.enter.status === 'completed' && !this.isBusy;
+  }
+
   /** Whether Back and a touch beside it close it now. */
   mayClose(): boolean {
     return this.isStill() && (this.settings.canCloseOnBackBtnFn?.() ?? true);
   }
 
-  /** Does nothing while it is still coming in, or busy. */
+  /** Does nothing unless it stands still. */
   close(closer: Closer = 'game'): void {
-    if (!this.isOpen || !this.isStill()) return;
+    if (!this.isStill()) return;
     const { name, popupCloseCallback } = this.settings;
     FtueV2Logic.showSecondWordNudge();
     SoundController.playSound('pop_up_close.mp3');
@@ -108,10 +113,6 @@ export class Popup extends Owner {
 
   private forget(): void {
     shown.value = shown.peek().filter((other) => other !== this);
-  }
-
-  private isStill(): boolean {
-    return this.enter.status === 'completed' && !this.isBusy;
   }
 }
 
