@@ -22,3 +22,15 @@ test('lengths follow the smaller side of the design that is on the screen', asyn
   frame.insets.value = { top: 0, right: 0, bottom: 0, left: 0 };
   expect([Positioning.checkAndSetPaddingNotch(), Positioning.paddingNotch.value]).toEqual([false, 40]);
 });
+
+test.each([
+  { platform: 'android', padding: 57.5 },
+  { platform: 'ios', padding: 50 },
+] as const)('a top bar leaves $padding pixels free below a notch of 50 on $platform', async ({ platform, padding }) => {
+  const { Positioning } = await startGame({ settings: { platform } });
+  const frame = await import('../../platform/frame.ts');
+  frame.size.value = { width: 360, height: 780 };
+  expect(Positioning.getTopPadding()).toBe(30);
+  Positioning.paddingNotch.value = 50;
+  expect(Positioning.getTopPadding()).toBe(padding);
+});

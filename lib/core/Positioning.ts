@@ -2,6 +2,7 @@ import { computed, effect, signal } from '@preact/signals';
 import type { Stop } from '../../platform/clock.ts';
 import * as frame from '../../platform/frame.ts';
 import * as Config from './Config.ts';
+import * as Util from './Util/index.ts';
 
 /*
  * Turns lengths of the design into lengths on the screen. There is one scale at a time, for code and stylesheets alike:
@@ -33,7 +34,10 @@ const scale = computed(() => {
 
 /** What a screen leaves free above its top bar. */
 export function getTopPadding(): number {
-  return Math.max(getValueInPixel(120), paddingNotch.value + getValueInPixel(30));
+  const least = getValueInPixel(120);
+  if (paddingNotch.value <= 0) return least;
+  // On iPhones the free space below the notch counts as part of it.
+  return Math.max(least, paddingNotch.value + (Util.isIOS() ? 0 : getValueInPixel(30)));
 }
 
 /** Keeps `--w`, `--h`, their smaller one `--px`, `--notch` and `--top-padding` on the phone frame. */
