@@ -92,7 +92,7 @@ export function RaceButton({ rank, shine, rankRef, wheelRef }: RaceProps) {
 
 /** The deal that runs, or else the way to a game without adverts. */
 export function OfferButton({ isNoAdsOffered }: { isNoAdsOffered: boolean }) {
-  const deal = DealsLogic.activeDealType();
+  const deal = DealsLogic.activeDealType.value;
   if (deal) return <DealsIcon activeDealType={deal} />;
   if (!isNoAdsOffered) return null;
   const buy = () => {

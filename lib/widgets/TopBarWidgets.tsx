@@ -62,7 +62,7 @@ export function StoreIconBlock(button: Button) {
     >
       <AnimatedButton name="storeButton" {...button} class={css.block}>
         <StoreFace coins={GameEconomy.cash} coinRef={GameUIController.storeCoinIcon.ref} />
-        {DealsLogic.activeDealType() && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
+        {DealsLogic.activeDealType.value && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
       </AnimatedButton>
     </div>
   );

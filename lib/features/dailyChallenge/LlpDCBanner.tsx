@@ -13,6 +13,7 @@ const LATE = 4 * 60 * 60;
 
 /** Reminds the player of his streak, and leads to the daily challenge. */
 export function LlpDCBanner({ page }: { page: LandingPageState }) {
+  page.changes.value;
   if (!DailyChallengeController.canUserPlayDailyChallenge() || DCStreakLogic.dcStreakExperimentVariant <= 0)
     return null;
   return (

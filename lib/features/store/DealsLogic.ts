@@ -1,7 +1,11 @@
 // Not built yet.
+import { signal } from '@preact/signals';
 import { keepSection } from '../../../platform/keepSection.ts';
 
 export const { loadData, saveData } = keepSection();
+
+/** The lightning deal, else the one that calls the player back; empty while none runs. */
+export const activeDealType = signal<'ld' | 'rd' | ''>('');
 
 export function init(_isNewDay: boolean): void {}
 export function handleTimerTick(): void {}
@@ -13,8 +17,4 @@ export function checkAndSetDealSeenThroughOOC(): void {}
 /** Whether a deal was shown to the player who has run out of coins. */
 export function checkAndShowDealsPopupThroughOOC(): boolean {
   return false;
-}
-
-export function activeDealType(): 'ld' | 'rd' | '' {
-  return '';
 }

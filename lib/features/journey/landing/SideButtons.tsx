@@ -2,6 +2,7 @@ import * as LLPController from '../../../game/LLPController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import look from '../../../widgets/look.module.css';
 import { OfferButton, RaceButton, SideButton, TournamentButton } from '../../../widgets/SideButton.tsx';
+import * as LeaderboardChangeNotifiers from '../../leaderboard/LeaderboardChangeNotifiers.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
@@ -13,6 +14,8 @@ import css from './SideButtons.module.css';
 
 /** What goes on beside the puzzles, around the profile block. A feature that is off leaves its place empty. */
 export function SideButtons({ page }: { page: LandingPageState }) {
+  page.changes.value;
+  LeaderboardChangeNotifiers.toggleForRebuiltEventsUI.value;
   const tournament = WisdomTournament.wisdomTournamentEventObj;
   const isTournamentLive = WisdomTournament.getIsEventStartedOnClient() && !tournament?.hasEventEnded();
   return (

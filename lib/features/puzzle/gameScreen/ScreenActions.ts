@@ -27,7 +27,7 @@ export function storeScreenAction(source: Way): void {
   }
   if (source === 'puzzle') SoundController.playSound('button_tap.mp3');
   GameController.setLastGameActionTime();
-  const deal = DealsLogic.activeDealType() ? 'Y' : 'N';
+  const deal = DealsLogic.activeDealType.peek() ? 'Y' : 'N';
   TrackUtil.sendPuzzleTracking('store', String(GameEconomy.cash.peek()), '0_0_0', deal);
   navigation.push(ScreenTransition.storeScreenRoute(source));
 }
