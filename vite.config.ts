@@ -18,7 +18,7 @@ export default defineConfig({
   // It looks for its WebAssembly beside itself.
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {
-    target: 'es2022',
+    target: ['es2022', 'safari15.5'],
     assetsDir: 'code',
     modulePreload: { polyfill: false },
     rolldownOptions: {

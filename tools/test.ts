@@ -8,7 +8,7 @@ type Check = () => Promise<unknown>;
 
 /** Each runs beside the others and rejects with what it has found. */
 const checks: Record<string, Check> = {
-  types: command('tsc -p .'),
+  types: command('tsc -p . && tsc -p tsconfig.players.json'),
   lint: command('biome check --error-on-warnings'),
   // Finds what can't be loaded, and views that would be loaded too early.
   build: () => build({ logLevel: 'error', build: { write: false } }),

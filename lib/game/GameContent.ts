@@ -94,7 +94,7 @@ export function getPuzzle(id: number): PuzzleRecord | undefined {
     themeWord,
     letters: [...grid],
     answerWords: entries.map(wordOf),
-    answerPositions: entries.toSorted((a, b) => wordOf(b).length - wordOf(a).length),
+    answerPositions: [...entries].sort((a, b) => wordOf(b).length - wordOf(a).length),
     dummyPositions: dummies.split('-'),
     isCoreLoop: false,
     showsHintsOnGrid: false,

@@ -1,7 +1,7 @@
 import { type Job, paint } from './painter.ts';
 
 /** Where canvases are painted. A picture or canvas given to one thread is out of reach for the other. */
-export type Thread = (job: Job, transfer?: Transferable[]) => void;
+export type Thread = (job: Job, transfer?: (Transferable | OffscreenCanvas)[]) => void;
 
 let worker: Worker | undefined;
 

@@ -1,0 +1,27 @@
+/* What the compiler doesn't know of the oldest phones, and what only newer ones have: before that, the game asks for it. */
+
+interface Backwards<T> {
+  findLast(isWanted: (value: T) => unknown): T | undefined;
+  findLastIndex(isWanted: (value: T) => unknown): number;
+}
+interface Array<T> extends Backwards<T> {}
+interface ReadonlyArray<T> extends Backwards<T> {}
+
+interface TextEncoder {
+  encode(text: string): Uint8Array<ArrayBuffer>;
+}
+
+interface OffscreenCanvas {
+  width: number;
+  height: number;
+  getContext(kind: '2d'): OffscreenCanvasRenderingContext2D | null;
+}
+interface OffscreenCanvasRenderingContext2D extends CanvasCompositing, CanvasDrawImage, CanvasRect, CanvasTransform {
+  readonly canvas: OffscreenCanvas;
+}
+interface HTMLCanvasElement {
+  transferControlToOffscreen(): OffscreenCanvas;
+}
+interface Worker {
+  postMessage(message: unknown, transfer: (Transferable | OffscreenCanvas)[]): void;
+}
