@@ -1,4 +1,5 @@
 import { after } from '../platform/clock.ts';
+import { openTab } from '../platform/links.ts';
 import * as preferences from '../platform/preferences.ts';
 import type { Host } from './index.ts';
 
@@ -22,6 +23,7 @@ export function device(host: Host): void {
     forceUpdate: ({ type }) => offerUpdate(type === '2'),
   };
   host.answer('qvutil', (args) => services[`${args.a}`]?.(args) ?? host.facts[`${args.a}`]);
+  host.answer('launchUrl', ({ url }) => openTab(`${url}`));
   host.answer('showNativeToast', ({ msg }) => host.face?.toast(`${msg}`));
   // Rows that other parts of the app want tracked go the game's own way to the servers.
   host.answer('sendTrackingFlutter', (row) => {
@@ -34,14 +36,14 @@ export function device(host: Host): void {
     if (a !== 'adjustPurchaseVerification') return;
     after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));
   });
-  // What only tells the app something. A page can't close itself, so that is among it.
+  // What only tells the app something. Of a page that isn't open, nobody is notified.
   for (const method of [
     'updateNameEmail',
     'acceptPrivacyPolicy',
     'updateQuestNotifs',
     'crashlytics',
     'adjust',
-    'SystemNavigator.pop',
+    'saveFile',
     'hideSystemBars',
     'firebaseAnalytics',
     'QVContent',

@@ -6,6 +6,7 @@ import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as LLPCountryData from './game/model/LLPCountryData.ts';
+import * as NativeController from './NativeController.ts';
 
 /** Which files may be newer on the servers than in the app. The table of downloads names the functions. */
 export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
@@ -29,6 +30,7 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       LoadMainPuzzleContent: GameContent.loadMainPuzzleContent,
       PopulateCountryInfo: LLPCountryData.loadCountryData,
       ShowCountry: GameController.updateCountryImage,
+      HandOverTexts: NativeController.handOverTexts,
     },
     downloadCheckMethods: {
       VersionCheck: QVDownloadManager.versionCheck,

@@ -1,3 +1,4 @@
+import * as files from '../platform/files.ts';
 import { parseJson } from '../platform/record.ts';
 import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
@@ -16,6 +17,7 @@ import * as GameController from './game/GameController/index.ts';
 import { NativeData } from './NativeData.ts';
 
 const FILE = 'ws_native_data.json';
+const TEXTS = 'text_notif_config.json';
 
 /** Only the minute and the morning's flag outlive a save; the rest is told anew each time. */
 function readKept(): Pick<NativeData, 'notifRandomMin' | 'shouldSendMorningNotifTodayForIOS'> {
@@ -74,19 +76,31 @@ export function saveData(): void {
     dcShieldDay: DCStreakLogic.shieldDay.peek(),
     isValidDCStreakExperiment: DCStreakLogic.dcStreakExperimentVariant >= 1,
   };
-  new StringStorage(FILE).writeFile(JSON.stringify(NativeData.write(data)));
+  const json = JSON.stringify(NativeData.write(data));
+  new StringStorage(FILE).writeFile(json);
+  handOver(FILE, json);
+}
+
+function handOver(path: string, text: string): void {
+  Util.makeNativeCall('saveFile', { path, text });
+}
+
+/** Newer texts of the notifications have come, to where only the game can read them. */
+export async function handOverTexts(): Promise<void> {
+  const { filePath } = QVDownloadManager.getFileInfo(TEXTS);
+  const json = await files.large.get(filePath)?.text();
+  if (json) handOver(filePath, json);
 }
 
 /** Where the texts of the notifications stand: in the app, or in a newer file that was downloaded. */
 function findTexts(): Pick<NativeData, 'useLocalFileForTextNotifConfig' | 'filePathForTextNotifConfig'> {
-  const name = 'text_notif_config.json';
-  const { useLocalVersionOfFile } = QVDownloadManager.shouldUseLocalVersionOfFile(name);
-  const { exists, filePath } = QVDownloadManager.getFileInfo(name);
+  const { useLocalVersionOfFile } = QVDownloadManager.shouldUseLocalVersionOfFile(TEXTS);
+  const { exists, filePath } = QVDownloadManager.getFileInfo(TEXTS);
   const isDownloaded = !useLocalVersionOfFile && exists;
   // It was there once, and has to be fetched again.
-  if (!useLocalVersionOfFile && !exists) QVDownloadManager.setDownloadsMapUndefinedForFile(name, 'load_data');
+  if (!useLocalVersionOfFile && !exists) QVDownloadManager.setDownloadsMapUndefinedForFile(TEXTS, 'load_data');
   return {
     useLocalFileForTextNotifConfig: useLocalVersionOfFile,
-    filePathForTextNotifConfig: isDownloaded ? filePath : `assets/configs/${name}`,
+    filePathForTextNotifConfig: isDownloaded ? filePath : `assets/configs/${TEXTS}`,
   };
 }

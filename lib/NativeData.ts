@@ -25,6 +25,7 @@ export const NativeData = layout({
   isWisdomTournamentStartedForUser: may('wtsu', bool),
   wisdomTournamentEndTime: may('wtet', int),
   useLocalFileForTextNotifConfig: may('uln', bool, true),
+  /** What the notifications say: for each variant, by occasion, titles with their texts to choose from. */
   filePathForTextNotifConfig: may('fpn', text),
   textNotifVariant: may('tnv', int),
   gameEnv: may('gameEnv', text),

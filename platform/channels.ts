@@ -18,6 +18,17 @@ import type { Stop } from './clock.ts';
  *
  * The app may send messages from the game's call of "dartChannelInitialized" on. Before it lets the page be frozen or
  * ended, it sends "onPause" and waits until the game has received it.
+ *
+ * What a page can't do, the app does for it:
+ *
+ *   app to game   { "message": 5, "channel": "back", "text": "" }
+ *                 The player wants to go back. How far the web view's own history reaches says nothing about the game.
+ *   game to app   { "call": 8, "method": "SystemNavigator.pop", "args": {} }
+ *                 He has gone back from the first screen: the game closes.
+ *                 { "call": 9, "method": "launchUrl", "args": { "url": "https://…", "isInside": true } }
+ *                 Opens a page over the game; if not inside, the player leaves the game for a page or a mail.
+ *                 { "call": 10, "method": "saveFile", "args": { "path": "ws_native_data.json", "text": "{…}" } }
+ *                 The app reads this one while the game doesn't run (`lib/NativeData.ts`).
  */
 interface Bridge {
   postMessage(text: string): void;

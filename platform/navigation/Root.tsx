@@ -7,7 +7,7 @@ import { moves } from '../motion/moves.ts';
 import { refs } from '../refs.ts';
 import { tap } from '../touch.ts';
 import { type App, apps, dropReplaced } from './apps.ts';
-import { back, drawing, followBrowser } from './back.ts';
+import { back, drawing, followDevice } from './back.ts';
 import type { Layer } from './Layer.ts';
 import css from './Root.module.css';
 import { RouteContext } from './route.ts';
@@ -15,7 +15,7 @@ import { load } from './views.ts';
 
 /** Draws the whole game: pages, dialogs, sheets and overlays. Rendered once into the phone frame. */
 export function Root() {
-  useLayoutEffect(followBrowser, []);
+  useLayoutEffect(followDevice, []);
   return apps.value.map((app, i) => <Running key={app} app={app} next={apps.value[i + 1]} />);
 }
 

@@ -1,3 +1,4 @@
+import { invoke, onMessage } from '../channels.ts';
 import type { Stop } from '../clock.ts';
 import { apps, lastOpen, running } from './apps.ts';
 import type { Layer } from './Layer.ts';
@@ -25,7 +26,7 @@ export function onBack(handler: Handler): Stop {
   };
 }
 
-/** What browser, Escape and host call. Answers whether the game had a use for it; if not, the host closes the app. */
+/** What every way back leads to. Answers whether the game had a use for it. */
 export function back(): boolean {
   const layer = uppermost();
   const own = handlers.filter((other) => other.layer === layer);
@@ -48,9 +49,13 @@ function uppermost(): Layer | undefined {
 /** How often Back may be pressed without a touch in between before the browser leaves the game. */
 const STEPS = 3;
 
-/** Leads Back and Escape of a browser to `back`. */
-export function followBrowser(): Stop {
+/** Leads the ways back of app and browser to `back`, and has the game closed where they lead out of it. */
+export function followDevice(): Stop {
+  const goBack = () => {
+    if (!back()) invoke('SystemNavigator.pop').catch(() => {});
+  };
   const end = new AbortController();
+  end.signal.addEventListener('abort', onMessage(goBack, 'back'));
   const options = { signal: end.signal };
   let step = stepOf(history.state);
   // A browser only goes back to steps that were made with a touch.
@@ -60,12 +65,17 @@ export function followBrowser(): Stop {
   const move = ({ state }: PopStateEvent) => {
     const isBack = stepOf(state) < step;
     step = stepOf(state);
-    if (isBack && !back()) history.go(-step - 1);
+    if (isBack) goBack();
   };
   window.addEventListener('pointerup', refill, { ...options, capture: true });
   window.addEventListener('popstate', move, options);
   window.addEventListener('keydown', (event) => void (event.key === 'Escape' && back()), options);
   return () => end.abort();
+}
+
+/** Goes back to where the player came from. */
+export function leavePage(): void {
+  history.go(-stepOf(history.state) - 1);
 }
 
 function stepOf(state: unknown): number {

@@ -1,5 +1,6 @@
 import { useState } from 'preact/hooks';
 import { beforeEach, expect, test } from 'vitest';
+import { connect } from '../channels.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { find, frames, show, tap } from '../testing/views.tsx';
 import { pan } from '../touch.ts';
@@ -128,6 +129,20 @@ test('Back asks the uppermost and its newest handler, also when a browser sends 
   expect(names()).toEqual(['a']);
   expect(navigation.back()).toBe(true);
   expect(asked).toEqual(['dialog', 'b', 'a']);
+});
+
+test('an app sends Back without the browser, and hears when it leads out of the game', async () => {
+  const calls: string[] = [];
+  let send: (json: string, channel?: string) => void = () => {};
+  connect({ call: async (method) => calls.push(method), listen: (onMessage) => (send = onMessage) });
+  navigation.push(page('a'));
+  navigation.push(page('b', { onBack: () => 'handled' }));
+  await frames();
+  for (let presses = 0; presses < 5; presses++) send('', 'back');
+  expect([names(), calls]).toEqual([['a', 'b'], []]);
+  navigation.pop();
+  send('', 'back');
+  expect([names(), calls]).toEqual([['a'], ['SystemNavigator.pop']]);
 });
 
 test('an application takes the place of the running one and gives it back as it was', async () => {

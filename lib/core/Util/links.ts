@@ -2,7 +2,7 @@ import { openLink } from '../../../platform/links.ts';
 
 /** Opens a page over the game; rejects when it can't. */
 export async function launchUrl(url: string): Promise<void> {
-  if (!openLink(url)) throw new Error(`Could not launch ${url}`);
+  if (!(await openLink(url, { isInside: true }))) throw new Error(`Could not launch ${url}`);
 }
 
 /** Leaves the game for a page or a mail. */
