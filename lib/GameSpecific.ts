@@ -10,14 +10,15 @@ import * as Settings from './core/Settings.ts';
 import * as steps from './core/steps.ts';
 import * as Util from './core/Util/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
+import * as support from './features/help/support.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import { getDownloadManagerConfig } from './GameDownloadManager.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
 import * as EconomySpecific from './game/EconomySpecific.ts';
-import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import * as NativeController from './NativeController.ts';
+import { continueWithLoadingScreen } from './opening.ts';
 
 /** Starts the core services as this game needs them. Afterwards `continueWithGame` is called, once no update is due. */
 export async function init(continueWithGame: () => void): Promise<void> {
@@ -45,11 +46,11 @@ export async function init(continueWithGame: () => void): Promise<void> {
   QVServerTime.fetchServerTime();
   // What a new player begins with; the save of all others says how much they have.
   GameEconomy.cash.value = 200;
-  Util.setTriggerParamsForHelpCenter(Util.getPlatformID(), User.getIsPayer() ? '1' : '0', '');
+  support.setTriggerParamsForHelpCenter(Util.getPlatformID(), User.getIsPayer() ? '1' : '0', '');
   NotifPermission.init({
     trackingCB: TrackUtil.notifPermissionTrackingCB,
     fetchRuntime: getRuntime,
-    statusCB: (isShown) => void (isShown || GameController.continueWithLoadingScreen()),
+    statusCB: (isShown) => void (isShown || continueWithLoadingScreen()),
   });
 }
 

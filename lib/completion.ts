@@ -1,4 +1,3 @@
-import * as GameEconomy from './core/GameEconomy/index.ts';
 import * as steps from './core/steps.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
@@ -12,13 +11,8 @@ import * as RateUsController from './features/settings/rateUs/RateUsController.t
 import * as DealsLogic from './features/store/DealsLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
 import * as GameContent from './game/GameContent.ts';
-import { saveData } from './game/GameController/save.ts';
-import * as state from './game/GameController/state.ts';
-import { getTotalFoundWords } from './game/GameController/words.ts';
+import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
-import * as LLPController from './game/LLPController/index.ts';
-import { puzzleData } from './game/model/PuzzleData.ts';
-import * as TrackUtil from './game/TrackUtil/index.ts';
 
 /**
  * Settles the solved puzzle: the next one begins, and every feature that counts hears of it. The order matters, since
@@ -26,11 +20,13 @@ import * as TrackUtil from './game/TrackUtil/index.ts';
  * the next one is loaded, because the outro shows it.
  */
 export function completePuzzle(): void {
+  const { puzzleData } = GameController;
   // Where another device's progress waits to take over, the player goes on from there.
   if (!puzzleData.progressToRestore) puzzleData.currentPuzzle++;
-  state.isCurrentPuzzleLoaded.value = false;
+  GameController.isCurrentPuzzleLoaded.value = false;
   // Both numbers still tell of the country as it was before this puzzle.
-  const wasLastOfCountry = state.levelInCurrentCountry.peek() - state.levelsCompletedInCurrentCountry.peek() === 1;
+  const wasLastOfCountry =
+    GameController.levelInCurrentCountry.peek() - GameController.levelsCompletedInCurrentCountry.peek() === 1;
   steps.run(
     PuzzleGratificationLogic.resetDataForMainPuzzle,
     VexoFeatures.checkAndIncDailyMainPuzzleClearsCount,
@@ -40,9 +36,9 @@ export function completePuzzle(): void {
     updateTournament,
     RiverRace.completePuzzle,
     UXNudgesController.puzzleComplete,
-    saveData,
+    GameController.saveData,
     GameContent.checkAndLoadContent,
-    () => GameUtil.triggerEvents('puzzle_clear', state.currentLevelToShow.peek()),
+    () => GameUtil.triggerEvents('puzzle_clear', GameController.currentLevelToShow.peek()),
     VexoFeatures.updateAllQuests,
     offerMore,
     DealsLogic.completePuzzleActions,
@@ -50,24 +46,6 @@ export function completePuzzle(): void {
     () => GameAds.puzzlesCompletedSinceLastIntestitial.value++,
     Track.saveData,
   );
-}
-
-/**
- * Gives what the solved level brings, once: when its outro opens, after an advert that may stand between. Where the game
- * was closed on the way there, the next puzzle brings it. Whether it was given, the level's own points tell.
- */
-export function payRewards(level: number): void {
-  const [solved] = Object.values(puzzleData.currGridData);
-  const isSolved = solved?.answerWords.every((word) => word in puzzleData.foundWords);
-  if (!isSolved || puzzleData.currentLevelWisdomScore === 0) return;
-  puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
-  puzzleData.currentLevelWisdomScore = 0;
-  const [found, bonus] = [getTotalFoundWords(), puzzleData.bonusWordsFound.length];
-  TrackUtil.sendWisdomTracking(`${puzzleData.wisdomScore}`, `${found}`, `${bonus}`);
-  if (LLPController.getCurrentCountryData(level)?.lastLevel === level) {
-    GameEconomy.addCash(state.countryCompleteReward.peek(), 'puzzle_solved');
-  }
-  saveData();
 }
 
 /** What may come over the puzzle screen only after a solved puzzle. */
@@ -78,7 +56,7 @@ function offerMore(): void {
 
 function updateTournament(): void {
   WisdomTournament.checkAndSetUserClearedEligibilityPuzzle();
-  if (puzzleData.currentPuzzle === WisdomTournament.unlockPuzzle) {
+  if (GameController.getCurrentPuzzleLevel() === WisdomTournament.unlockPuzzle) {
     Track.trackCounter(
       'leaderboard',
       WisdomTournament.wisdomTournamentEventObj?.leaderboardData.leaderboardId ?? '',

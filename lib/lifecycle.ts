@@ -12,8 +12,8 @@ import * as GameController from './game/GameController/index.ts';
 import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
 import { makeGameSpecificNativeCall } from './game/GameUtil/messages.ts';
 import * as SoundController from './game/SoundController.ts';
-import * as TrackUtil from './game/TrackUtil/index.ts';
 import * as NativeController from './NativeController.ts';
+import { sendPuzzleStatusTracking } from './trackedScreens.ts';
 
 /** The game is on the screen. */
 export function onStart(): void {
@@ -47,7 +47,7 @@ export function onPause(): void {
     GameController.copyGameDataToSharedPref,
     NativeController.saveData,
     Analytics.trackAppPause,
-    TrackUtil.sendPuzzleStatusTracking,
+    sendPuzzleStatusTracking,
     Track.saveData,
     NotifPermission.saveData,
     setupDailyAlarm,

@@ -5,10 +5,10 @@ const puzzles = JSON.stringify([{ i: 1, r: 1, c: 3, tw: 'PETS', g: 'CAT', aw: 'C
 const countries = JSON.stringify([{ i: 1, cc: 'IT', c: 'Italy', pc: 10, co: 10, bc: 'OR' }]);
 
 test('the loading screen waits for a puzzle that comes late', async () => {
-  const { time, GameController, GameContent, LoadingScreen } = await startGame();
+  const { time, opening, GameController, GameContent, LoadingScreen } = await startGame();
   GameController.init();
-  GameController.continueWithLoadingScreen();
-  GameController.open();
+  opening.continueWithLoadingScreen();
+  opening.open();
   await time.advance(2000);
   expect(LoadingScreen.loadingInterruptionFinished.value).toBe(false);
   GameContent.markDataLoaded(puzzles);
@@ -23,10 +23,10 @@ test.each([
   { currentPuzzle: 7, currentPuzzleFtue: 3, sessionNum: 2, screen: '/GameScreen' },
   { currentPuzzle: 11, currentPuzzleFtue: 3, sessionNum: 2, screen: '/EocScreen' },
 ])('the first screen is $screen in puzzle $currentPuzzle and session $sessionNum', async ({ screen, ...record }) => {
-  const { GameController, LLPCountryData, navigation } = await startGame();
+  const { GameController, LLPCountryData, navigation, opening } = await startGame();
   LLPCountryData.markDataLoaded(countries);
   Object.assign(GameController.puzzleData, record);
-  GameController.finishLoadingScreen();
+  opening.finishLoadingScreen();
   expect(navigation.stack().map(({ name }) => name)).toEqual([screen]);
 });
 

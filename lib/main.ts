@@ -3,6 +3,7 @@ import * as files from '../platform/files.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import * as Vexo from '../vexo/Vexo.ts';
+import { setCallbacksToCorePs } from './callbacks.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
 import * as User from './core/identity/User/index.ts';
 import * as Log from './core/Log.ts';
@@ -15,6 +16,7 @@ import * as steps from './core/steps.ts';
 import * as Analytics from './core/tracking/Analytics.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
+import * as days from './days.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
 import * as FramesLogic from './features/collection/FramesLogic.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
@@ -31,6 +33,8 @@ import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as SoundController from './game/SoundController.ts';
 import { handOver } from './handOver.ts';
+import { delayedSetup } from './lifecycle.ts';
+import * as opening from './opening.ts';
 
 /** Starts the game, once. What needs what before it is written down here and nowhere else. */
 export async function main(settings: Settings.Settings): Promise<void> {
@@ -38,7 +42,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Settings.set(settings);
   await files.open();
   Log.init();
-  GameUtil.setCallbacksToCorePs();
+  setCallbacksToCorePs();
   Vexo.init();
   await steps.runInTurn(Channels.init);
   Analytics.initFirebaseCrashlytics();
@@ -54,7 +58,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
 
   CustomRouteObserver.init();
   navigation.replaceAll({ name: '/LoadingScreen', view: 'LoadingScreen', transition: 'none' });
-  GameUtil.init();
+  days.init();
   let opening: Promise<void> | undefined;
   await GameSpecific.init(() => {
     opening = continueWithGame(isNewUser);
@@ -73,10 +77,10 @@ function startReports(): void {
 /** No update stands in the way. */
 async function continueWithGame(isNewUser: boolean): Promise<void> {
   await loadGame(isNewUser);
-  GameUtil.updateDailyInfo();
-  GameController.continueWithLoadingScreen();
+  days.updateDailyInfo();
+  opening.continueWithLoadingScreen();
   steps.run(startAds);
-  GameController.open();
+  opening.open();
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
@@ -99,7 +103,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
     QVUpdateInfra.checkAndShowSoftUpdate,
     ButtonNudgeLogic.init,
   );
-  after(1000, GameUtil.delayedSetup);
+  after(1000, delayedSetup);
 }
 
 async function startAds(): Promise<void> {

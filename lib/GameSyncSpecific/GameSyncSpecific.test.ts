@@ -29,14 +29,14 @@ test('a puzzle that was begun on one device goes on on another, once the one pla
   first.puzzleData.bonusWordsFoundLevel.push('GEAR');
   const data = dataOf({ GameController: first, ...rest });
 
-  const { GameController, GameSyncSpecific } = await play();
+  const { GameController, GameSyncSpecific, completion } = await play();
   const [word = ''] = GameController.answerWords.value;
   GameController.addFoundWord(word);
   GameSyncSpecific.handleGameSyncResponse(true, data);
   // A tutorial keeps the screen from changing: the player solves what he sees.
   expect(GameController.isWordSolved(word)).toBe(true);
   expect(GameSyncSpecific.getMPPData()).toBe(JSON.parse(data.g).mpp);
-  GameController.completePuzzle();
+  completion.completePuzzle();
 
   GameController.checkAndRestoreProgressData();
   expect(GameController.themeWord.value).toBe('FRUITS');

@@ -12,9 +12,9 @@ import * as VexoFeatures from '../features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from '../features/rewards/DailyRewardsController.ts';
 import * as NoAdsController from '../features/store/NoAdsController.ts';
 import * as GameController from '../game/GameController/index.ts';
-import * as GameUtil from '../game/GameUtil/index.ts';
 import * as SoundController from '../game/SoundController.ts';
 import * as TrackUtil from '../game/TrackUtil/index.ts';
+import { refreshAllScreens } from '../screens.ts';
 import { setBonusWordLevelData } from './puzzleProgress.ts';
 import { ServerGame } from './ServerGame.ts';
 
@@ -75,7 +75,7 @@ function takeProgress(game: ServerGame): void {
     () => takeRewards(game),
     WisdomTournament.checkAndStartWisdomTournament,
     () => TrackUtil.sendDialogTracking('progress_restore'),
-    GameUtil.refreshAllScreens,
+    refreshAllScreens,
   );
   // They don't know of the purchase yet.
   if (game.isNoAdsPackageBuyer === false && NoAdsController.isNoAdsPackageBuyer.peek()) {

@@ -14,9 +14,26 @@ export type SectionName = {
 
 export type Sections = Readonly<Record<SectionName, Keeper>>;
 
-/** What the running game needs from the features above it. */
+/** The day's puzzle, as far as it takes the main one's place. */
+interface DailyPuzzle {
+  readonly dcPuzzleData: { readonly bonusWordsFoundLevel: readonly string[] };
+  refreshGameScreen(): void;
+  normalHintButtonEnabled(): boolean;
+  burstHintButtonEnabled(): boolean;
+  windHintButtonEnabled(): boolean;
+  getQuoteIdForToday(): number;
+  getDateIdForToday(): string;
+}
+
+/** What the running game needs from the floors above it. */
 interface Above {
   sections: Sections;
+  /** Applies what the servers have set, here and in every feature. */
+  updateRuntimes(): void;
+  /** A page has come; the other number is how long that takes. */
+  handleNewScreen(name: string, duration: number): void;
+  mainPuzzle: { refreshGameScreen(): void };
+  dailyPuzzle: DailyPuzzle;
 }
 
 export let above: Above;

@@ -1,6 +1,7 @@
 /* What `startGame` hands to tests, by name: a line for each module. */
 
 export * as navigation from '../../platform/navigation/index.ts';
+export * as completion from '../completion.ts';
 export * as Config from '../core/Config.ts';
 export * as packs from '../core/downloads/packs.ts';
 export * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
@@ -23,11 +24,11 @@ export * as Timers from '../core/Timers.ts';
 export * as Analytics from '../core/tracking/Analytics.ts';
 export * as Track from '../core/tracking/Track/index.ts';
 export * as Util from '../core/Util/index.ts';
+export * as support from '../features/help/support.ts';
 export * as LandingPageRevamp from '../features/journey/landing/LandingPageRevamp.ts';
 export * as OutroScreen from '../features/journey/outro/OutroScreen.ts';
 export * as LoadingScreen from '../features/journey/title/LoadingScreen.ts';
 export * as outcomes from '../features/puzzle/board/outcomes.ts';
-export * as GameUIController from '../features/puzzle/GameUIController.ts';
 export * as GameScreen from '../features/puzzle/gameScreen/GameScreen.ts';
 export * as ScreenActions from '../features/puzzle/gameScreen/ScreenActions.ts';
 export * as HiddenWordsController from '../features/puzzle/HiddenWordsController.ts';
@@ -43,6 +44,7 @@ export * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
 export * as EconomySpecific from '../game/EconomySpecific.ts';
 export * as GameContent from '../game/GameContent.ts';
 export * as GameController from '../game/GameController/index.ts';
+export * as GameUIController from '../game/GameUIController.ts';
 export * as GameUtil from '../game/GameUtil/index.ts';
 export * as LLPController from '../game/LLPController/index.ts';
 export * as LLPCountryData from '../game/model/LLPCountryData.ts';
@@ -50,6 +52,8 @@ export { Rewards } from '../game/model/Rewards.ts';
 export * as ScreenTransition from '../game/ScreenTransition.ts';
 export * as SoundController from '../game/SoundController.ts';
 export * as TrackUtil from '../game/TrackUtil/index.ts';
+export * as opening from '../opening.ts';
+export * as runtimes from '../runtimes.ts';
 export * as CustomToasterController from '../widgets/CustomToasterController.ts';
 export * as BasePopup from '../widgets/popups/BasePopup.ts';
 export * as SpamTapHandler from '../widgets/SpamTapHandler.ts';

@@ -4,7 +4,7 @@ import { between, mix, Path } from '../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../platform/Owner.ts';
 import * as Positioning from '../core/Positioning.ts';
 import * as Util from '../core/Util/index.ts';
-import * as GameUIController from '../features/puzzle/GameUIController.ts';
+import * as GameUIController from '../game/GameUIController.ts';
 import { FlyingCoins } from './FlyingCoins.tsx';
 import { StoreScreenIcon } from './TopBarWidgets.tsx';
 import * as theme from './theme.ts';

@@ -1,4 +1,4 @@
-import * as GameUIController from '../features/puzzle/GameUIController.ts';
+import * as GameUIController from '../game/GameUIController.ts';
 import look from './look.module.css';
 import css from './NewTag.module.css';
 

@@ -36,19 +36,3 @@ test('a message without a text for its route opens nothing', async () => {
     expect(() => Util.processRouteMessages(message)).toThrow(/^(?!.*secret)/);
   }
 });
-
-test('the help centre knows who asks', async () => {
-  const { Config, User, Util, host } = await startGame();
-  const navigation = await import('../../../platform/navigation/index.ts');
-  host.facts.getDeviceModel = 'P7';
-  await User.init();
-  await Util.openHelpCenter('0', '1', '12');
-  expect(navigation.current()?.name).toBe('/helpCenterHome');
-  expect(JSON.parse(Config.triggerParams ?? '')).toMatchObject({
-    route: 'helpCenter',
-    tr: User.getTrackingId(),
-    m: 'P7',
-    pnp: '1',
-    p: 'PuzzlesSolved^12',
-  });
-});

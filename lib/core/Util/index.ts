@@ -4,7 +4,6 @@ export * from './callbacks.ts';
 export * from './device.ts';
 export * from './files.ts';
 export * from './geometry.ts';
-export * from './help.ts';
 export * from './links.ts';
 export * from './native.ts';
 export * from './online.ts';

@@ -3,10 +3,10 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import { useOwned } from '../../../platform/Owner.ts';
 import type { ViewKey } from '../../../platform/ViewKey.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
+import * as GameUIController from '../../game/GameUIController.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import look from '../../widgets/look.module.css';
-import * as GameUIController from '../puzzle/GameUIController.ts';
 import css from './NavBar.module.css';
 import { NavBarState, type Tab, tabs } from './NavBar.ts';
 

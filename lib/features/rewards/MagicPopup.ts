@@ -31,7 +31,7 @@ export const actions: Readonly<Record<string, () => void>> = {
   'Force Sync Game': () => GameSync.syncToServer(true),
   'Force Sync Runtime': () => QVRuntime.fetchFromServer(),
   Mediation: () => void AdMonetization.route({ action: 'flutterGameCall', method: 'showMediationDebugger' }),
-  sendTestNotif: () => GameUtil.sendTestNotif(),
+  sendTestNotif: () => Util.isAndroid() && GameUtil.makeGameSpecificNativeCall('sendTestNotif'),
   'Force Crash': () => Analytics.testCrash(),
   'Content 0': () => ExperimentManager.assignExperiment('0'),
   'Content 1': () => ExperimentManager.assignExperiment('1'),

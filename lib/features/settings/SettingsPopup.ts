@@ -4,6 +4,7 @@ import * as GameUtil from '../../game/GameUtil/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as HelpCenter from '../help/HelpCenter.ts';
 import * as HomeScreen from '../journey/title/HomeScreen.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 
@@ -40,13 +41,13 @@ function toggle(setting: Signal<boolean>): boolean {
 export function openHelpCenter(popup: BasePopup.Popup): void {
   popup.close();
   track('help_center');
-  GameUtil.openHelpCenter();
+  HelpCenter.openHelpCenter();
 }
 
 export function openHelpBot(popup: BasePopup.Popup): void {
   popup.close();
   track('contact_us');
-  GameUtil.openHelpBot();
+  HelpCenter.openHelpBot();
 }
 
 export function openRateUs(popup: BasePopup.Popup): void {

@@ -1,6 +1,5 @@
 /** The running game: a room for each concern. */
 
-export * from '../../completion.ts';
 export * from './bonusWords.ts';
 export * from './buttons.ts';
 export * from './country.ts';
@@ -11,10 +10,10 @@ export * from './outro.ts';
 export * from './player.ts';
 export * from './prompts.ts';
 export * from './puzzle.ts';
+export * from './rewards.ts';
 export * from './runtimes.ts';
 export * from './save.ts';
 export * from './solvedBy.ts';
-export * from './start.ts';
 export * from './state.ts';
 export * from './tutorials.ts';
 export * from './words.ts';

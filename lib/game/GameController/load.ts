@@ -15,8 +15,17 @@ import { attempt } from './records.ts';
 import { SAVE_COPY, SAVE_FILE, saveData } from './save.ts';
 import * as state from './state.ts';
 
+/** Brings back the game. */
+export function init(): void {
+  if (state.initDone.peek()) return;
+  loadData();
+  above.updateRuntimes();
+  state.initDone.value = true;
+  saveData();
+}
+
 /** Brings back the saved game, or what can be saved of it. Only when nothing can be read does a new one begin. */
-export function loadData(): void {
+function loadData(): void {
   const file = new StringStorage(SAVE_FILE);
   if (!takeUp(SAVE_FILE, file.readFile()) && !(file.fileExists() && takeUp(SAVE_COPY, readCopy()))) {
     Track.trackCounter('runtime', 'gameData', 'load', '', String(file.fileExists()));

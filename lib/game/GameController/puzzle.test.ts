@@ -23,7 +23,7 @@ test('a puzzle keeps what was found in it until the next one is loaded', () => {
   GameController.addFoundWord('CAT');
   expect(GameController.isPuzzleCompleted()).toBe(true);
 
-  GameController.completePuzzle();
+  game.completion.completePuzzle();
   expect(GameController.getTotalFoundWords()).toBe(3);
   GameController.loadPuzzle();
   expect(GameController.themeWord.value).toBe('FRUITS');

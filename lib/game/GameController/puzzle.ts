@@ -1,5 +1,4 @@
 import { batch } from '@preact/signals';
-import { payRewards } from '../../completion.ts';
 import * as Log from '../../core/Log.ts';
 import * as ProgressRestore from '../../features/puzzle/gameScreen/ProgressRestore.ts';
 import * as HiddenWordsController from '../../features/puzzle/HiddenWordsController.ts';
@@ -11,6 +10,7 @@ import { puzzleData } from '../model/PuzzleData.ts';
 import type { PuzzleRecord } from '../model/PuzzleRecord.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
+import { payRewards } from './rewards.ts';
 import { saveData } from './save.ts';
 import { getSolvedByAccordingToVariant } from './solvedBy.ts';
 import * as state from './state.ts';

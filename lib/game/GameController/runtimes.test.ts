@@ -6,7 +6,7 @@ async function startWith(name: string, value: string) {
   const game = await startGame({ files: { '/flutter-27-local-QVRuntime.json': values } });
   game.GameUtil.setConfig();
   game.QVRuntime.init({ shouldEnableClientLevelRuntimes: true });
-  game.GameController.updateRuntimes();
+  game.runtimes.updateRuntimes();
   return game.GameController;
 }
 

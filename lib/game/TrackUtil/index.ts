@@ -1,4 +1,4 @@
 /** What happens in the game, told to the servers in rows of words: a room for each concern. */
+
 export * from './rows.ts';
-export * from './screens.ts';
 export * from './words.ts';

@@ -1,11 +1,9 @@
 import * as Track from '../../core/tracking/Track/index.ts';
-import * as GameAds from '../../features/adverts/GameAds.ts';
-import * as DailyChallengeController from '../../features/dailyChallenge/DailyChallengeController.ts';
-import * as GameUIController from '../../features/puzzle/GameUIController.ts';
-import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import { above } from '../above.ts';
 import * as CustomRouteObserver from '../CustomRouteObserver.ts';
 import * as GameController from '../GameController/index.ts';
-import { getCurrentPopupTracking, getCurrentScreenTracking } from './words.ts';
+import * as GameUIController from '../GameUIController.ts';
+import { getCurrentScreenTracking } from './words.ts';
 
 /*
  * What happens in the game is told in rows of seven words, from the general to the special: kingdom, phylum, class,
@@ -52,15 +50,24 @@ export function sendCashTracking(phylum: string, clas: string, ...words: Words):
   sendTracking('cash', phylum, clas, ...words);
 }
 
-export function sendGameAdTracking(order: string, family: string, genus = ''): void {
-  const isOverPopup = order === 'banner' && BasePopup.getIsAnyPopupOpen() && GameAds.isInBannerSurfacingVariant();
-  const place = isOverPopup ? `${getCurrentScreenTracking()}-${getCurrentPopupTracking()}` : getCurrentScreenTracking();
-  sendTracking('game_ad_tracking', ...mainPuzzle(), order, family, genus, place);
+export function sendWisdomTracking(order: string, family: string, genus: string): void {
+  sendTracking('wisdom', ...mainPuzzle(), order, family, genus, 'puzzle');
 }
 
 export function sendW2ETracking(...words: Words): void {
   const isOnPuzzle = ['/GameScreen', '/DailyChallengeScreen'].includes(CustomRouteObserver.screenName.peek());
   (isOnPuzzle ? sendPuzzleTracking : sendDialogTracking)(...words);
+}
+
+/** The rows of the prompt that asks whether the game may notify. */
+export function notifPermissionTrackingCB(row: Record<string, string>): void {
+  const { k = 'dialog', p = '', c = '', o = '', f = '', g = '', s = '' } = row;
+  const screen = getCurrentScreenTracking();
+  if (k === 'dialog') sendDialogTracking(o, f, c, screen);
+  if (k !== 'local') return;
+  const words = [c, o, f, g || screen, s] as const;
+  const kingdom = p === 'permission' ? 'local' : 'notif_permission';
+  sendTracking(kingdom, p.includes('eligible') ? p.replaceAll('notif_perm_', '') : p, ...words);
 }
 
 type Place = [phylum: string, clas: string];
@@ -70,7 +77,7 @@ export function mainPuzzle(): Place {
 }
 
 export function dailyPuzzle(): Place {
-  return [String(DailyChallengeController.getQuoteIdForToday()), DailyChallengeController.getDateIdForToday()];
+  return [String(above.dailyPuzzle.getQuoteIdForToday()), above.dailyPuzzle.getDateIdForToday()];
 }
 
 function playedPuzzle(): Place {

@@ -8,33 +8,16 @@ import * as FtueV2Logic from '../../features/tutorials/FtueV2Logic.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import { popupNames } from './popupNames.ts';
 
-export type POPUPS =
-  | 'BONUS_WORD_POPUP'
-  | 'CCPA_ACCOUNT_LOCKED_POPUP'
-  | 'CCPA_OPT_OUT_DISCLAIMER_POPUP'
-  | 'CCPA_PRIVACY_POLICY_POPUP'
-  | 'DAILY_REWARD_POPUP'
-  | 'LEADERBOARD_POPUP'
-  | 'LIGHTNING_DEAL_POPUP'
-  | 'MAGIC_POPUP'
-  | 'NO_ADS_POPUP'
-  | 'PROFILE_POPUP'
-  | 'REACTIVATION_DEAL_POPUP'
-  | 'RIVER_RACE_END_POPUP'
-  | 'RIVER_RACE_FRAME_INFO_POPUP'
-  | 'RIVER_RACE_START_POPUP'
-  | 'SETTINGS_POPUP'
-  | 'W2E_INFO_POPUP'
-  | 'WATCH_TO_EARN_POPUP'
-  | 'WELCOME_BACK_REWARD_POPUP';
+export type POPUPS = keyof typeof popupNames;
 
 /** Who closes a popup: the player by its button or by Back, by a touch beside it, or the game. */
 type Closer = 'player' | 'outside' | 'game';
 
 interface Settings {
   name: POPUPS;
-  /** The view's name in lib/ui/views.ts. It draws a `PopupFrame` and is given `popup`, besides the props from here. */
+  /** The view's name in lib/views.ts. It draws a `PopupFrame` and is given `popup`, besides the props from here. */
   view: string;
   props?: object;
   /** The point of the screen that it grows from, hanging below it or standing above it. Without one, its own middle. */
@@ -123,6 +106,12 @@ export const openPopups = computed(() => shown.value.map(({ settings }) => setti
 
 export function getIsAnyPopupOpen(): boolean {
   return openPopups.value.length > 0;
+}
+
+/** The popup on top, as the rows call it. */
+export function getCurrentPopupTracking(): string {
+  const top = openPopups.peek().at(-1);
+  return top ? popupNames[top] : '';
 }
 
 export function show(settings: Settings): Popup {

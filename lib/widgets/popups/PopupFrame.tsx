@@ -7,7 +7,7 @@ import { moves } from '../../../platform/motion/moves.ts';
 import { clamp, part } from '../../../platform/motion/tweens.ts';
 import { refs } from '../../../platform/refs.ts';
 import * as Positioning from '../../core/Positioning.ts';
-import * as GameUIController from '../../features/puzzle/GameUIController.ts';
+import * as GameUIController from '../../game/GameUIController.ts';
 import look from '../look.module.css';
 import * as QVGestureDetector from '../QVGestureDetector.ts';
 import * as theme from '../theme.ts';

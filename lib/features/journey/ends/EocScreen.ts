@@ -6,6 +6,11 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import { openScreenBefore } from '../../puzzle/gameScreen/WayBack.ts';
 
+/** The player has solved all there is. */
+export function showEOCScreen(): void {
+  navigation.replaceAll({ name: '/EocScreen', view: 'EocScreen' });
+}
+
 export class EocScreenState extends Owner {
   constructor() {
     super();

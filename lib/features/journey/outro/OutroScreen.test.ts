@@ -25,13 +25,13 @@ async function start(files?: TestDisk): Promise<Game> {
 /** Solves a level. */
 async function finish(level: number): Promise<Game> {
   const game = await start();
-  const { GameController } = game;
+  const { GameController, completion } = game;
   GameController.puzzleData.currentPuzzle = level;
   GameController.loadPuzzle();
   GameController.updateCurrentLevelShown();
   GameController.puzzleData.foundWords = { TO: '1', ON: '1' };
   GameController.puzzleData.currentLevelWisdomScore = 7;
-  GameController.completePuzzle();
+  completion.completePuzzle();
   return game;
 }
 
@@ -104,7 +104,7 @@ test('a solved puzzle pays its rewards once, whoever comes back to its outro', a
     again.dispose();
   }
   const next = await start(game.files);
-  next.GameController.open();
+  next.opening.open();
   expect(purse(next)).toEqual([7, 50]);
 });
 
@@ -112,10 +112,10 @@ test('the outro pays, not the puzzle, and where the game was closed between them
   const game = await finish(10);
   expect(purse(game)).toEqual([0, 0]);
   const next = await start(game.files);
-  next.GameController.open();
+  next.opening.open();
   expect(purse(next)).toEqual([7, 50]);
   const last = await start(next.files);
-  last.GameController.open();
+  last.opening.open();
   expect(purse(last)).toEqual([7, 50]);
 });
 

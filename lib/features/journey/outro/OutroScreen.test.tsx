@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, tap } from '../../../../platform/testing/views.tsx';
+import { completePuzzle } from '../../../completion.ts';
 import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
@@ -18,7 +19,7 @@ function solve() {
   GameController.updateCountryValues();
   GameController.updateCurrentLevelShown();
   Object.assign(puzzleData, { foundWords: { TO: '1', ON: '1' }, wisdomScore: 141, currentLevelWisdomScore: 7 });
-  GameController.completePuzzle();
+  completePuzzle();
 }
 
 /** How much of the country's bar is filled, in units of the design. */

@@ -12,6 +12,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
+import * as EocScreen from '../ends/EocScreen.ts';
 import { Buttons } from './Buttons.ts';
 import { Events } from './Events.ts';
 import { type Entry, entryOf } from './entry.ts';
@@ -188,7 +189,7 @@ export class OutroScreenState extends Owner {
 }
 
 export function openNextPuzzle(): void {
-  if (GameController.isContentOver()) GameController.showEOCScreen();
+  if (GameController.isContentOver()) EocScreen.showEOCScreen();
   else navigation.replace(ScreenTransition.gameScreenRoute());
 }
 

@@ -4,7 +4,7 @@ import { Owner } from '../../../../platform/Owner.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as GameController from '../../../game/GameController/index.ts';
+import { above } from '../../above.ts';
 
 /** The puzzle is loaded, and nothing is asked of the player any more. */
 export const loadingInterruptionFinished = signal(false);
@@ -27,7 +27,7 @@ export class LoadingScreenState extends Owner {
     await this.bar.animateTo(stop / 100);
     Log.d(`loading: stopping loading ${stop} ${this.bar.peek()}`);
     this.effect(() => {
-      if (loadingInterruptionFinished.value) this.bar.forward().then(GameController.finishLoadingScreen);
+      if (loadingInterruptionFinished.value) this.bar.forward().then(above.finishLoadingScreen);
     });
   }
 }

@@ -1,11 +1,11 @@
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as DealsLogic from '../../store/DealsLogic.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
-import * as GameUIController from '../GameUIController.ts';
 import type { HintedLetter, HintedPuzzle } from './HintedPuzzle.ts';
 import * as hints from './hints.ts';
 import { getGreeting, getOffer, type Offer } from './offers.ts';

@@ -1,5 +1,5 @@
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUIController from '../GameUIController.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 
 /** One of the three hints, as the player, the wallet and the tracking know it. */
 export interface Hint {

@@ -10,6 +10,7 @@ import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
@@ -19,7 +20,6 @@ import type { Popup } from '../../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../../widgets/popups/PopupFrame.tsx';
 import { StoreScreenIcon } from '../../../widgets/TopBarWidgets.tsx';
-import * as GameUIController from '../GameUIController.ts';
 import css from './BonusWordPopup.module.css';
 import { getBonusWordsMatrix } from './BonusWordPopup.ts';
 

@@ -1,9 +1,9 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import { LetterGrid } from '../board/LetterGrid.tsx';
 import { WordPill } from '../board/WordPill.tsx';
-import * as GameUIController from '../GameUIController.ts';
 import type { Shown } from './GameScreen.ts';
 import css from './PuzzleGrid.module.css';
 

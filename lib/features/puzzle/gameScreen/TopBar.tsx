@@ -3,13 +3,13 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import look from '../../../widgets/look.module.css';
 import { BackButton, IconButtonWidget, StoreIconBlock } from '../../../widgets/TopBarWidgets.tsx';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from '../board/Board.ts';
 import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
-import * as GameUIController from '../GameUIController.ts';
 import css from './TopBar.module.css';
 
 interface Props {

@@ -1,10 +1,10 @@
 import * as Util from '../../../core/Util/index.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { Doubled } from '../../../widgets/Doubled.tsx';
 import look from '../../../widgets/look.module.css';
 import { QVTimer } from '../../../widgets/QVTimer.tsx';
-import * as GameUIController from '../GameUIController.ts';
 import type { hints } from '../HintLogic/index.ts';
 import css from './HintBadges.module.css';
 

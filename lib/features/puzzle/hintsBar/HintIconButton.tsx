@@ -1,4 +1,5 @@
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import look from '../../../widgets/look.module.css';
@@ -8,7 +9,6 @@ import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeCo
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import type { Board } from '../board/Board.ts';
-import * as GameUIController from '../GameUIController.ts';
 import { HintBadges } from './HintBadges.tsx';
 import css from './HintIconButton.module.css';
 import { type ButtonCode, uiConfig } from './HintsBarConfig.ts';

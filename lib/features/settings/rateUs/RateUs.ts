@@ -7,6 +7,7 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
+import * as support from '../../help/support.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as RateUsController from './RateUsController.ts';
 
@@ -44,7 +45,8 @@ export class RateUsState extends Owner {
     this.closer = 'auto_close';
     navigation.back();
     if (stars === 5) praise();
-    else Util.sendFeedback(Util.getPlatformID(), String(GameController.getCurrentPuzzleLevel()), this.feedback.peek());
+    else
+      support.sendFeedback(Util.getPlatformID(), String(GameController.getCurrentPuzzleLevel()), this.feedback.peek());
     track('rate', String(stars), stars === 5 ? 'rating' : 'feedback');
     RateUsController.updateRatingAndBuild(stars);
     VexoFeatures.incrementActionForQuestType('rateUs');

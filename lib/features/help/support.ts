@@ -1,9 +1,9 @@
 import * as navigation from '../../../platform/navigation/index.ts';
-import * as HelpBot from '../../features/help/HelpBot.ts';
-import * as HelpCenterFlow from '../../features/help/HelpCenterFlow.ts';
-import * as Config from '../Config.ts';
-import * as User from '../identity/User/index.ts';
-import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from './device.ts';
+import * as Config from '../../core/Config.ts';
+import * as User from '../../core/identity/User/index.ts';
+import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from '../../core/Util/device.ts';
+import * as HelpBot from './HelpBot.ts';
+import * as HelpCenterFlow from './HelpCenterFlow.ts';
 
 let isHelpCenterInitDone = false;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startGame } from '../../testing/startGame.ts';
+import { startGame } from '../testing/startGame.ts';
 
 test("buttons and badges have the colours of their screen; the day's stay on the screens opened from there", async () => {
   const { CustomRouteObserver, GameUIController, navigation } = await startGame();

@@ -1,11 +1,10 @@
 import { signal } from '@preact/signals';
-import { ViewKey } from '../../../platform/ViewKey.ts';
-import * as ColorsData from '../../game/ColorsData.ts';
-import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
-import * as GameController from '../../game/GameController/index.ts';
-import type { PictureName } from '../../game/QVThemes.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
-import * as GameScreen from './gameScreen/GameScreen.ts';
+import { ViewKey } from '../../platform/ViewKey.ts';
+import { above } from './above.ts';
+import * as ColorsData from './ColorsData.ts';
+import * as CustomRouteObserver from './CustomRouteObserver.ts';
+import * as GameController from './GameController/index.ts';
+import type { PictureName } from './QVThemes.ts';
 
 /*
  * The main puzzle and the day's share most of their views. Here these ask which of the two they are on, and find what
@@ -37,8 +36,7 @@ export function switchPuzzleScreens(): void {
 }
 
 export function refreshGameScreen(): void {
-  if (isDailyChallengeScreen()) DailyChallengeController.refreshGameScreen();
-  else GameScreen.refreshGameScreen();
+  (isDailyChallengeScreen() ? above.dailyPuzzle : above.mainPuzzle).refreshGameScreen();
 }
 
 export function normalHintButtonEnabled(): boolean {
@@ -54,13 +52,12 @@ export function windHintButtonEnabled(): boolean {
 }
 
 function played() {
-  return isDailyChallengeScreen() ? DailyChallengeController : GameController;
+  return isDailyChallengeScreen() ? above.dailyPuzzle : GameController;
 }
 
 /** The bonus words of this puzzle, in the order in which they were found. */
 export function getBonusWordsFoundLevel(): readonly string[] {
-  const { dcPuzzleData } = DailyChallengeController;
-  return (isDailyChallengeScreen() ? dcPuzzleData : GameController.puzzleData).bonusWordsFoundLevel;
+  return (isDailyChallengeScreen() ? above.dailyPuzzle.dcPuzzleData : GameController.puzzleData).bonusWordsFoundLevel;
 }
 
 /** The colours of the screen that is shown, from top to bottom: for buttons, also on popups above it. */

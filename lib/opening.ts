@@ -1,31 +1,19 @@
-import { after, type Stop } from '../../../platform/clock.ts';
-import * as navigation from '../../../platform/navigation/index.ts';
-import * as Log from '../../core/Log.ts';
-import * as steps from '../../core/steps.ts';
-import * as Util from '../../core/Util/index.ts';
-import * as NotifPermission from '../../features/help/NotifPermission.ts';
-import * as NotifPermissionIos from '../../features/help/NotifPermissionIos.ts';
-import * as LoadingScreen from '../../features/journey/title/LoadingScreen.ts';
-import * as VexoFeatures from '../../features/quests/VexoFeatures.ts';
-import * as Payments from '../../features/store/Payments.ts';
-import * as GameUtil from '../GameUtil/index.ts';
-import { puzzleData } from '../model/PuzzleData.ts';
-import * as ScreenTransition from '../ScreenTransition.ts';
-import { isContentOver } from './country.ts';
-import { loadData } from './load.ts';
-import { loadPuzzle } from './puzzle.ts';
-import { updateRuntimes } from './runtimes.ts';
-import { saveData } from './save.ts';
-import { initDone } from './state.ts';
+import { after, type Stop } from '../platform/clock.ts';
+import * as navigation from '../platform/navigation/index.ts';
+import * as Log from './core/Log.ts';
+import * as steps from './core/steps.ts';
+import * as Util from './core/Util/index.ts';
+import * as NotifPermission from './features/help/NotifPermission.ts';
+import * as NotifPermissionIos from './features/help/NotifPermissionIos.ts';
+import * as EocScreen from './features/journey/ends/EocScreen.ts';
+import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import * as Payments from './features/store/Payments.ts';
+import * as GameController from './game/GameController/index.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
+import * as ScreenTransition from './game/ScreenTransition.ts';
 
-/** Brings back the game. */
-export function init(): void {
-  if (initDone.peek()) return;
-  loadData();
-  updateRuntimes();
-  initDone.value = true;
-  saveData();
-}
+/* From the loading bar to the first screen. */
 
 let isPuzzleLoaded = false;
 let isLoadingScreenWaitingForPuzzleToLoad = false;
@@ -34,7 +22,7 @@ let retry: Stop | undefined;
 /** Loads the first puzzle, as often as it takes: on a slow phone its content comes late. */
 export function open(): void {
   retry?.();
-  isPuzzleLoaded = initDone.peek() && loadPuzzle();
+  isPuzzleLoaded = GameController.initDone.peek() && GameController.loadPuzzle();
   if (!isPuzzleLoaded) retry = after(500, open);
   else if (isLoadingScreenWaitingForPuzzleToLoad) continueWithLoadingScreen();
 }
@@ -62,23 +50,19 @@ async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
 /** The loading bar is full. */
 export function finishLoadingScreen(): void {
   VexoFeatures.adwallAutoPop(openFirstScreen);
-  saveData();
+  GameController.saveData();
 }
 
 function openFirstScreen(): void {
+  const { puzzleData } = GameController;
   if (puzzleData.currentPuzzle === 1 && puzzleData.currentPuzzleFtue < 3) {
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
   } else if (puzzleData.sessionNum === 1) {
     navigation.replaceAll(ScreenTransition.llpScreenRoute());
-  } else if (isContentOver()) {
-    showEOCScreen();
+  } else if (GameController.isContentOver()) {
+    EocScreen.showEOCScreen();
   } else {
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
   }
   Payments.checkAndConsumePendingPurchases();
-}
-
-/** The player has solved all there is. */
-export function showEOCScreen(): void {
-  navigation.replaceAll({ name: '/EocScreen', view: 'EocScreen' });
 }

@@ -1,0 +1,13 @@
+/** What the features need from the top floor. */
+interface Above {
+  /** The loading bar is full. */
+  finishLoadingScreen(): void;
+  /** The puzzle is solved: everything that counts hears of it. */
+  completePuzzle(): void;
+}
+
+export let above: Above;
+
+export function handOver(given: Above): void {
+  above = given;
+}

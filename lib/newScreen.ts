@@ -1,0 +1,59 @@
+import * as steps from './core/steps.ts';
+import * as GameAds from './features/adverts/GameAds.ts';
+import * as CollectionScreen from './features/collection/CollectionScreen.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';
+import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
+import * as RiverRace from './features/riverRace/RiverRace.ts';
+import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as NoAdsController from './features/store/NoAdsController.ts';
+import * as AutoSurfacingController from './features/tutorials/AutoSurfacingController.ts';
+import * as FtueController from './features/tutorials/FtueController.ts';
+import * as FtueV2Logic from './features/tutorials/FtueV2Logic.ts';
+import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
+import * as GameController from './game/GameController/index.ts';
+import * as GameUIController from './game/GameUIController.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
+import * as LLPController from './game/LLPController/index.ts';
+import * as SoundController from './game/SoundController.ts';
+import { sendScreenViewTrackings } from './trackedScreens.ts';
+import * as CustomToasterController from './widgets/CustomToasterController.ts';
+import * as BasePopup from './widgets/popups/BasePopup.ts';
+import * as SpamTapHandler from './widgets/SpamTapHandler.ts';
+
+/** A page has come: it was opened, has taken another's place, or was uncovered. */
+export function handleNewScreen(name: string, duration: number): void {
+  // The features that come later look at what the earlier ones have cleared away.
+  steps.run(
+    () => sendScreenViewTrackings(CustomRouteObserver.lastScreenName.peek(), name),
+    () => name && DailyChallengeController.screenChange(name),
+    FtueController.handleRouteChange,
+    CustomToasterController.handleRouteChange,
+    WisdomTournament.handleRouteChange,
+    RiverRace.handleRouteChange,
+    () => GameAds.checkToShowBannerAds(name, duration),
+    () => GameUtil.setCurrentScreenForFirebase(name),
+    () => SpamTapHandler.handleSpamTap(name),
+    FtueV2Logic.resetConditions,
+    DealsLogic.handleRouteChange,
+    BasePopup.resetOpenPopups,
+  );
+  const arrival = arrivals[name];
+  if (arrival) steps.run(...arrival(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));
+}
+
+const arrivals: Record<string, () => (() => void)[]> = {
+  '/LandingPageRevamp': () => [LLPController.checkAndShowPopups],
+  '/GameScreen': () => [
+    () => NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/GameScreen'),
+    GameController.setLastGameActionTime,
+    () => AutoSurfacingController.checkAndAutoSurface(),
+  ],
+  '/DailyChallengeScreen': () => [DailyChallengeController.checkAndShowPopups],
+  '/CollectionScreen': () => [
+    CollectionScreen.checkAndShowPopups,
+    DailyChallengeController.screenChangeToCollections,
+    CollectionScreen.screenChangeToCollection,
+  ],
+  '/DailyPuzzleLandingScreen': () => [DailyChallengeLandingScreen.checkAndShowPopups],
+};

@@ -1,0 +1,21 @@
+/** Every popup, and what the rows call it. Some have no name there. */
+export const popupNames = {
+  BONUS_WORD_POPUP: 'bonus_word_popup',
+  CCPA_ACCOUNT_LOCKED_POPUP: 'ccpa_account_locked_popup',
+  CCPA_OPT_OUT_DISCLAIMER_POPUP: 'ccpa_opt_out_disclaimer_popup',
+  CCPA_PRIVACY_POLICY_POPUP: 'ccpa_privacy_policy_popup',
+  DAILY_REWARD_POPUP: 'daily_reward_popup',
+  LEADERBOARD_POPUP: 'leaderboard_popup',
+  LIGHTNING_DEAL_POPUP: '',
+  MAGIC_POPUP: 'magicPopup',
+  NO_ADS_POPUP: 'no_ads_popup',
+  PROFILE_POPUP: 'profile_popup',
+  REACTIVATION_DEAL_POPUP: '',
+  RIVER_RACE_END_POPUP: 'rr_end_popup',
+  RIVER_RACE_FRAME_INFO_POPUP: 'rr_frame_info_popup',
+  RIVER_RACE_START_POPUP: 'rr_start_popup',
+  SETTINGS_POPUP: 'settings_popup',
+  W2E_INFO_POPUP: 'w2e_info_popup',
+  WATCH_TO_EARN_POPUP: 'w2e_popup',
+  WELCOME_BACK_REWARD_POPUP: '',
+} as const;
