@@ -3,6 +3,10 @@
 import { signal } from '@preact/signals';
 import { keepSection } from '../../../platform/keepSection.ts';
 import type { Section } from '../../../platform/record.ts';
+import { ViewKey } from '../../../platform/ViewKey.ts';
+
+/** What the popup grows from. */
+export const dailyRewardButtonKey = new ViewKey('llp_daily_reward');
 
 export const { loadData, saveData } = keepSection();
 

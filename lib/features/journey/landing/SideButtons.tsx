@@ -1,14 +1,14 @@
-import * as LLPController from '../../../game/LLPController/index.ts';
-import * as QVThemes from '../../../game/QVThemes.ts';
-import look from '../../../widgets/look.module.css';
-import { OfferButton, RaceButton, SideButton, TournamentButton } from '../../../widgets/SideButton.tsx';
 import * as LeaderboardChangeNotifiers from '../../leaderboard/LeaderboardChangeNotifiers.ts';
+import { getStringForIconOnTrophy, TournamentButton } from '../../leaderboard/TournamentButton.tsx';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
+import { MoreGamesButton } from '../../quests/MoreGamesButton.tsx';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
-import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
+import { DailyRewardButton } from '../../rewards/DailyRewardButton.tsx';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController.ts';
+import { RaceButton } from '../../riverRace/RaceButton.tsx';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
+import { OfferButton } from '../../store/OfferButton.tsx';
 import type { LandingPageState } from './LandingPageRevamp.ts';
 import css from './SideButtons.module.css';
 
@@ -28,45 +28,11 @@ export function SideButtons({ page }: { page: LandingPageState }) {
         <OfferButton isNoAdsOffered={NoAdsController.isBuilt && !NoAdsController.isNoAdsPackageBuyer.value} />
       </div>
       <div class={css.reward} ref={page.fade}>
-        {DailyRewardsController.shouldSurfaceDailyRewards() && <DailyReward />}
+        {DailyRewardsController.shouldSurfaceDailyRewards() && <DailyRewardButton />}
       </div>
       <div class={css.games} ref={page.fade}>
-        {VexoFeatures.canShowAdwallIcon() && <MoreGames />}
+        {VexoFeatures.canShowAdwallIcon() && <MoreGamesButton />}
       </div>
     </>
-  );
-}
-
-function getStringForIconOnTrophy(): string {
-  const event = WisdomTournament.wisdomTournamentEventObj;
-  if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle) return 'leaf';
-  return event.hasEventEnded() ? '?' : String(event.leaderboardData.userRank);
-}
-
-function DailyReward() {
-  const isWaiting = !DailyRewardsController.isRewardClaimedForToday();
-  const open = () => {
-    DailyRewardsController.fireDailyRewardButtonTapTracking(isWaiting);
-    DailyRewardPopup.show(false);
-  };
-  return (
-    <SideButton ref={LLPController.dailyRewardButtonKey.ref} onTap={open}>
-      <img class={css.gift} src={QVThemes.url('gift_box.png')} alt="Daily reward" />
-      {isWaiting && <i class={`${look.dot} ${css.dot}`} />}
-    </SideButton>
-  );
-}
-
-function MoreGames() {
-  return (
-    <SideButton name="moreGamesButton" onTap={() => VexoFeatures.adwallIconTapAction('linear_progression')}>
-      <img class={css.pad} src={QVThemes.url('ad_wall_icon_1.png')} alt="" />
-      <img class={css.shade} src={QVThemes.url('ad_wall_gradient.png')} alt="" />
-      <span class={css.more}>
-        More
-        <br />
-        games!
-      </span>
-    </SideButton>
   );
 }

@@ -1,5 +1,4 @@
 import { after, type Stop } from '../../../../platform/clock.ts';
-import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
@@ -13,9 +12,6 @@ import * as CCPAOptOutDisclaimerPopup from '../../settings/CCPAOptOutDisclaimerP
 import * as CCPAPrivacyPolicyPopup from '../../settings/CCPAPrivacyPolicyPopup.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { type LandingPageState, llpState } from './LandingPageRevamp.ts';
-
-/** What the daily reward's popup grows from. */
-export const dailyRewardButtonKey = new ViewKey('llp_daily_reward');
 
 /** Something has changed that the landing page shows. */
 export function refreshLLPScreen(): void {

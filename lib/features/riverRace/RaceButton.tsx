@@ -1,0 +1,39 @@
+import type { ComponentChildren } from 'preact';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { GradientText } from '../../../platform/painting/effects.tsx';
+import type { Ref } from '../../../platform/refs.ts';
+import type { Player } from '../../../platform/vector/Player.ts';
+import { Vector } from '../../../platform/vector/Vector.tsx';
+import * as QVThemes from '../../game/QVThemes.ts';
+import * as ScreenTransition from '../../game/ScreenTransition.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import { SideButton } from '../../widgets/SideButton.tsx';
+import { IconFooter } from './IconFooter.tsx';
+import css from './RaceButton.module.css';
+import * as RiverRace from './RiverRace.ts';
+
+interface Props {
+  rank: ComponentChildren;
+  shine?: Player;
+  /** What moves them. */
+  rankRef?: Ref;
+  wheelRef?: Ref;
+}
+
+/** The way to the river race. */
+export function RaceButton({ rank, shine, rankRef, wheelRef }: Props) {
+  const open = () => {
+    const screen = TrackUtil.getCurrentScreenTracking();
+    TrackUtil.sendDialogTracking(screen, 'river_race', RiverRace.getEventStatusTracking());
+    navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
+  };
+  return (
+    <SideButton name="riverRaceButton" label={<IconFooter />} onTap={open}>
+      <img class={css.wheel} src={QVThemes.url('icon_wheel_2.png')} alt="" ref={wheelRef} />
+      {shine && <Vector name="LB_Star_Particle_Shine" player={shine} class={css.shine} />}
+      <div class={css.rank} ref={rankRef}>
+        <GradientText fill="linear-gradient(#a6440f, #5f190f)">{rank}</GradientText>
+      </div>
+    </SideButton>
+  );
+}
