@@ -16,6 +16,7 @@ import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
+import * as ScreenTransition from './features/ScreenTransition.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
 import * as DealsLogic from './features/store/DealsLogic.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
@@ -27,7 +28,6 @@ import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
 import { isFirstLaunch } from './game/GameUtil/install.ts';
 import { triggerEvents } from './game/GameUtil/milestones.ts';
 import * as LLPController from './game/LLPController/index.ts';
-import * as ScreenTransition from './game/ScreenTransition.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 
 let lastDay = -1;

@@ -32,6 +32,7 @@ import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as SoundController from './game/SoundController.ts';
+import { pageOf } from './game/screens.ts';
 import { handOver } from './handOver.ts';
 import { delayedSetup } from './lifecycle.ts';
 import * as opening from './opening.ts';
@@ -57,7 +58,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
   startReports();
 
   CustomRouteObserver.init();
-  navigation.replaceAll({ name: '/LoadingScreen', view: 'LoadingScreen', transition: 'none' });
+  navigation.replaceAll({ ...pageOf('/LoadingScreen'), transition: 'none' });
   days.init();
   let opening: Promise<void> | undefined;
   await GameSpecific.init(() => {

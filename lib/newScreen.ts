@@ -16,13 +16,14 @@ import * as GameUIController from './game/GameUIController.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as SoundController from './game/SoundController.ts';
+import type { Screen } from './game/screens.ts';
 import { sendScreenViewTrackings } from './trackedScreens.ts';
 import * as CustomToasterController from './widgets/CustomToasterController.ts';
 import * as BasePopup from './widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from './widgets/SpamTapHandler.ts';
 
 /** A page has come: it was opened, has taken another's place, or was uncovered. */
-export function handleNewScreen(name: string, duration: number): void {
+export function handleNewScreen(name: Screen | '', duration: number): void {
   // The features that come later look at what the earlier ones have cleared away.
   steps.run(
     () => sendScreenViewTrackings(CustomRouteObserver.lastScreenName.peek(), name),
@@ -33,16 +34,16 @@ export function handleNewScreen(name: string, duration: number): void {
     RiverRace.handleRouteChange,
     () => GameAds.checkToShowBannerAds(name, duration),
     () => GameUtil.setCurrentScreenForFirebase(name),
-    () => SpamTapHandler.handleSpamTap(name),
+    () => name && SpamTapHandler.handleSpamTap(name),
     FtueV2Logic.resetConditions,
     DealsLogic.handleRouteChange,
     BasePopup.resetOpenPopups,
   );
-  const arrival = arrivals[name];
+  const arrival = name && arrivals[name];
   if (arrival) steps.run(...arrival(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));
 }
 
-const arrivals: Record<string, () => (() => void)[]> = {
+const arrivals: Partial<Record<Screen, () => (() => void)[]>> = {
   '/LandingPageRevamp': () => [LLPController.checkAndShowPopups],
   '/GameScreen': () => [
     () => NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/GameScreen'),

@@ -8,10 +8,10 @@ import * as NotifPermissionIos from './features/help/NotifPermissionIos.ts';
 import * as EocScreen from './features/journey/ends/EocScreen.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import * as ScreenTransition from './features/ScreenTransition.ts';
 import * as Payments from './features/store/Payments.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
-import * as ScreenTransition from './game/ScreenTransition.ts';
 
 /* From the loading bar to the first screen. */
 

@@ -6,11 +6,12 @@ import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import * as GameController from './game/GameController/index.ts';
+import type { Screen } from './game/screens.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 
 /* Which screens the player sees, and how far he had come when he left. */
 
-const views: Record<string, (from: string) => void> = {
+const views: Partial<Record<Screen, (from: string) => void>> = {
   '/LandingPageRevamp'(from) {
     DCStreakLogic.checkAndSendDCStreakBannerTracking();
     const end = GameController.isContentOver() ? 'eoc' : '';
@@ -41,8 +42,8 @@ const views: Record<string, (from: string) => void> = {
   '/MainPuzzleLoadingScreen': () => TrackUtil.sendDialogTracking('mp_loading', 'view'),
 };
 
-export function sendScreenViewTrackings(previous: string, current: string): void {
-  views[current]?.(TrackUtil.getScreenNameForTracking(previous));
+export function sendScreenViewTrackings(previous: Screen | '', current: Screen | ''): void {
+  if (current) views[current]?.(TrackUtil.getScreenNameForTracking(previous));
 }
 
 function sendDCPuzzleTracking(genus: string, species: string): void {

@@ -3,6 +3,7 @@ import * as navigation from '../../platform/navigation/index.ts';
 import * as Log from '../core/Log.ts';
 import { above } from './above.ts';
 import * as GameController from './GameController/index.ts';
+import type { Screen } from './screens.ts';
 
 /*
  * Here the game learns of every new page, whether it was opened, has taken another's place or came back. Dialogs and
@@ -10,14 +11,15 @@ import * as GameController from './GameController/index.ts';
  */
 
 /** The route's name, and that of the page before. Empty before the first, and for pages without one. */
-export const screenName = signal('');
-export const lastScreenName = signal('');
+export const screenName = signal<Screen | ''>('');
+export const lastScreenName = signal<Screen | ''>('');
 
 export function init(): void {
   navigation.observe({ pushed: follow, replaced: follow, uncovered: follow });
 }
 
-function follow({ name = '', duration }: navigation.OpenPage): void {
+function follow({ name: route = '', duration }: navigation.OpenPage): void {
+  const name = route as Screen | '';
   lastScreenName.value = screenName.peek();
   screenName.value = name;
   Log.d(`screenName ${name}`);

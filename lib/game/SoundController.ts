@@ -5,20 +5,11 @@ import * as sound from '../../platform/sound.ts';
 import * as Log from '../core/Log.ts';
 import * as Analytics from '../core/tracking/Analytics.ts';
 import * as GameController from './GameController/index.ts';
+import { type Screen, screens, type Track } from './screens.ts';
 
 const MOST_AT_ONCE = 11;
 
-type Track = 'llp' | 'game_screen';
-
 const files: Readonly<Record<Track, string>> = { llp: 'llp_bgm.mp3', game_screen: 'bgm_main.mp3' };
-const screens: Readonly<Record<string, Track>> = {
-  '/GameScreen': 'game_screen',
-  '/DailyChallengeScreen': 'game_screen',
-  '/DailyChallengeLoadingScreen': 'game_screen',
-  '/LandingPageRevamp': 'llp',
-  '/DailyPuzzleLandingScreen': 'llp',
-  '/CollectionScreen': 'llp',
-};
 
 /** What sounds under the finger mustn't be late the first time. */
 const touches = [
@@ -35,7 +26,7 @@ export const bgMusicSoundLevel = signal(0.4);
 export const isGameInBackGround = signal(false);
 
 const music = new Map<Track, sound.Sound>();
-let lastScreen = '';
+let lastScreen: Screen | '' = '';
 let playing = 0;
 
 function getSoundAsset(name: string): string {
@@ -102,14 +93,18 @@ export function playWordFormedLetterSound(letters: number): void {
 }
 
 /** The music that belongs to a screen. */
-export function playMusic(screen: string): void {
+export function playMusic(screen: Screen | ''): void {
   lastScreen = screen;
   if (!GameController.shouldPlayMusic.peek() || isGameInBackGround.peek()) return;
-  const wanted = screens[screen];
+  const wanted = trackOf(screen);
   for (const [track, player] of music) {
     if (track !== wanted) player.stop();
   }
   if (wanted) play(wanted);
+}
+
+function trackOf(screen: Screen | ''): Track | undefined {
+  return screen ? screens[screen].music : undefined;
 }
 
 function play(track: Track): void {
@@ -129,7 +124,7 @@ export function stopBgMusic(): void {
 
 /** The music goes on where it was, or begins when the settings have brought it back. */
 export function resumeBgMusic(): void {
-  const track = screens[lastScreen];
+  const track = trackOf(lastScreen);
   if (track && GameController.shouldPlayMusic.peek()) play(track);
 }
 

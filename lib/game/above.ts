@@ -1,5 +1,6 @@
 import type { Section } from '../../platform/record.ts';
 import type { PuzzleData } from './model/PuzzleData.ts';
+import type { Screen } from './screens.ts';
 
 /** A feature that keeps something in the saved game. */
 interface Keeper {
@@ -31,7 +32,7 @@ interface Above {
   /** Applies what the servers have set, here and in every feature. */
   updateRuntimes(): void;
   /** A page has come; the other number is how long that takes. */
-  handleNewScreen(name: string, duration: number): void;
+  handleNewScreen(name: Screen | '', duration: number): void;
   mainPuzzle: { refreshGameScreen(): void };
   dailyPuzzle: DailyPuzzle;
 }

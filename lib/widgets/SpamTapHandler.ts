@@ -1,19 +1,11 @@
 import { after } from '../../platform/clock.ts';
-
-const screens = [
-  '/GameScreen',
-  '/LandingPageRevamp',
-  '/DailyPuzzleLandingScreen',
-  '/CollectionScreen',
-  '/DailyChallengeScreen',
-  '/RiverRaceScreen',
-];
+import { type Screen, screens } from '../game/screens.ts';
 
 /** A screen has just come: a second tap on Back was meant for the one before. */
 export let disableTouches = false;
 
-export function handleSpamTap(screen: string): void {
-  if (!screens.includes(screen)) return;
+export function handleSpamTap(screen: Screen): void {
+  if (!screens[screen].isBackSlow) return;
   disableTouches = true;
   after(500, () => {
     disableTouches = false;

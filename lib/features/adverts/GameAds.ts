@@ -3,6 +3,7 @@
 import { signal } from '@preact/signals';
 import { keepSection } from '../../../platform/keepSection.ts';
 import type { Section } from '../../../platform/record.ts';
+import type { Screen } from '../../game/screens.ts';
 
 type Placement = 'main_puzzle' | 'main_puzzle_intl_surfacing' | 'daily_challenge';
 
@@ -25,7 +26,7 @@ export function updateInterstitialRuntimes(): void {}
 export function checkAndRefreshState(): void {}
 export function checkAndUnlockW2e(): void {}
 export function checkAndRetryShowBannerAd(): void {}
-export function checkToShowBannerAds(_screen: string, _delay = 0): void {}
+export function checkToShowBannerAds(_screen: Screen | '', _delay = 0): void {}
 export function setTimeForNextInterstitial(_seconds: number): void {}
 export function onPuzzleClearSendData(_puzzleType: string, _seconds: number): void {}
 export function sendITAvailableTracking(_screen: string, _secondsSinceLast: number): void {}
@@ -75,6 +76,6 @@ export async function checkAndShowVideoAd(_source: string, _action: string, _sho
 }
 
 /** The callback hears whether the video was watched to its end. */
-export async function showVideoAd(_screen: string, _onClose?: (isWatched: boolean) => void): Promise<boolean> {
+export async function showVideoAd(_screen: Screen, _onClose?: (isWatched: boolean) => void): Promise<boolean> {
   return false;
 }

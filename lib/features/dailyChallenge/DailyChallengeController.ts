@@ -1,6 +1,7 @@
 // Not built yet.
 import { keepSection } from '../../../platform/keepSection.ts';
 import type { Section } from '../../../platform/record.ts';
+import type { Screen } from '../../game/screens.ts';
 
 export const { loadData, saveData } = keepSection();
 
@@ -16,7 +17,7 @@ export const dcPuzzleData = {
 export async function init(_isNewDay: boolean): Promise<void> {}
 export function checkAndUpdateDCState(_when: { fromMainPuzzleComplete?: boolean }): void {}
 export function handleGameSyncResponse(): void {}
-export function screenChange(_screen: string): void {}
+export function screenChange(_screen: Screen): void {}
 export function screenChangeToCollections(): void {}
 export function checkAndShowPopups(): void {}
 export function checkAndSetRedirectFlowToBeShown(): void {}

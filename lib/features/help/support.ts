@@ -2,6 +2,7 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import * as Config from '../../core/Config.ts';
 import * as User from '../../core/identity/User/index.ts';
 import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from '../../core/Util/device.ts';
+import { pageOf } from '../../game/screens.ts';
 import * as HelpBot from './HelpBot.ts';
 import * as HelpCenterFlow from './HelpCenterFlow.ts';
 
@@ -37,7 +38,7 @@ export async function setTriggerParamsForHelpCenter(client: string, pnp: string,
 
 export async function openHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   await prepareHelp(client, pnp, puzzlesSolved);
-  navigation.push({ name: '/helpCenterHome', view: 'HelpCenterHome' });
+  navigation.push(pageOf('/helpCenterHome'));
 }
 
 export async function openHelpBot(client: string, pnp: string, puzzlesSolved: string): Promise<void> {

@@ -3,10 +3,10 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import type { PictureName } from '../../game/QVThemes.ts';
-import * as ScreenTransition from '../../game/ScreenTransition.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as StampCollectionController from '../collection/StampCollectionController.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as ScreenTransition from '../ScreenTransition.ts';
 
 export interface Tab {
   label: string;

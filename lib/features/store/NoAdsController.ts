@@ -3,6 +3,7 @@
 import { signal } from '@preact/signals';
 import { keepSection } from '../../../platform/keepSection.ts';
 import type { Section } from '../../../platform/record.ts';
+import type { Screen } from '../../game/screens.ts';
 
 export const { loadData, saveData } = keepSection();
 
@@ -13,7 +14,7 @@ export const isNoAdsPackageBuyer = signal(false);
 export const isPopupShownForTheDay = signal(false);
 
 export function updateRuntimes(): void {}
-export function checkAndSetSurfacingOfNoAdsPopup(_screen: string): void {}
+export function checkAndSetSurfacingOfNoAdsPopup(_screen: Screen): void {}
 export function buyNoAdsPackage(): void {}
 
 export function getNoAdsObjToSync(): Section {

@@ -1,5 +1,6 @@
 // Not built yet.
 import { signal } from '@preact/signals';
+import type { Screen } from '../../game/screens.ts';
 
 /** A step of the tutorial is on screen. */
 export const showFtueOnScreen = signal(false);
@@ -7,7 +8,7 @@ export const showFtueOnScreen = signal(false);
 export const ftueToBeShown = signal('NONE');
 
 export function handleRouteChange(): void {}
-export function triggerFtue(_screen: string, _options: { cb?: () => void } = {}): void {}
+export function triggerFtue(_screen: Screen, _options: { cb?: () => void } = {}): void {}
 /** Ends the step on screen: as played, or skipped. */
 export function hideFtue(_isSkipped: boolean, _options: { omitTracking?: boolean } = {}): void {}
 

@@ -55,7 +55,8 @@ export function sendWisdomTracking(order: string, family: string, genus: string)
 }
 
 export function sendW2ETracking(...words: Words): void {
-  const isOnPuzzle = ['/GameScreen', '/DailyChallengeScreen'].includes(CustomRouteObserver.screenName.peek());
+  const screen = CustomRouteObserver.screenName.peek();
+  const isOnPuzzle = screen === '/GameScreen' || screen === '/DailyChallengeScreen';
   (isOnPuzzle ? sendPuzzleTracking : sendDialogTracking)(...words);
 }
 

@@ -1,29 +1,12 @@
 import * as CustomRouteObserver from '../CustomRouteObserver.ts';
 import * as EconomySpecific from '../EconomySpecific.ts';
 import * as GameController from '../GameController/index.ts';
+import { type Screen, screens } from '../screens.ts';
 
 /* What stands in the rows for screens, and for what the player has. */
 
-const screenNames: Readonly<Record<string, string>> = {
-  '/HomeScreen': 'home',
-  '/GameScreen': 'puzzle',
-  '/OutroScreen': 'outro',
-  '/LandingPageRevamp': 'linear_progression',
-  '/StoreScreen': 'store',
-  '/DailyChallengeScreen': 'daily_challenge',
-  '/DailyPuzzleLandingScreen': 'dc_landing_screen',
-  '/CollectionScreen': 'collection',
-  '/DailyChallengeLoadingScreen': 'dc_loading',
-  '/QuestCenter': 'quest_center',
-  '/helpCenterHome': 'help_center',
-  '/ProgressionView': 'minimap',
-  '/LeaderboardScreen': 'leaderboard',
-  '/RiverRaceScreen': 'river_race',
-  '/MainPuzzleLoadingScreen': 'mp_loading',
-};
-
-export function getScreenNameForTracking(route: string): string {
-  return screenNames[route] ?? '';
+export function getScreenNameForTracking(screen: Screen | ''): string {
+  return screen && screens[screen].tracking;
 }
 
 export function getCurrentScreenTracking(): string {

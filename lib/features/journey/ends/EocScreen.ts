@@ -2,13 +2,14 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
+import { pageOf } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import { openScreenBefore } from '../../puzzle/gameScreen/WayBack.ts';
 
 /** The player has solved all there is. */
 export function showEOCScreen(): void {
-  navigation.replaceAll({ name: '/EocScreen', view: 'EocScreen' });
+  navigation.replaceAll(pageOf('/EocScreen'));
 }
 
 export class EocScreenState extends Owner {

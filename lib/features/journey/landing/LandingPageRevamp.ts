@@ -8,15 +8,15 @@ import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
+import { hasButton, type Screen, type TopBarButton } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
-import { hasButton, type TopBarButton } from '../../../widgets/TopBarWidgets.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as ProfilePopup from '../../settings/ProfilePopup.ts';
 import * as SettingsPopup from '../../settings/SettingsPopup.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
@@ -98,7 +98,7 @@ export class LandingPageState extends Owner {
     });
   }
 
-  private leaveFor(screen: string): void {
+  private leaveFor(screen: Screen): void {
     this.neighbour.value = screen;
     this.absence.forward(0);
   }

@@ -6,8 +6,8 @@ import { find, frames, lift, press } from '../../../../platform/testing/views.ts
 import * as Positioning from '../../../core/Positioning.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import { LandingPageRevamp } from '../landing/LandingPageRevamp.tsx';
 
 /** Twenty countries of ten levels each. */

@@ -7,10 +7,11 @@ import { ViewKey } from '../../../../platform/ViewKey.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
 import * as SoundController from '../../../game/SoundController.ts';
+import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as EocScreen from '../ends/EocScreen.ts';
 import { Buttons } from './Buttons.ts';
@@ -43,6 +44,8 @@ export function storeOutroScreenRouteParameters(parameters: Parameters): void {
 export const stampGiftKey = new ViewKey('stamp_gift');
 export const lbIcon = new ViewKey('outro_lb');
 
+const eventScreens: readonly (Screen | '')[] = ['/LeaderboardScreen', '/RiverRaceScreen'];
+
 /** Counts up when an event or an offer has changed that the outro shows beside its puzzle. */
 export const changes = signal(0);
 
@@ -71,7 +74,7 @@ export class OutroScreenState extends Owner {
   /** The next country's picture has taken the place of the blurred one. */
   readonly isBackgroundNew = signal(false);
   /** Who comes back from an event's screen finds everything as it stood. */
-  readonly isEntering = !['/LeaderboardScreen', '/RiverRaceScreen'].includes(CustomRouteObserver.lastScreenName.peek());
+  readonly isEntering = !eventScreens.includes(CustomRouteObserver.lastScreenName.peek());
 
   constructor(readonly parameters: Parameters) {
     super();

@@ -6,8 +6,8 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUtil from '../../../game/GameUtil/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as SettingsPopup from '../../settings/SettingsPopup.ts';
 
 /** Counts what has changed in the record that the screen shows. */

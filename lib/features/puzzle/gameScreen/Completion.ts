@@ -9,7 +9,6 @@ import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { above } from '../../above.ts';
@@ -19,6 +18,7 @@ import * as StampCollectionController from '../../collection/StampCollectionCont
 import * as OutroScreen from '../../journey/outro/OutroScreen.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { type GameScreenState, gameScreenState } from './GameScreen.ts';

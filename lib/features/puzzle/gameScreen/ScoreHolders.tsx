@@ -1,11 +1,11 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as LBHowToPlay from '../../leaderboard/LBHowToPlay.ts';
 import { WisdomLBScoreHolder } from '../../leaderboard/WisdomLBScoreHolder.tsx';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import { RiverRaceScoreHolder } from '../../riverRace/RiverRaceScoreHolder.tsx';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import type { Shown } from './GameScreen.ts';
 import css from './ScoreHolders.module.css';
 

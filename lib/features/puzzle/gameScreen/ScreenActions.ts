@@ -1,13 +1,13 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as DealsLogic from '../../store/DealsLogic.ts';
 import * as StoreScreen from '../../store/StoreScreen.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';

@@ -1,7 +1,7 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as ScreenTransition from '../../../game/ScreenTransition.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 
 /** Names for a moment the puzzle that comes next. Meanwhile neither touches nor Back count. */
 class PuzzleLoading extends Owner {

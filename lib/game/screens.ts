@@ -1,0 +1,90 @@
+import type { Page } from '../../platform/navigation/index.ts';
+
+interface ScreenFacts {
+  /** Its name in lib/views.ts. */
+  view: string;
+  /** What the rows call it; some have no name there. */
+  tracking: string;
+  music?: Track;
+  /** What it has along its upper edge, in the same places as other screens. */
+  topBar?: readonly TopBarButton[];
+  /** Back waits a moment: a second tap on it was meant for the screen before. */
+  isBackSlow?: true;
+}
+
+export type Track = 'llp' | 'game_screen';
+export type TopBarButton = 'back' | 'settings' | 'store';
+
+/** Every page of the game, by its route. */
+const list = {
+  '/LoadingScreen': { view: 'LoadingScreen', tracking: '' },
+  '/HomeScreen': { view: 'HomeScreen', tracking: 'home', topBar: ['settings'] },
+  '/LandingPageRevamp': {
+    view: 'LandingPageRevamp',
+    tracking: 'linear_progression',
+    music: 'llp',
+    topBar: ['back', 'settings', 'store'],
+    isBackSlow: true,
+  },
+  '/ProgressionView': { view: 'ProgressionViewScreen', tracking: 'minimap' },
+  '/EocScreen': { view: 'EocScreen', tracking: '' },
+
+  '/MainPuzzleLoadingScreen': { view: 'MainPuzzleLoadingScreen', tracking: 'mp_loading' },
+  '/GameScreen': {
+    view: 'GameScreen',
+    tracking: 'puzzle',
+    music: 'game_screen',
+    topBar: ['back', 'store'],
+    isBackSlow: true,
+  },
+  '/OutroScreen': { view: 'OutroScreen', tracking: 'outro' },
+
+  '/DailyPuzzleLandingScreen': {
+    view: 'DailyChallengeLandingScreen',
+    tracking: 'dc_landing_screen',
+    music: 'llp',
+    topBar: ['back', 'settings', 'store'],
+    isBackSlow: true,
+  },
+  '/DailyChallengeLoadingScreen': {
+    view: 'DailyChallengeLoadingScreen',
+    tracking: 'dc_loading',
+    music: 'game_screen',
+  },
+  '/DailyChallengeScreen': {
+    view: 'DailyChallengeScreen',
+    tracking: 'daily_challenge',
+    music: 'game_screen',
+    isBackSlow: true,
+  },
+  '/CollectionScreen': {
+    view: 'CollectionScreen',
+    tracking: 'collection',
+    music: 'llp',
+    topBar: ['back', 'settings', 'store'],
+    isBackSlow: true,
+  },
+
+  '/StoreScreen': { view: 'StoreScreen', tracking: 'store' },
+  '/LeaderboardScreen': { view: 'LeaderboardScreen', tracking: 'leaderboard' },
+  '/RiverRaceScreen': { view: 'RiverRaceScreen', tracking: 'river_race', isBackSlow: true },
+  '/QuestCenter': { view: 'QuestCenter', tracking: 'quest_center' },
+  '/Adwall': { view: 'Adwall', tracking: '' },
+  '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center' },
+  '/helpBotPage': { view: 'HelpBotPage', tracking: '' },
+  '/gdprConsent': { view: 'GDPRConsent', tracking: '' },
+} as const satisfies Record<string, ScreenFacts>;
+
+export type Screen = keyof typeof list;
+
+export const screens: Readonly<Record<Screen, ScreenFacts>> = list;
+
+/** What opens a screen. */
+export function pageOf(name: Screen, props?: object): Page {
+  return { name, view: screens[name].view, props };
+}
+
+/** While one screen gives way to another, what both have stays, and the rest fades. */
+export function hasButton(screen: Screen | '', button: TopBarButton): boolean {
+  return Boolean(screen && screens[screen].topBar?.includes(button));
+}
