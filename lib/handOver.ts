@@ -1,15 +1,37 @@
+import { handleRouting } from './apps.ts';
 import { completePuzzle } from './completion.ts';
+import * as core from './core/above.ts';
 import * as features from './features/above.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import { handleUserResponseActions } from './GameSpecific.ts';
 import * as game from './game/above.ts';
+import { onPause, onResume, onStart, onStop } from './lifecycle.ts';
+import { routes } from './messages.ts';
 import { handleNewScreen } from './newScreen.ts';
 import { finishLoadingScreen } from './opening.ts';
-import { updateRuntimes } from './runtimes.ts';
+import { updateRuntimes, updateUserExpAlloc } from './runtimes.ts';
 import { getSections } from './sections.ts';
+import { timer } from './tick.ts';
+import * as CustomToasterController from './widgets/CustomToasterController.ts';
 
 /** Gives each floor what it needs from those above it, before anything else happens. */
 export function handOver(): void {
+  core.handOver({
+    timer,
+    onStart,
+    onResume,
+    onPause,
+    onStop,
+    routes,
+    handleRouting,
+    handleUserResponseActions,
+    updateRuntimes,
+    updateUserExpAlloc,
+    initVexo: VexoFeatures.init,
+    showToaster: CustomToasterController.showToaster,
+  });
   game.handOver({
     sections: getSections(),
     updateRuntimes,

@@ -3,7 +3,7 @@ import * as files from '../platform/files.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import * as Vexo from '../vexo/Vexo.ts';
-import { setCallbacksToCorePs } from './callbacks.ts';
+import { loadData } from './apps.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
 import * as User from './core/identity/User/index.ts';
 import * as Log from './core/Log.ts';
@@ -43,7 +43,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Settings.set(settings);
   await files.open();
   Log.init();
-  setCallbacksToCorePs();
   Vexo.init();
   await steps.runInTurn(Channels.init);
   Analytics.initFirebaseCrashlytics();
@@ -60,12 +59,12 @@ export async function main(settings: Settings.Settings): Promise<void> {
   CustomRouteObserver.init();
   navigation.replaceAll({ ...pageOf('/LoadingScreen'), transition: 'none' });
   days.init();
-  let opening: Promise<void> | undefined;
+  let whenOpen: Promise<void> | undefined;
   await GameSpecific.init(() => {
-    opening = continueWithGame(isNewUser);
+    whenOpen = continueWithGame(isNewUser);
   });
   await QVUpdateInfra.checkAndShowForceUpdate();
-  await opening;
+  await whenOpen;
 }
 
 function startReports(): void {
@@ -98,7 +97,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   await steps.runInTurn(Payments.init);
   if (Util.isAndroid()) steps.run(FacebookController.init);
   steps.run(
-    Util.loadData,
+    loadData,
     HelpCenterFlow.loadData,
     Profanity.readProfanityList,
     QVUpdateInfra.checkAndShowSoftUpdate,

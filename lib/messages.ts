@@ -1,9 +1,46 @@
 import type { Section } from '../platform/record.ts';
+import { loadData } from './apps.ts';
+import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
+import * as Util from './core/Util/index.ts';
 import * as Payments from './features/store/Payments.ts';
+import * as StoreController from './features/store/StoreController.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
+
+/** Features that aren't built yet: what the app has to tell them is passed over. */
+const deaf = [
+  'chat',
+  'team',
+  'matchmaking',
+  'gift',
+  'contacts',
+  'data_privacy',
+  'push_notif',
+  'notifPermission',
+  'QVXpromoAds',
+  'LetterRush',
+  'Boggle',
+  'WordSearch',
+  'LetterHunt',
+  'VirezOdaruv',
+  'GuessTheBlank',
+];
+
+/** Who serves which route of the app's messages, besides the core services themselves. */
+export const routes = new Map<string, Handler>([
+  ...deaf.map((route): [string, Handler] => [route, () => {}]),
+  ['native', gameSpecificChannelCallback],
+  ['config', (_, json) => configure(json)],
+  ['store', (_, json) => StoreController.handleNativeCall(json)],
+]);
+
+function configure(json: string): void {
+  Util.processRouteMessages(json);
+  loadData();
+  Util.sendTracking('ad_tracking', 'init_flutter', 'channel_init');
+}
 
 /** What the app around the game has to say to this game alone. */
 const answers: Record<string, (message: Section) => void> = {
@@ -29,6 +66,6 @@ const answers: Record<string, (message: Section) => void> = {
   },
 };
 
-export function gameSpecificChannelCallback(message: Section): void {
+function gameSpecificChannelCallback(message: Section): void {
   answers[String(message.action)]?.(message);
 }

@@ -10,11 +10,13 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
+import * as GiftController from './features/clubs/GiftController.ts';
 import * as FramesLogic from './features/collection/FramesLogic.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
+import * as LetterHuntController from './features/miniGames/letterHunt/LetterHuntController.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as DealsLogic from './features/store/DealsLogic.ts';
@@ -26,6 +28,10 @@ import { isFirstLaunch, trackInstallEvent } from './game/GameUtil/install.ts';
 
 /** What the game does in every second while the player has it before him. */
 export function timer(tick: number): void {
+  steps.run(
+    () => GiftController.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
+    LetterHuntController.handleTick,
+  );
   if (tick === 10 && isFirstLaunch) trackInstallEvent(1);
   if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);
   if (tick % 30 === 0) steps.run(MyDataApp.checkAndtriggerStatusUpdateForDataPrivacyRequests);

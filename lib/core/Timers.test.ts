@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { startGame } from '../testing/startGame.ts';
 
 test('one tick a second from the first return to the game until the player leaves', async () => {
-  const { Timers, Util, time } = await startGame();
+  const { Util, core, time } = await startGame();
   const ticks: number[] = [];
-  Timers.gameTimer.value = (tick) => void ticks.push(tick);
+  core.handOver({ ...core.above, timer: (tick) => void ticks.push(tick) });
   const host = (action: string, more = {}) => Util.handleNativeCall({ action, ...more });
   await time.advance(5000);
   expect(ticks).toEqual([]);
@@ -21,7 +21,9 @@ test('one tick a second from the first return to the game until the player leave
 });
 
 test('the network is looked for at the first tick and then every minute', async () => {
-  const { Config, Timers, Util, time } = await startGame();
+  const { Config, Timers, Util, core, time } = await startGame();
+  // The game looks for it more often.
+  core.handOver({ ...core.above, timer() {} });
   Config.isFlutterGame.value = true;
   expect(Util.isOnline()).toBe(true);
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no network')));

@@ -1,7 +1,5 @@
-import { signal } from '@preact/signals';
 import * as clock from '../../platform/clock.ts';
-import * as GiftController from '../features/clubs/GiftController.ts';
-import * as LetterHuntController from '../features/miniGames/letterHunt/LetterHuntController.ts';
+import { above } from './above.ts';
 import * as Config from './Config.ts';
 import * as QVServerTime from './QVServerTime.ts';
 import * as QVEventStatus from './schedule/QVEventStatus.ts';
@@ -13,9 +11,6 @@ import * as Util from './Util/index.ts';
  * The one tick that drives all periodic work, each second from the moment when the player comes to the game until he
  * leaves. Whoever has something to do now and then does it here or in the game's own tick.
  */
-
-/** The game's own tick. It hears how many whole seconds the timer has run; a late tick leaves numbers out. */
-export const gameTimer = signal<((tick: number) => void) | undefined>();
 
 let stop: clock.Stop | undefined;
 
@@ -34,7 +29,6 @@ export function stopTimer(): void {
 function tick(count: number): void {
   const now = Util.getCurrentTimestamp();
   if (count === 1 || count % 60 === 0) steps.run(Util.fetchOnlineStatus, Util.checkOnlineFlutter);
-  steps.run(() => GiftController.checkAndExpireGiftRequests(now), LetterHuntController.handleTick);
   if (Config.isFlutterGame.peek()) {
     if (count % 30 === 0) steps.run(Track.checkAndRetryDauMappingTrackingToCaptureAppInstanceId);
     steps.run(
@@ -42,5 +36,5 @@ function tick(count: number): void {
       () => QVEventStatus.checkAndUpdateEventStatus(now),
     );
   }
-  gameTimer.peek()?.(count);
+  above.timer(count);
 }

@@ -1,7 +1,9 @@
 /* What `startGame` hands to tests, by name: a line for each module. */
 
 export * as navigation from '../../platform/navigation/index.ts';
+export * as apps from '../apps.ts';
 export * as completion from '../completion.ts';
+export * as core from '../core/above.ts';
 export * as Config from '../core/Config.ts';
 export * as packs from '../core/downloads/packs.ts';
 export * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';

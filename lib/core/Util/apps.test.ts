@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 
 test('a feature runs in place of the game until it is closed', async () => {
-  const { Config, Positioning, Util, host, time } = await startGame({
+  const { Config, Positioning, Util, apps, host, time } = await startGame({
     host: { 'SystemNavigator.pop': () => undefined },
   });
   const navigation = await import('../../../platform/navigation/index.ts');
@@ -12,9 +12,9 @@ test('a feature runs in place of the game until it is closed', async () => {
   navigation.push({ view: 'GameScreen' });
   const unit = Positioning.getDefaultHeightDim(1);
 
-  Util.handleRouting('team');
-  Util.handleRouting('privacy');
-  Util.handleRouting('privacy');
+  apps.handleRouting('team');
+  apps.handleRouting('privacy');
+  apps.handleRouting('privacy');
   await time.advance(0);
   expect(views()).toEqual(['PrivacyApp', 'GDPRConsent']);
   expect(Positioning.getDefaultHeightDim(1)).toBeGreaterThan(unit);

@@ -1,22 +1,10 @@
 import * as navigation from '../../../platform/navigation/index.ts';
-import { isMap, layout, may, parseJson, text } from '../../../platform/record.ts';
+import { layout, may, parseJson, text } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
-import * as ChatController from '../../features/clubs/ChatController.ts';
-import * as GiftController from '../../features/clubs/GiftController.ts';
-import * as MatchmakingController from '../../features/clubs/MatchmakingController.ts';
-import * as HelpBot from '../../features/help/HelpBot.ts';
-import * as HelpCenterFlow from '../../features/help/HelpCenterFlow.ts';
-import * as PrivacyFlow from '../../features/help/PrivacyFlow.ts';
 import * as Config from '../Config.ts';
 import * as Log from '../Log.ts';
 import * as Positioning from '../Positioning.ts';
-import { closeHelpCenterCallback } from './callbacks.ts';
-import { makeNativeCall, sendTracking } from './native.ts';
-
-/*
- * Some features also run as an application of their own, in place of the game. The app around the game opens them by a
- * message that names their route.
- */
+import { makeNativeCall } from './native.ts';
 
 const routeMessage = layout({
   route: may('route', text),
@@ -36,50 +24,11 @@ export function processRouteMessages(json: string): string {
   return route;
 }
 
-interface App {
-  view: string;
-  prepare?: () => void;
-}
-
-const apps = new Map<string, App>([
-  ['llp', { view: 'LLPApp' }],
-  ['test', { view: 'MyApp' }],
-  ['privacy', { view: 'PrivacyApp' }],
-  ['helpCenter', { view: 'HelpCenterApp' }],
-  ['helpBot', { view: 'HelpBotApp', prepare: () => HelpBot.markHelpBotVisited() }],
-  ['helpCenterSuggestion', { view: 'HelpCenterSuggestionApp', prepare: takeTitle }],
-  ['chat', { view: 'ChatApp' }],
-  ['team', { view: 'TeamApp' }],
-  ['letterhunt', { view: 'LetterHuntApp' }],
-]);
-
-function takeTitle(): void {
-  const params = parseJson(Config.triggerParams ?? '');
-  HelpCenterFlow.curTitle.value = isMap(params) ? String(params.issue ?? '') : '';
-}
-
 let running: navigation.Handle | undefined;
-let runningRoute = '';
-
-/** Opens the application of a route. A route that nobody knows says so on the screen. */
-export function handleRouting(route: string): void {
-  if (route === 'privacy' && runningRoute === 'privacy' && running?.isOpen) {
-    PrivacyFlow.init();
-    PrivacyFlow.dialogName.value = 'ccpa_all';
-    navigation.push({ name: '/gdprConsent', view: 'GDPRConsent' });
-    return;
-  }
-  const app = apps.get(route);
-  app?.prepare?.();
-  if (!app) sendTracking('mini_events_debug', 'Unkown_route', route, '', '', '', '', '');
-  runApp(app ? { view: app.view } : { view: 'UnknownRoute', props: { route } });
-  runningRoute = route;
-}
 
 /** Has something run in place of the game until `closeApp`. */
-export function runApp(page: navigation.Page): void {
+export function runApp(page: navigation.Page): navigation.Handle {
   running?.close();
-  runningRoute = '';
   const app = navigation.runApp(page);
   running = app;
   // Until its view is there the game still shows, in its own design. Without a view, the game goes on.
@@ -87,6 +36,7 @@ export function runApp(page: navigation.Page): void {
     () => app.closed.then(Positioning.useShortDesign()),
     () => app.close(),
   );
+  return app;
 }
 
 /** Leaves a feature: what was there before shows again, and from the first screen the app around the game takes over. */
@@ -94,20 +44,4 @@ export function closeApp(): void {
   if (Config.isFlutterGame.peek() && navigation.pop()) return;
   if (Config.isFlutterGame.peek() && running?.isOpen) running.close();
   else makeNativeCall('SystemNavigator.pop');
-}
-
-export function closeHelpCenter(): void {
-  if (Config.isFlutterGame.peek()) closeHelpCenterCallback.peek()?.();
-  else closeApp();
-}
-
-/** Loads what the core services keep in files. */
-export function loadData(): void {
-  Log.d('Loading data from files');
-  HelpBot.loadData();
-  if (!Config.isFlutterGame.peek()) AdMonetization.init();
-  sendTracking('ad_tracking', 'init_flutter', 'util_load');
-  ChatController.init();
-  MatchmakingController.init();
-  GiftController.init();
 }

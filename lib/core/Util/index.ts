@@ -1,6 +1,5 @@
 /** What every feature needs now and then, a room for each concern. */
 export * from './apps.ts';
-export * from './callbacks.ts';
 export * from './device.ts';
 export * from './files.ts';
 export * from './geometry.ts';
@@ -12,3 +11,4 @@ export * from './style.ts';
 export * from './time.ts';
 export * from './toasts.ts';
 export * from './values.ts';
+export * from './vexo.ts';

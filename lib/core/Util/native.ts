@@ -1,5 +1,6 @@
 import { type Section, text } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
+import { above } from '../above.ts';
 import * as Config from '../Config.ts';
 import * as User from '../identity/User/index.ts';
 import * as QVServerTime from '../QVServerTime.ts';
@@ -7,7 +8,6 @@ import * as QVUpdateInfra from '../QVUpdateInfra.ts';
 import { makeNativeCall } from '../requests/Channels.ts';
 import * as Timers from '../Timers.ts';
 import * as Track from '../tracking/Track/index.ts';
-import { gameOnPauseCb, gameOnResumeCb, gameOnStartCb, gameOnStopCb } from './callbacks.ts';
 import { isIOS } from './device.ts';
 import { getCurrentTimestamp } from './time.ts';
 
@@ -29,9 +29,9 @@ export function sendTracking(k: string, p = '', c = '', o = '', f = '', g = '', 
 
 /** What the app around the game tells of its own life, and of the device. */
 const actions = new Map<unknown, (message: Section) => void>([
-  ['onStart', () => gameOnStartCb.peek()?.()],
+  ['onStart', () => above.onStart()],
   ['onResume', onResume],
-  ['onPause', () => gameOnPauseCb.peek()?.()],
+  ['onPause', () => above.onPause()],
   // While the app is active, something of its own only covers the game.
   ['onStop', ({ appActive }) => appActive || onStop()],
   ['tracking', ({ data }) => Track.processNativeTracking(text.read(data))],
@@ -48,11 +48,11 @@ function onResume(): void {
   Timers.startTimer();
   // The device's clock may have been set while the game was away.
   if (Config.isFlutterGame.peek() && isIOS()) QVServerTime.refresh();
-  gameOnResumeCb.peek()?.();
+  above.onResume();
 }
 
 function onStop(): void {
   AdMonetization.saveData();
   Timers.stopTimer();
-  gameOnStopCb.peek()?.();
+  above.onStop();
 }

@@ -1,11 +1,9 @@
-import { customToasterShowFun } from './callbacks.ts';
+import { above } from '../above.ts';
 import { makeNativeCall } from './native.ts';
 
-/** Shows a text for a moment: where the game has its toasts, or else where the app around it has them. */
+/** Shows a text for a moment. */
 export function showToast(message: string): void {
-  const show = customToasterShowFun.peek();
-  if (show) show(message);
-  else makeNativeCall('showNativeToast', { msg: message });
+  above.showToaster(message);
 }
 
 export { showToast as showToastMiddle };

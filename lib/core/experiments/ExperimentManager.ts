@@ -11,6 +11,7 @@ import {
   type Section,
   text,
 } from '../../../platform/record.ts';
+import { above } from '../above.ts';
 import * as Config from '../Config.ts';
 import * as RemoteFiles from '../downloads/RemoteFiles.ts';
 import * as GameSync from '../GameSync/index.ts';
@@ -162,7 +163,7 @@ function isPlayerNews(): boolean {
 }
 
 function tellGame(): void {
-  steps.run(Util.checkAndCallVexoInit, Util.checkAndCallUpdateUserExp);
+  steps.run(Util.checkAndCallVexoInit, above.updateUserExpAlloc);
 }
 
 /** Asks the worker what the player has. */

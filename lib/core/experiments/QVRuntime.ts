@@ -1,4 +1,5 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
+import { above } from '../above.ts';
 import * as Config from '../Config.ts';
 import * as RemoteFiles from '../downloads/RemoteFiles.ts';
 import * as Log from '../Log.ts';
@@ -52,7 +53,7 @@ function storeDownloadedFile(json: string): void {
   steps.run(
     () => isRead && RemoteFiles.copyOf(FILE).writeFile(json),
     Util.checkAndCallVexoInit,
-    Util.checkAndCallUpdateUserRuntime,
+    above.updateRuntimes,
     QVUpdateInfra.afterRuntimeDownload,
   );
 }

@@ -10,10 +10,11 @@ async function openChannels(options: Parameters<typeof startGame>[0] = {}) {
 }
 
 test('a message that makes no sense is reported without a word of it', async () => {
-  const { Log, Track, Util, host } = await openChannels();
+  const { Log, Track, core, host } = await openChannels();
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   Log.init();
-  Util.flutterGameChannelCallback.value = ({ config }) => JSON.parse(`${config}`);
+  const routes = new Map([['native', ({ config }: Record<string, unknown>) => JSON.parse(`${config}`)]]);
+  core.handOver({ ...core.above, routes });
   host.send({ action: 'SECRET' });
   host.send({ route: 'native', config: 'SECRET' });
   const reports = `${errors.mock.calls}${Track.getLastNTrackingStr()}`;
@@ -24,11 +25,12 @@ test('a message that makes no sense is reported without a word of it', async () 
 });
 
 test('the tick runs from the first resume until the player has really left', async () => {
-  const { Timers, host, time } = await openChannels({ host: { dartChannelInitialized: () => undefined } });
+  const { core, host, time } = await openChannels({ host: { dartChannelInitialized: () => undefined } });
   let ticks = 0;
-  Timers.gameTimer.value = () => {
+  const timer = () => {
     ticks += 1;
   };
+  core.handOver({ ...core.above, timer });
   const after = async (message: object) => {
     host.send({ route: 'qvUtil', ...message });
     ticks = 0;

@@ -2,43 +2,18 @@ import * as channels from '../../../platform/channels.ts';
 import { isMap, parseJson, type Section } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import * as Vexo from '../../../vexo/Vexo.ts';
-import * as StoreController from '../../features/store/StoreController.ts';
+import { above, type Handler } from '../above.ts';
 import * as QVContentController from '../downloads/QVContentController.ts';
 import * as AppleController from '../identity/AppleController.ts';
 import * as FacebookController from '../identity/FacebookController.ts';
 import * as Log from '../Log.ts';
 import * as Util from '../Util/index.ts';
 
-type Handler = (message: Section, json: string) => unknown;
-
-/** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = [
-  'chat',
-  'team',
-  'matchmaking',
-  'gift',
-  'contacts',
-  'data_privacy',
-  'push_notif',
-  'notifPermission',
-  'QVXpromoAds',
-  'LetterRush',
-  'Boggle',
-  'WordSearch',
-  'LetterHunt',
-  'VirezOdaruv',
-  'GuessTheBlank',
-];
-
-/** Who serves which route of the app's messages. All other routes open a root application. */
+/** Who serves which route of the app's messages; the game adds its own. All others open a root application. */
 const routes = new Map<string, Handler>([
-  ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ['mediation', (message) => AdMonetization.route(message)],
   ['qvUtil', (message) => Util.handleNativeCall(message)],
-  ['native', (message) => Util.flutterGameChannelCallback.peek()?.(message)],
-  ['config', (_, json) => configure(json)],
   ['vexo', (_, json) => Vexo.route(json)],
-  ['store', (_, json) => StoreController.handleNativeCall(json)],
   ['QVContent', (message) => QVContentController.handleNativeCall(message)],
   ['facebook', (message) => FacebookController.handleNativeCall(message)],
   ['qvlogin', (message) => AppleController.handleNativeCall(message)],
@@ -72,7 +47,7 @@ function handle(json: string): void {
     route = message.route;
     // The values stay out of the log: there are tokens and passwords among them.
     Log.d(`Receiving message=${route} ${message.action ?? message.type ?? ''} (${Object.keys(message).join(', ')})`);
-    const serve = routes.get(route) ?? open;
+    const serve = routes.get(route) ?? above.routes.get(route) ?? open;
     serve(message, json);
     Log.d(`Data Send Form Native Side : ${route}`);
   } catch (error) {
@@ -82,12 +57,6 @@ function handle(json: string): void {
   }
 }
 
-function configure(json: string): void {
-  Util.processRouteMessages(json);
-  Util.loadData();
-  Util.sendTracking('ad_tracking', 'init_flutter', 'channel_init');
-}
-
 function open(_: Section, json: string): void {
-  Util.handleRouting(Util.processRouteMessages(json));
+  above.handleRouting(Util.processRouteMessages(json));
 }

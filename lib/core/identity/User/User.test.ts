@@ -7,7 +7,7 @@ async function startPlayer(options: Parameters<typeof startGame>[0] = {}) {
   game.Config.setUserInfo({ gid: 27, trackingClient: 0 });
   const isNew = await game.User.init();
   const changes: boolean[][] = [];
-  game.User.gameSyncCallBack.value = (...flags) => changes.push(flags);
+  game.core.handOver({ ...game.core.above, handleUserResponseActions: (...flags) => changes.push(flags) });
   return { ...game, isNew, changes };
 }
 

@@ -3,6 +3,7 @@ import { wait } from '../../../../platform/clock.ts';
 import { layout, may, must, text } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import type { UserData } from '../../../../wire/records/UserData.ts';
+import { above } from '../../above.ts';
 import * as Config from '../../Config.ts';
 import * as Log from '../../Log.ts';
 import { Controller } from '../../requests/Controller.ts';
@@ -32,9 +33,6 @@ const loginReply = layout({
 
 /** A login has made or changed the account: whoever loads the experiments next has the game's state synced. */
 export const shouldForceSyncGameObj = signal(false);
-
-/** What the game does about a changed account. It sets this when it starts. */
-export const gameSyncCallBack = signal<((updated: boolean, created: boolean, fbLogin: boolean) => void) | undefined>();
 
 let reqInProgress = false;
 /** The network that the login on its way is for. */
@@ -156,7 +154,7 @@ function takeLogin(data: Data): void {
   if (isNew) introduce();
   if (older || isNew) shouldForceSyncGameObj.value = true;
   if (older || isNew || syncingForNetwork === 1) {
-    gameSyncCallBack.peek()?.(Boolean(older), isNew, syncingForNetwork === 1);
+    above.handleUserResponseActions(Boolean(older), isNew, syncingForNetwork === 1);
   }
 }
 

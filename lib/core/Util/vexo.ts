@@ -1,0 +1,6 @@
+import { above } from '../above.ts';
+
+/** Something has arrived that the network package needs to start. */
+export function checkAndCallVexoInit(): void {
+  above.initVexo();
+}

@@ -1,0 +1,38 @@
+import type { Section } from '../../platform/record.ts';
+
+export type Handler = (message: Section, json: string) => unknown;
+
+/** What the core services need from the game that uses them. */
+interface Above {
+  /** Each second while the player is here. Hears how many whole seconds that has been; a late tick leaves numbers out. */
+  timer(tick: number): void;
+
+  // What the app around the game tells of its life.
+  onStart(): void;
+  onResume(): void;
+  onPause(): void;
+  /** The player has left; on a phone nothing may follow. */
+  onStop(): void;
+
+  /** Who serves which route of the app's messages, besides the core services themselves. */
+  routes: ReadonlyMap<string, Handler>;
+  /** Opens the application of any other route. */
+  handleRouting(route: string): void;
+
+  /** A login has changed or made the account, or was one with the social network. */
+  handleUserResponseActions(isUpdated: boolean, isCreated: boolean, isSocial: boolean): void;
+  /** New runtime values are there. */
+  updateRuntimes(): void;
+  /** The player's experiments have been loaded or have changed. */
+  updateUserExpAlloc(): void;
+  /** Something has arrived that the network package needs to start. */
+  initVexo(): void;
+  /** Shows a text for a moment. */
+  showToaster(message: string): void;
+}
+
+export let above: Above;
+
+export function handOver(given: Above): void {
+  above = given;
+}
