@@ -20,9 +20,7 @@ import * as GameUtil from './game/GameUtil/index.ts';
  * the next one is loaded, because the outro shows it.
  */
 export function completePuzzle(): void {
-  const { puzzleData } = GameController;
-  // Where another device's progress waits to take over, the player goes on from there.
-  if (!puzzleData.progressToRestore) puzzleData.currentPuzzle++;
+  GameController.updateCurrentPuzzle();
   GameController.isCurrentPuzzleLoaded.value = false;
   // Both numbers still tell of the country as it was before this puzzle.
   const wasLastOfCountry =
@@ -30,7 +28,7 @@ export function completePuzzle(): void {
   steps.run(
     PuzzleGratificationLogic.resetDataForMainPuzzle,
     VexoFeatures.checkAndIncDailyMainPuzzleClearsCount,
-    () => puzzleData.puzzlesClearedTodayCount++,
+    () => GameController.puzzleData.puzzlesClearedTodayCount++,
     GameAds.checkAndUnlockW2e,
     () => wasLastOfCountry && StampCollectionController.countryComplete(),
     updateTournament,

@@ -37,6 +37,11 @@ function plain<T>(name: string, empty: T, isOne: (value: unknown) => boolean): K
 
 export const text = plain('a text', '', (value) => typeof value === 'string');
 export const int = plain('a whole number', 0, Number.isSafeInteger);
+export const positive = plain(
+  'a whole number from 1 on',
+  1,
+  (value) => Number.isSafeInteger(value) && Number(value) > 0,
+);
 export const real = plain('a number', 0, Number.isFinite);
 export const bool = plain('true or false', false, (value) => typeof value === 'boolean');
 export const anything = plain<unknown>('a value', null, () => true);
@@ -47,6 +52,11 @@ export function optional<T>(of: Kind<T>): Kind<T | undefined> {
     read: (value) => (value === null || value === undefined ? undefined : of.read(value)),
     write: (value) => (value === undefined ? null : of.write(value)),
   };
+}
+
+/** The same, and the text of it: some files write their numbers so. */
+export function orText(of: Kind<number>): Kind<number> {
+  return { ...of, read: (value) => of.read(typeof value === 'string' ? Number(value) : value) };
 }
 
 export function listOf<T>(of: Kind<T>): Kind<T[]> {

@@ -5,7 +5,9 @@ function loose<T>(read: (value: unknown) => T | undefined): Kind<T | undefined> 
   return { empty: () => undefined, read, write: (value) => value };
 }
 
-const int = loose((value) => (/^-?\d+$/.test(`${value}`) ? Number(value) : undefined));
+const numeral = (form: RegExp) => loose((value) => (form.test(`${value}`) ? Number(value) : undefined));
+const int = numeral(/^-?\d{1,15}$/);
+const positive = numeral(/^[1-9]\d{0,14}$/);
 const bool = loose((value) => value === true || value === 'true');
 const text = loose((value) => (typeof value === 'string' ? value : undefined));
 
@@ -23,7 +25,7 @@ export const ServerGame = layout({
   isNoAdsPackageBuyer: may('na', bool),
   collectedFbConnectCash: may('fc', bool),
 
-  currentPuzzle: may('pc', int),
+  currentPuzzle: may('pc', positive),
   wisdomScore: may('ws', int),
   currentBwThreshold: may('bbl', int),
   bwCurrentProgress: may('blc', int),

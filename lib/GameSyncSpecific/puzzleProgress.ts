@@ -2,14 +2,14 @@ import { int, later, layout, listOf, mapOf, may, must, parseJson, real, text } f
 import * as Analytics from '../core/tracking/Analytics.ts';
 import * as GameController from '../game/GameController/index.ts';
 import { HintsData } from '../game/model/HintsData.ts';
-import { foundLine, hintedWord } from '../game/model/PuzzleData.ts';
+import { foundLine, hintedWord, mark } from '../game/model/PuzzleData.ts';
 import { PuzzleRecord } from '../game/model/PuzzleRecord.ts';
 
 const progress = layout({
   currentLevelWisdomScore: must('clws', int),
   windHintsUsed: must('whu', int),
   totalWindHintsAvailable: must('twha', int),
-  foundWords: must('fw', mapOf(text)),
+  foundWords: must('fw', mapOf(later(() => mark))),
   foundWordsLinesData: must('fwld', listOf(later(() => foundLine))),
   windHintDummyLetterPos: must('whdp', listOf(int)),
   rotateMatrixAngle: must('ra', real),

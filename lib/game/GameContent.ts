@@ -1,4 +1,4 @@
-import { int, type Kind, layout, listOf, must, type Of, parseJson, text } from '../../platform/record.ts';
+import { int, type Kind, layout, listOf, must, type Of, orText, parseJson, text } from '../../platform/record.ts';
 import * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../core/experiments/QVRuntime.ts';
@@ -8,8 +8,6 @@ import * as GameController from './GameController/index.ts';
 import * as LLPCountryData from './model/LLPCountryData.ts';
 import type { PuzzleRecord } from './model/PuzzleRecord.ts';
 
-/** Some of the servers' files hold their numbers as texts. */
-const size: Kind<number> = { ...int, read: (value) => int.read(typeof value === 'string' ? Number(value) : value) };
 /** A text with one letter for each cell, or a list of them. */
 const cells: Kind<string | string[]> = {
   ...text,
@@ -19,8 +17,8 @@ const cells: Kind<string | string[]> = {
 /** A puzzle as the content files hold it. */
 const contentPuzzle = layout({
   id: must('i', int),
-  columns: must('c', size),
-  rows: must('r', size),
+  columns: must('c', orText(int)),
+  rows: must('r', orText(int)),
   themeWord: must('tw', text),
   /** The letters, row by row. */
   grid: must('g', cells),

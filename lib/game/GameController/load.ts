@@ -1,5 +1,5 @@
 import * as preferences from '../../../platform/preferences.ts';
-import { parseJson, section } from '../../../platform/record.ts';
+import { isMap, parseJson, section } from '../../../platform/record.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -8,7 +8,7 @@ import { above, type SectionName } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
 import * as GameUtil from '../GameUtil/index.ts';
-import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
+import { PuzzleData, puzzleData, withoutPuzzle } from '../model/PuzzleData.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { setProfilePictureName } from './player.ts';
 import { attempt } from './records.ts';
@@ -35,7 +35,7 @@ function loadData(): void {
   // The app around the game may have told them before there was a record.
   puzzleData.advertiserId = Util.advertiserId.peek() || puzzleData.advertiserId;
   puzzleData.limitAdTracking = GameUtil.isLimitTracking ?? puzzleData.limitAdTracking;
-  // A word whose flight was cut short counts as arrived.
+  // Older versions listed a word only when its flight had ended.
   puzzleData.bonusWordsFoundLevel = [...puzzleData.bonusWordsFound];
   state.currentLevelToShow.value = puzzleData.currentPuzzle;
   state.puzzleAtSessionStart.value = puzzleData.currentPuzzle;
@@ -47,9 +47,13 @@ function loadData(): void {
 /** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
 function takeUp(file: string, text: string): boolean {
   if (!text) return false;
-  const read = () => Object.assign(puzzleData, PuzzleData.read(parseJson(text)));
-  const isRead = attempt(read, 'load_exception', 'true');
-  const isWhole = isRead && returnSections();
+  const saved = parseJson(text);
+  const read = (from: unknown) =>
+    attempt(() => Object.assign(puzzleData, PuzzleData.read(from)), 'load_exception', 'true');
+  const isSound = read(saved);
+  // One odd value in the running puzzle costs what was found in it, and neither level nor coins.
+  const isRead = isSound || (isMap(saved) && read(withoutPuzzle(saved)));
+  const isWhole = isRead && returnSections() && isSound;
   if (!isWhole) attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
   return isRead;
 }

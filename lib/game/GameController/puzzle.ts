@@ -7,36 +7,49 @@ import * as GameSyncSpecific from '../../GameSyncSpecific/index.ts';
 import * as GameContent from '../GameContent.ts';
 import * as LLPController from '../LLPController/index.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
-import type { PuzzleRecord } from '../model/PuzzleRecord.ts';
+import { isPlayable, type PuzzleRecord } from '../model/PuzzleRecord.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { payRewards } from './rewards.ts';
 import { saveData } from './save.ts';
 import { getSolvedByAccordingToVariant } from './solvedBy.ts';
 import * as state from './state.ts';
+import { areAllWordsFound } from './words.ts';
 
 /** The number of the puzzle that the player has reached, from 1. */
 export function getCurrentPuzzleLevel(): number {
   return puzzleData.currentPuzzle;
 }
 
+/** The current puzzle's number in the content. Who has solved them all begins again with the first. */
+function getPuzzleId(): number {
+  const total = GameContent.getTotalPuzzles();
+  return total > 0 ? ((puzzleData.currentPuzzle - 1) % total) + 1 : 0;
+}
+
+/** The player has solved the current puzzle. */
+export function updateCurrentPuzzle(): void {
+  // Where another device has come to another puzzle, he goes on from there. Its progress in this one is of no use.
+  if (puzzleData.progressToRestore && !(getPuzzleId() in puzzleData.currGridData)) return;
+  puzzleData.progressToRestore = false;
+  puzzleData.currentPuzzle++;
+}
+
 /** Loads the current puzzle, with the player's progress if it was begun, and tells whether there is one. */
 export function loadPuzzle(): boolean {
-  const total = GameContent.getTotalPuzzles();
-  // Who has solved them all begins again with the first.
-  const id = total > 0 ? ((puzzleData.currentPuzzle - 1) % total) + 1 : 0;
-  const [savedId] = Object.keys(puzzleData.currGridData);
-  const puzzle = puzzleData.currGridData[id] ?? prepare(id);
+  if (puzzleData.progressToRestore) restoreProgress();
+  const id = getPuzzleId();
+  const saved = puzzleData.currGridData[id];
+  const puzzle = saved && isPlayable(saved) ? saved : prepare(id);
   if (!puzzle) {
     Log.d(`WordSearch: Unable to find puzzle at index: ${puzzleData.currentPuzzle}`);
     return false;
   }
-  const isNext = savedId !== undefined && savedId !== String(id);
-  if (isNext) payRewards(puzzleData.currentPuzzle - 1);
+  if (!saved) payRewards(puzzleData.currentPuzzle - 1);
   batch(() => {
     show(puzzle, id);
     puzzleData.currGridData = { [id]: puzzle };
-    if (isNext) resetPuzzleData();
+    if (puzzle !== saved) resetPuzzleData();
     updateCountryValues();
     RiverRace.setRiverRaceWords(puzzle.answerWords, id);
     state.isCurrentPuzzleLoaded.value = true;
@@ -116,7 +129,6 @@ export function updateCurrentLevelShown(): void {
   batch(() => {
     state.currentLevelToShow.value = puzzleData.currentPuzzle;
     state.solvedByLogicToShow.value = getSolvedByAccordingToVariant();
-    state.currentCountryLevelToShow.value = LLPController.getCurrentLevelCountry();
   });
 }
 
@@ -125,7 +137,7 @@ export function getCurrentLevelShown(): string {
 }
 
 export function getCurrentCountryLevelShown(): string {
-  return String(state.currentCountryLevelToShow.peek());
+  return String(LLPController.getActiveCountry(state.currentLevelToShow.peek()));
 }
 
 /** Another device has sent its progress. */
@@ -136,10 +148,17 @@ export function setRestoreProgress(): void {
 
 /** Has the sent progress take the place of this one. */
 export function checkAndRestoreProgressData(): void {
-  if (!puzzleData.progressToRestore) return;
-  GameSyncSpecific.setMPPData(puzzleData.mainPuzzleProgress);
-  puzzleData.progressToRestore = false;
-  loadPuzzle();
+  if (puzzleData.progressToRestore) loadPuzzle();
+}
+
+function restoreProgress(): void {
+  // It may have come after this very puzzle was solved.
+  if (areAllWordsFound()) updateCurrentPuzzle();
+  if (puzzleData.progressToRestore) {
+    GameSyncSpecific.setMPPData(puzzleData.mainPuzzleProgress);
+    // A puzzle that was just solved there is settled before the other device counts as caught up with.
+    payRewards(puzzleData.currentPuzzle - 1);
+    puzzleData.progressToRestore = false;
+  }
   updateCountryImage();
-  updateCountryValues();
 }

@@ -4,21 +4,21 @@ import { puzzleData } from '../model/PuzzleData.ts';
 import * as TrackUtil from '../TrackUtil/index.ts';
 import { saveData } from './save.ts';
 import { countryCompleteReward } from './state.ts';
-import { getTotalFoundWords } from './words.ts';
+import { areAllWordsFound, getTotalFoundWords } from './words.ts';
 
 /**
  * Gives what the solved level brings, once: when its outro opens, after an advert that may stand between. Where the game
  * was closed on the way there, the next puzzle brings it. Whether it was given, the level's own points tell.
  */
 export function payRewards(level: number): void {
-  const [solved] = Object.values(puzzleData.currGridData);
-  const isSolved = solved?.answerWords.every((word) => word in puzzleData.foundWords);
-  if (!isSolved || puzzleData.currentLevelWisdomScore === 0) return;
+  if (!areAllWordsFound() || puzzleData.currentLevelWisdomScore === 0) return;
   puzzleData.wisdomScore += puzzleData.currentLevelWisdomScore;
   puzzleData.currentLevelWisdomScore = 0;
   const [found, bonus] = [getTotalFoundWords(), puzzleData.bonusWordsFound.length];
   TrackUtil.sendWisdomTracking(`${puzzleData.wisdomScore}`, `${found}`, `${bonus}`);
-  if (LLPController.getCurrentCountryData(level)?.lastLevel === level) {
+  // Another device that has come further has had the country's coins, and both share the wallet.
+  const isPaid = puzzleData.progressToRestore && puzzleData.currentPuzzle > level;
+  if (!isPaid && LLPController.getCurrentCountryData(level)?.lastLevel === level) {
     GameEconomy.addCash(countryCompleteReward.peek(), 'puzzle_solved');
   }
   saveData();

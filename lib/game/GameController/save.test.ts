@@ -48,6 +48,7 @@ test.each([
   ['cut off', (text: string) => text.slice(0, text.length / 2)],
   ['empty', () => ''],
   ['of another kind', (text: string) => text.replace('"cp":40', '"cp":"forty"')],
+  ['at an impossible level', (text: string) => text.replace('"cp":40', '"cp":0')],
 ])('a save that is %s is replaced by the copy, and kept', async (_, damage) => {
   const { files } = await playAndLeave();
   change(files, SAVE, damage);
@@ -76,6 +77,19 @@ test.each([['"dd":{"stc":7}'], ['"dd":"lost"']])('a broken section costs only wh
   const game = await startGame({ files, run: true });
   expect(saveIn(game.files)).toMatchObject({ cp: 40, un: 'Ada', dd: { stc: false } });
   expect(game.files.readText('/flutter-damaged-WordSearchData.json')).toContain(broken);
+});
+
+test.each([
+  ['a lost list', { fwld: 7 }],
+  ['a hint without its place', { hwf: { TEA: {} } }],
+  ['a puzzle without letters', { cgd: { 40: { c: 1, r: 1, tw: '', p: [], aw: [], aw_pos: [], dl_pos: [] } } }],
+  ['an answer that is nowhere', { cgd: { 40: { c: 1, r: 1, tw: '', p: ['T'], aw: ['TEA'], aw_pos: [], dl_pos: [] } } }],
+])('%s costs what was found in the puzzle, and no more', async (_, damage) => {
+  const { files } = await playAndLeave();
+  change(files, SAVE, (text) => JSON.stringify({ ...JSON.parse(text), fw: { TEA: '1' }, ...damage }));
+  const { GameController } = await startGame({ files, run: true });
+  expect(GameController.puzzleData).toMatchObject({ currentPuzzle: 40, username: 'Ada', foundWords: {} });
+  expect(GameController.answerWords.value.length).toBeGreaterThan(1);
 });
 
 test('nothing is saved before the game is loaded, and a full device costs no more than one save', async () => {

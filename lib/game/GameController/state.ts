@@ -37,7 +37,6 @@ export const isCurrentPuzzleLoaded = signal(false);
 // Level and country.
 
 export const currentLevelToShow = signal(1);
-export const currentCountryLevelToShow = signal(1);
 /** How many players have solved the level, as its text. */
 export const solvedByLogicToShow = signal('');
 export const levelInCurrentCountry = signal(0);

@@ -32,6 +32,12 @@ export function isPuzzleCompleted(): boolean {
   return isOfAnotherPuzzle || found.length >= getTotalWords();
 }
 
+/** The same by the record alone, whatever is loaded: each answer of its puzzle is among the found words. */
+export function areAllWordsFound(): boolean {
+  const [puzzle] = Object.values(puzzleData.currGridData);
+  return puzzle?.answerWords.every((word) => word in puzzleData.foundWords) ?? false;
+}
+
 export function getTotalWords(): number {
   return state.answerWords.peek().length;
 }

@@ -12,6 +12,14 @@ test('leaving on the outro counts all words as solved', async () => {
   expect(await leave()).toContain(':puzzle_status:3:3:');
 });
 
+test('rows name the country of the level from the first moment on', async () => {
+  const first = await startGame({ run: true });
+  first.GameController.puzzleData.currentPuzzle = 40;
+  first.host.leave();
+  const next = await startGame({ run: true, files: first.files });
+  expect(`${await next.leaveAndGetRows()}`).toContain(':runtime:3:40:puzzle_status:');
+});
+
 test.each([
   [{ k: 'local', p: 'permission', c: 'a', g: 'store' }, 'local:permission:a:::store:'],
   [{ k: 'local', p: 'notif_perm_eligible', c: 'a', g: '' }, 'notif_permission:eligible:a:::puzzle:'],

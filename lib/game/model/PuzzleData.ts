@@ -10,6 +10,7 @@ import {
   must,
   type Of,
   optional,
+  positive,
   real,
   type Section,
   section,
@@ -31,13 +32,16 @@ export const hintedWord = layout({
   color: must('c', int),
 });
 
+/** Whatever stands there, the word is found. */
+export const mark: Kind<string> = { ...text, read: () => '1' };
+
 /** What a feature keeps. It is looked at when the feature gets it back: a damaged one costs no more than it holds. */
 const feature: Kind<Section> = { ...section, read: (value) => value as Section };
 
 /** The whole saved game. */
 export const PuzzleData = layout({
   /** The number of the main puzzle, from 1. */
-  currentPuzzle: must('cp', int, 1),
+  currentPuzzle: must('cp', positive),
   isPayer: must('p', bool),
   /** When the server created the player, in unix seconds. */
   createdTime: must('ct', int),
@@ -56,15 +60,14 @@ export const PuzzleData = layout({
   currentLevelWisdomScore: must('clws', int),
   windHintsUsed: must('whu', int),
   totalWindHintsAvailable: must('twha', int),
-  /** Added as soon as they are found. */
   bonusWordsFound: must('bwf', listOf(text)),
   /** Each found answer, mapped to "1". */
-  foundWords: must('fw', mapOf(text)),
+  foundWords: must('fw', mapOf(mark)),
   foundWordsLinesData: must('fwld', listOf(foundLine)),
   hintWordFound: must('hwf', mapOf(hintedWord)),
   windHintDummyLetterPos: must('whdp', listOf(int)),
   lineColors: must('lc', listOf(text)),
-  /** The same bonus words, each added when its flight has ended: the list that views show. */
+  /** The same words once more: this list is what views show and the servers keep. */
   bonusWordsFoundLevel: must('bwfl', listOf(text)),
 
   currentBwThreshold: must('bwcl', int),
@@ -150,6 +153,14 @@ export const PuzzleData = layout({
   storeLogicData: may('sld', feature),
 });
 export type PuzzleData = Of<typeof PuzzleData>;
+
+const keysOfPuzzle = 'clws whu twha bwf fw fwld hwf whdp lc bwfl pgc ra pt pcs cgd ptr mpp appd lcns hnd li'.split(' ');
+
+/** What a save says of all but the puzzle, which begins anew. */
+export function withoutPuzzle(saved: Section): Section {
+  const fresh = PuzzleData.write(PuzzleData.empty());
+  return { ...saved, ...Object.fromEntries(keysOfPuzzle.map((key) => [key, fresh[key]])) };
+}
 
 /** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
 export const puzzleData = PuzzleData.empty();

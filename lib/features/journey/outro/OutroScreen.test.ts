@@ -119,6 +119,20 @@ test('the outro pays, not the puzzle, and where the game was closed between them
   expect(purse(last)).toEqual([7, 50]);
 });
 
+test('two devices get the coins of a country once, whichever hears of the other before its outro', async () => {
+  const first = await finish(10);
+  const takeOver = { g: JSON.stringify({ pc: 11, mpp: first.GameSyncSpecific.getMPPData() }) };
+  const second = await start();
+  second.GameSyncSpecific.handleGameSyncResponse(true, takeOver);
+  second.opening.open();
+  expect(purse(second)).toEqual([7, 0]);
+
+  const late = await finish(10);
+  late.GameSyncSpecific.handleGameSyncResponse(true, takeOver);
+  new late.OutroScreen.OutroScreenState(outroParameters);
+  expect(purse(late)).toEqual([7, 0]);
+});
+
 test('who comes back from an event finds everything as it stood, and the way on at once', async () => {
   const { outro, comeBackFrom, time, sounds } = await solve(14);
   await time.advance(4000);

@@ -1,4 +1,3 @@
-import type { Stop } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as steps from '../../../core/steps.ts';
@@ -27,8 +26,6 @@ const SURFACED = 'main_puzzle_intl_surfacing';
 
 /** From the last answer to the outro: nothing that the player does may come between. */
 export class Completion {
-  private waiting: { puzzle: number; stop: Stop } | undefined;
-
   constructor(private readonly screen: GameScreenState) {}
 
   /** The last answer is found; what flies may still land. */
@@ -46,22 +43,13 @@ export class Completion {
     screen.isCompleting.value = true;
     // The outro asks for the answer; there is time until then.
     W2eOutro.isAdsAvailable();
-    const stop = screen.after(delay, () => {
-      this.waiting = undefined;
+    // The wait ends with the puzzle, where another one takes its place.
+    screen.board.peek().after(delay, () => {
       // While this screen fades, the next one may be at the same puzzle.
       if (gameScreenState.peek() !== screen) return;
       this.trackClear(seconds);
       this.triggerOutroFlow();
     });
-    this.waiting = { puzzle: GameController.getCurrentPuzzleLevel(), stop };
-  }
-
-  /** Another device's progress has come: what was solved here is no longer the puzzle that is played. */
-  dropIfOutdated(): void {
-    if (!this.waiting || this.waiting.puzzle === GameController.getCurrentPuzzleLevel()) return;
-    this.waiting.stop();
-    this.waiting = undefined;
-    this.screen.isCompleting.value = false;
   }
 
   private trackClear(seconds: number): void {

@@ -92,7 +92,7 @@ test('a puzzle that was solved just before the app was killed comes to its end o
   expect([next.GameController.puzzleData.currentPuzzle, page(next)]).toEqual([3, '/OutroScreen']);
 });
 
-test('a progress from another device takes the place of the solved puzzle', async () => {
+test('another puzzle takes the place of the solved one', async () => {
   const game = await open();
   swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
   game.GameController.puzzleData.currentPuzzle = 3;

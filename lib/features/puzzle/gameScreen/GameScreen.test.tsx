@@ -11,8 +11,8 @@ import { GameScreen } from './GameScreen.tsx';
 
 async function open({ isTurned = false, height = 780 } = {}) {
   GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ ...mixed, i }))));
-  Object.assign(GameController.puzzleData, { currentPuzzle: 2, currGridData: {}, foundWords: {} });
-  GameController.puzzleData.foundWordsLinesData = [];
+  Object.assign(GameController.puzzleData, { currentPuzzle: 2, currGridData: {} });
+  GameController.loadPuzzle();
   GameController.puzzleData.rotateMatrixAngle = isTurned ? 0.5 : 0;
   const { time } = await showInGame(<GameScreen />, { height });
   await time.advance(400);

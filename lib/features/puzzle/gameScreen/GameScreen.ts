@@ -96,15 +96,13 @@ export class GameScreenState extends Owner {
     // They have left letters that go now.
     this.rewards.flying.value = [];
     this.board.peek().dispose();
+    this.isCompleting.value = false;
     this.board.value = this.loadBoard();
-    this.completion.dropIfOutdated();
   }
 
   private loadBoard(): Board {
-    GameController.checkAndRestoreProgressData();
     GameController.loadPuzzle();
-    const isSolved = GameController.answerWords.peek().every((word) => word in GameController.puzzleData.foundWords);
-    const isForeign = GameController.isPuzzleCompleted() && !isSolved;
+    const isForeign = GameController.isPuzzleCompleted() && !GameController.areAllWordsFound();
     GameController.setCurrPuzzleWindHintsVal(isForeign);
     if (isForeign) GameController.resetPuzzleData();
     GameController.updateCurrentLevelShown();

@@ -10,11 +10,10 @@ async function openPuzzle() {
   await time.advance(1000);
   const [word = ''] = GameController.answerWords.value;
   GameController.addFoundWord(word);
-  const progress = GameSyncSpecific.getMPPData();
+  const g = JSON.stringify({ pc: 1, mpp: GameSyncSpecific.getMPPData() });
   GameController.puzzleData.foundWords = {};
   const restore = () => {
-    GameController.puzzleData.mainPuzzleProgress = progress;
-    GameController.setRestoreProgress();
+    GameSyncSpecific.handleGameSyncResponse(true, { g });
     return [Object.keys(GameController.puzzleData.foundWords), screen.showProgressRestoreScreen.value];
   };
   return { ...game, screen, word, restore };
@@ -29,10 +28,18 @@ test("another device's progress takes the puzzle's place, in a grid that stands 
   expect([screen.board.value.halfTurn.isTurned(), screen.isTouchable.value]).toEqual([false, true]);
 });
 
-test('it waits while the outro takes over, which still shows the words of this device', async () => {
+test.each([
+  ['comes to its end', 500],
+  ['makes way for its outro', 1000],
+])('it comes too late for a puzzle that is solved here and %s', async (_, ms) => {
   const { GameController, screen, time, restore } = await openPuzzle();
-  screen.completion.completePuzzleFlow(1000, 0);
+  const words = GameController.answerWords.value;
+  for (const word of words) GameController.addFoundWord(word);
+  screen.completion.begin();
+  await time.advance(ms);
+  expect(restore()).toEqual([words, false]);
   await time.advance(1000);
-  expect(restore()).toEqual([[], false]);
-  expect(GameController.puzzleData.progressToRestore).toBe(true);
+  expect([GameController.isPuzzleCompleted(), screen.showOutro.value]).toEqual([true, true]);
+  GameController.loadPuzzle();
+  expect([GameController.puzzleData.currentPuzzle, GameController.getTotalFoundWords()]).toEqual([2, 0]);
 });

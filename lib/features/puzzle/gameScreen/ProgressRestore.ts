@@ -1,10 +1,14 @@
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameScreen from './GameScreen.ts';
 
-/** Puts another device's progress into the place of the puzzle that is played. Outro and tutorials go on undisturbed: it waits. */
+/**
+ * Puts another device's progress into the place of the puzzle that is played. A solved one comes to its end and tutorials
+ * go on undisturbed: it waits.
+ */
 export function checkAndShowProgressRestore(): void {
   const screen = GameScreen.gameScreenState.peek();
-  if (!screen || !GameController.puzzleData.progressToRestore || !GameScreen.isPuzzleScreenVisible()) return;
+  if (!screen || !GameController.puzzleData.progressToRestore) return;
+  if (screen.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible()) return;
   GameController.checkAndRestoreProgressData();
   GameController.puzzleData.rotateMatrixAngle = 0;
   screen.initPuzzle();
