@@ -5,7 +5,7 @@ import { element } from '../platform/frame.ts';
 import { Owner, useOwned } from '../platform/Owner.ts';
 import css from './Face.module.css';
 import type { Outcomes } from './index.ts';
-import { UpdatePrompt } from './UpdatePrompt.tsx';
+import { Panel } from './Panel.tsx';
 
 type Details = Record<string, string>;
 
@@ -42,7 +42,29 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       <Choice onTap={() => onOutcome('canceled')}>Cancel</Choice>
     </Card>
   ),
-  update: ({ details: { isForced }, onOutcome }) => <UpdatePrompt isForced={Boolean(isForced)} onOutcome={onOutcome} />,
+  update: ({ details: { isForced }, onOutcome }) => (
+    <Panel
+      isOverGame={!isForced}
+      title={isForced ? 'Time to Update' : 'New Version'}
+      text={'A new version is waiting.\nAll that you have stays yours.'}
+    >
+      <button type="button" onClick={() => onOutcome('installed')}>
+        Update
+      </button>
+      {!isForced && (
+        <button type="button" onClick={() => onOutcome('postponed')}>
+          Later
+        </button>
+      )}
+    </Panel>
+  ),
+  tab: ({ onOutcome }) => (
+    <Panel title="Open Elsewhere" text={'You are playing in another tab.\nGo on here instead?'}>
+      <button type="button" onClick={() => onOutcome('here')}>
+        Play Here
+      </button>
+    </Panel>
+  ),
   advert: Advert,
 };
 

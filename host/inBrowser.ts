@@ -14,6 +14,11 @@ const face: Face = {
   setBanner: async (isShown) => (await import('./Face.tsx')).setBanner(isShown),
 };
 
+/** Waits until the player, who has the game in another tab, wants to go on in this one. */
+export async function waitForPlayer(): Promise<void> {
+  await face.ask('tab', {});
+}
+
 /** Plays the native app around the game in a plain browser. */
 export function playApp(): Transport {
   const host = createHost(face);

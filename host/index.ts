@@ -19,6 +19,8 @@ export interface Outcomes {
   notifications: 'allowed' | 'denied' | 'dismissed';
   login: 'done' | 'canceled';
   update: 'installed' | 'postponed';
+  /** Another tab plays the game. */
+  tab: 'here';
 }
 
 /** What comes of a question when there is no page to ask on, and no test has decided. */
@@ -28,6 +30,7 @@ const usual: Outcomes = {
   notifications: 'allowed',
   login: 'done',
   update: 'installed',
+  tab: 'here',
 };
 
 /** What the app shows above the game. */

@@ -1,5 +1,7 @@
 import { epoch } from './clock.ts';
 import { type Disk, StorageFull, type StoredFile } from './Disk.ts';
+import * as database from './database.ts';
+import * as tabs from './tabs.ts';
 
 /** One of the two copies of a small file. Of a removed file only the change is left. */
 interface Copy {
@@ -8,122 +10,119 @@ interface Copy {
   readonly file?: StoredFile | undefined;
 }
 
+/** What a large file holds: older WebKit browsers keep no files in the database of a private tab. */
+interface Bytes {
+  readonly bytes: ArrayBuffer;
+  readonly modified: number;
+}
+
 const PREFIX = 'file:';
 
 /**
  * Keeps each small file twice, since neither place is enough: what localStorage takes outlives the page at once, but
  * reaches the disk up to a minute later; the database is on the disk within milliseconds, but may lose what a dying
  * page was just writing. The copy of the later change counts.
+ *
+ * Where one of them is forbidden, broken or full, the other one is enough. Without both, files last as long as the page.
  */
 export class DeviceDisk implements Disk {
+  private readonly local = findLocalStorage();
   private database: IDBDatabase | undefined;
   private lastChange = 0;
 
   async load() {
-    await this.connect();
-    const [small, large] = await Promise.all([this.loadSmall(), this.loadLarge()]);
+    const { kept, large } = await this.readDatabase();
+    const copies = new Map(kept.map((copy) => [copy.path, copy]));
+    for (const copy of this.local ? readCopies(this.local) : []) {
+      if (copy.change <= (copies.get(copy.path)?.change ?? 0)) continue;
+      copies.set(copy.path, copy);
+      this.keepInDatabase(copy)?.catch(reportError);
+    }
+    const small = new Map<string, StoredFile>();
+    for (const { path, change, file } of copies.values()) {
+      this.lastChange = Math.max(this.lastChange, change);
+      if (file) small.set(path, file);
+    }
     return { small, large };
   }
 
-  private async loadSmall(): Promise<Map<string, StoredFile>> {
-    const copies = new Map<string, Copy>();
-    if (this.database) {
-      const kept = await this.request<Copy[]>('small', 'readonly', (store) => store.getAll());
-      for (const copy of kept) copies.set(copy.path, copy);
+  private async readDatabase(): Promise<{ kept: Copy[]; large: Map<string, File> }> {
+    try {
+      const opened = await database.open();
+      const [kept, paths, files] = await Promise.all([
+        database.request<Copy[]>(opened, 'small', 'readonly', (store) => store.getAll()),
+        database.request(opened, 'large', 'readonly', (store) => store.getAllKeys() as IDBRequest<string[]>),
+        database.request<(File | Bytes)[]>(opened, 'large', 'readonly', (store) => store.getAll()),
+      ]);
+      // Phones close it now and then while the game sleeps in the background.
+      opened.onclose = () => void this.load();
+      this.database = opened;
+      return { kept, large: new Map(files.map((file, i) => [paths[i], toFile(paths[i], file)])) };
+    } catch (error) {
+      reportError(error);
+      this.database = undefined;
+      return { kept: [], large: new Map() };
     }
-    for (const [key, text] of Object.entries(localStorage)) {
-      if (!key.startsWith(PREFIX)) continue;
-      const copy = fromText(key.slice(PREFIX.length), text);
-      if (copy.change <= (copies.get(copy.path)?.change ?? 0)) continue;
-      copies.set(copy.path, copy);
-      this.keep(copy);
-    }
-    const files = new Map<string, StoredFile>();
-    for (const { path, change, file } of copies.values()) {
-      this.lastChange = Math.max(this.lastChange, change);
-      if (file) files.set(path, file);
-    }
-    return files;
   }
 
-  private async loadLarge(): Promise<Map<string, File>> {
-    if (!this.database) return new Map();
-    const [paths, files] = await Promise.all([
-      this.request<string[]>('large', 'readonly', (store) => store.getAllKeys() as IDBRequest<string[]>),
-      this.request<File[]>('large', 'readonly', (store) => store.getAll()),
-    ]);
-    return new Map(files.map((file, i) => [paths[i], file]));
-  }
-
-  save(path: string, file: StoredFile | undefined): void {
-    // Counted by the clock, the later of two open pages wins; yet the count never follows a clock that is set back.
+  async save(path: string, file: StoredFile | undefined): Promise<void> {
+    if (!tabs.hasFiles()) throw new Error('The files belong to a newer tab.');
+    // The clock may have been set back.
     this.lastChange = Math.max(this.lastChange + 1, epoch());
     const copy = { path, change: this.lastChange, file };
-    try {
-      localStorage.setItem(PREFIX + path, toText(copy));
-    } catch (error) {
-      throw plain(error);
-    }
-    this.keep(copy);
+    const copies = [this.local && writeCopy(this.local, copy), this.keepInDatabase(copy)].filter(
+      (one) => one !== undefined,
+    );
+    const failures: unknown[] = [];
+    await Promise.all(copies.map((one) => one.catch((error) => void failures.push(error))));
+    if (failures.length > 0 && failures.length === copies.length) throw plain(failures[0]);
+  }
+
+  private keepInDatabase(copy: Copy): Promise<unknown> | undefined {
+    return this.database && database.request(this.database, 'small', 'readwrite', (store) => store.put(copy));
   }
 
   async saveLarge(path: string, file: File | undefined): Promise<void> {
-    await this.request(
-      'large',
-      'readwrite',
-      (store): IDBRequest => (file ? store.put(file, path) : store.delete(path)),
-    );
+    const opened = this.database;
+    if (!opened) return;
+    const put = (value: File | Bytes) =>
+      database.request(opened, 'large', 'readwrite', (store) => store.put(value, path));
+    try {
+      if (!file) await database.request(opened, 'large', 'readwrite', (store) => store.delete(path));
+      else await put(file).catch(async () => put({ bytes: await file.arrayBuffer(), modified: file.lastModified }));
+    } catch (error) {
+      throw plain(error);
+    }
   }
+}
 
-  /** The second copy. The first one is safe already, so whoever wrote the file needn't hear of a failure here. */
-  private keep(copy: Copy): void {
-    if (this.database) this.request('small', 'readwrite', (store) => store.put(copy)).catch(reportError);
+/** Some browsers forbid it, some web views don't have it. */
+function findLocalStorage(): Storage | undefined {
+  try {
+    return localStorage ?? undefined;
+  } catch {
+    return undefined;
   }
+}
 
-  private request<T>(
-    store: 'small' | 'large',
-    mode: IDBTransactionMode,
-    ask: (store: IDBObjectStore) => IDBRequest<T>,
-  ): Promise<T> {
-    return new Promise((resolve, reject) => {
-      if (!this.database) throw new Error('There is no database on this device.');
-      const transaction = this.database.transaction(store, mode);
-      const request = ask(transaction.objectStore(store));
-      transaction.oncomplete = () => resolve(request.result);
-      transaction.onabort = () => reject(plain(transaction.error));
-      // Otherwise the browser first waits for more requests, and a page that dies in the meantime takes all of them along.
-      transaction.commit();
-    });
-  }
-
-  /** Without a database, the game goes on with the other copy. */
-  private connect(): Promise<void> {
-    return new Promise((resolve) => {
-      const opening = indexedDB.open('files', 1);
-      opening.onupgradeneeded = () => {
-        opening.result.createObjectStore('small', { keyPath: 'path' });
-        opening.result.createObjectStore('large');
-      };
-      opening.onsuccess = () => {
-        this.database = opening.result;
-        // Phones close it now and then while the game sleeps in the background.
-        this.database.onclose = () => {
-          this.database = undefined;
-          this.load().catch(reportError);
-        };
-        resolve();
-      };
-      opening.onerror = () => {
-        reportError(opening.error);
-        resolve();
-      };
-    });
-  }
+function toFile(path: string, kept: File | Bytes): File {
+  return kept instanceof File ? kept : new File([kept.bytes], path, { lastModified: kept.modified });
 }
 
 function plain(error: unknown): unknown {
   const isFull = error instanceof DOMException && /quota/i.test(error.name);
   return isFull ? new StorageFull('The storage of this device is full.', { cause: error }) : error;
+}
+
+async function writeCopy(local: Storage, copy: Copy): Promise<void> {
+  local.setItem(PREFIX + copy.path, toText(copy));
+}
+
+/** A copy that is damaged counts as missing: the other one may be sound. */
+function readCopies(local: Storage): Copy[] {
+  return Object.entries(local).flatMap(([key, text]) =>
+    key.startsWith(PREFIX) ? (fromText(key.slice(PREFIX.length), text) ?? []) : [],
+  );
 }
 
 function toText({ change, file }: Copy): string {
@@ -132,10 +131,11 @@ function toText({ change, file }: Copy): string {
   return typeof data === 'string' ? `${change} ${modified} text ${data}` : `${change} ${modified} bytes ${spell(data)}`;
 }
 
-function fromText(path: string, text: string): Copy {
-  const [change, modified, kind] = text.split(' ', 3);
+function fromText(path: string, text: string): Copy | undefined {
+  const [head, change, modified, kind] = /^(\d+)(?: (\d+) (text|bytes) |$)/.exec(text) ?? [];
+  if (head === undefined) return undefined;
   if (modified === undefined) return { path, change: Number(change) };
-  const data = text.slice(change.length + modified.length + kind.length + 3);
+  const data = text.slice(head.length);
   return {
     path,
     change: Number(change),

@@ -1,4 +1,4 @@
-/** Nothing on the device can hold the file. What was there before is still there. */
+/** There is no room on the device for the file. What was there before is still there. */
 export class StorageFull extends Error {
   override name = 'StorageFull';
 }
@@ -13,9 +13,9 @@ export interface StoredFile {
 export interface Disk {
   /** All files, by path. Of a large one only the handle is loaded, not what it holds. */
   load(): Promise<{ small: Map<string, StoredFile>; large: Map<string, File> }>;
-  /** Keeps a small file, or forgets it when there is none. Throws `StorageFull` and leaves it as it was. */
-  save(path: string, file: StoredFile | undefined): void;
-  /** Likewise a large file; rejects with `StorageFull`. */
+  /** Keeps a small file, or forgets it when there is none. Rejects with `StorageFull` and leaves it as it was. */
+  save(path: string, file: StoredFile | undefined): Promise<void>;
+  /** Likewise a large file. */
   saveLarge(path: string, file: File | undefined): Promise<void>;
 }
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { DeviceDisk } from './DeviceDisk.ts';
 import * as files from './files.ts';
 
@@ -61,12 +61,52 @@ test('takes the later copy, whichever storage lost the last seconds', async () =
   expect(files.readText('/save')).toBe('newest');
 });
 
-test('says that the storage is full, and keeps what was there', async () => {
-  files.write('/save', 'small');
-  expect(() => files.write('/save', 'x'.repeat(6_000_000))).toThrow(files.StorageFull);
-  expect(files.readText('/save')).toBe('small');
+test.each([['garbage'], ['1767193373000 1767193'], ['1767193373000'], ['']])(
+  'takes the sound copy where the other one is damaged: "%s"',
+  async (damaged) => {
+    await files.write('/save', 'sound');
+    localStorage.setItem('file:/save', damaged);
+    await restart();
+    expect(files.readText('/save')).toBe('sound');
+  },
+);
+
+const fail = (name: string) => () => {
+  throw new DOMException('No.', name);
+};
+
+test('counts as full only when neither place has room, and then keeps what was there', async () => {
+  const long = 'x'.repeat(6_000_000);
+  await files.write('/save', long);
   await restart();
-  expect(files.readText('/save')).toBe('small');
+  expect(files.readText('/save')).toBe(long);
+
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(fail('QuotaExceededError'));
+  await files.write('/save', 'short');
+  await expect(files.write('/save', long)).rejects.toThrow(files.StorageFull);
+  put.mockRestore();
+  await restart();
+  expect(files.readText('/save')).toBe('short');
+});
+
+const noLocalStorage = () => vi.spyOn(window, 'localStorage', 'get').mockImplementation(fail('SecurityError'));
+const noDatabase = () => vi.spyOn(IDBFactory.prototype, 'open').mockImplementation(fail('SecurityError'));
+
+test.each([
+  ['without localStorage', [noLocalStorage], 'new'],
+  ['without a database', [noDatabase], 'new'],
+  ['without any storage', [noLocalStorage, noDatabase], undefined],
+])('%s the game is played all the same', async (_, forbid, next) => {
+  vi.stubGlobal('reportError', () => {});
+  const forbidden = forbid.map((one) => one());
+  await restart();
+  await files.write('/save', 'new');
+  await files.large.write('/pack', new Uint8Array([7]));
+  expect([files.readText('/save'), files.large.get('/pack')?.size]).toEqual(['new', 1]);
+  await restart();
+  expect(files.readText('/save')).toBe(next);
+  for (const one of forbidden) one.mockRestore();
+  vi.unstubAllGlobals();
 });
 
 test('keeps large files in their own storage', async () => {
@@ -82,4 +122,18 @@ test('keeps large files in their own storage', async () => {
   await files.large.remove('/packs');
   await restart();
   expect(files.large.get('/packs/es.zip')).toBeUndefined();
+});
+
+test('keeps large files also where the database takes no files', async () => {
+  const { put } = IDBObjectStore.prototype;
+  const spy = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
+    if (value instanceof Blob) throw new DOMException('BlobURLs are not yet supported.', 'DataCloneError');
+    return put.call(this, value, key);
+  });
+  await files.large.write('/flag.png', new Uint8Array([1, 2, 3]));
+  spy.mockRestore();
+  const written = files.large.get('/flag.png')?.lastModified;
+  await restart();
+  const file = files.large.get('/flag.png');
+  expect([file?.size, file?.lastModified]).toEqual([3, written]);
 });

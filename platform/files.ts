@@ -5,8 +5,8 @@ import { type Disk, namesIn, pathsUnder, type StoredFile } from './Disk.ts';
 export { StorageFull } from './Disk.ts';
 
 /*
- * The app's documents folder. Small files live in memory and are kept when a write returns, so the game may be killed
- * at any time; large ones have a storage of their own.
+ * The app's documents folder. Small files live in memory, and each change is on its way to the device before the call
+ * returns, so the game may be killed at any time; large ones have a storage of their own.
  */
 
 let disk: Disk = new DeviceDisk();
@@ -41,11 +41,14 @@ export function readBytes(path: string): Uint8Array<ArrayBuffer> | undefined {
   return typeof data === 'string' ? new TextEncoder().encode(data) : data?.slice();
 }
 
-/** Replaces the whole file, or throws `StorageFull` and leaves it as it was. */
-export function write(path: string, data: string | Uint8Array): void {
+/**
+ * Replaces the whole file for all who read it. Resolves when the device has kept it, or rejects, with `StorageFull` where
+ * there is no room: the next start then finds the file as it was.
+ */
+export function write(path: string, data: string | Uint8Array): Promise<void> {
   const file = { data: typeof data === 'string' ? data : new Uint8Array(data), modified: epoch() };
-  disk.save(path, file);
   files.set(path, file);
+  return disk.save(path, file);
 }
 
 /** Whether there is such a file or folder. */

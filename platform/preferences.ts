@@ -7,8 +7,9 @@ export function get(key: string): string | undefined {
   return files.readText(path(key));
 }
 
-export function set(key: string, value: string): void {
-  files.write(path(key), value);
+/** Resolves when the device has kept it. */
+export function set(key: string, value: string): Promise<void> {
+  return files.write(path(key), value);
 }
 
 export function remove(key: string): void {

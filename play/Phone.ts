@@ -58,7 +58,7 @@ export class Phone {
     };
     context.on('weberror', (error) => fail(error.error()));
     context.on('response', (response) => {
-      if (!response.ok()) fail(new Error(`${response.status()} for ${response.url()}`));
+      if (response.status() >= 400) fail(new Error(`${response.status()} for ${response.url()}`));
     });
   }
 

@@ -8,8 +8,8 @@ const bytes = (hex: string) => Uint8Array.from(Buffer.from(hex.replaceAll(' ', '
 
 test('records are written as every protobuf reader expects them', () => {
   const legs = [Leg.create({ days: 300 }), Leg.create()];
-  const journey = Journey.create({ name: 'Ém', start: -1, legs, numbers: [5, 300] });
-  const expected = '0a03c3896d 10ffffffffffffffffff01 1a0310ac02 1a00 82010305ac02';
+  const journey = Journey.create({ name: 'Ém', start: -1, legs, numbers: [5, 2 ** 31] });
+  const expected = '0a03c3896d 10ffffffffffffffffff01 1a0310ac02 1a00 820106058080808008';
   expect(Journey.encode(journey)).toEqual(bytes(expected));
   expect(Journey.decode(bytes(expected))).toEqual(journey);
   expect(Journey.decode(bytes(''))).toEqual({ name: '', start: 0, legs: [], numbers: [] });

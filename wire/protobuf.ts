@@ -25,12 +25,12 @@ export const text: Kind<string> = {
   write: (writer, value) => void writer.string(value),
 };
 
-/** A whole number of up to 32 bits. */
+/** A whole number. Times in seconds need more than 32 bits from 2038 on. */
 export const int: Kind<number> = {
   type: WireType.Varint,
   empty: 0,
-  read: (reader) => reader.int32(),
-  write: (writer, value) => void writer.int32(value),
+  read: (reader) => Number(reader.int64()),
+  write: (writer, value) => void writer.int64(value),
 };
 
 export function listOf<T>(item: Kind<T>): List<T> {

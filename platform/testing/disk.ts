@@ -24,7 +24,7 @@ export class TestDisk implements Disk {
     return { small: new Map(this.files), large: new Map(this.largeFiles) };
   }
 
-  save(path: string, file: StoredFile | undefined): void {
+  async save(path: string, file: StoredFile | undefined): Promise<void> {
     if (!file) {
       this.files.delete(path);
       return;

@@ -94,11 +94,9 @@ function load(): void {
 }
 
 function save(): void {
-  try {
-    recordFile().writeFile(JSON.stringify(record.write({ downloads })));
-  } catch (error) {
-    Log.e(`Download-Manager: Exception when writing file.${error}`);
-  }
+  const json = JSON.stringify(record.write({ downloads }));
+  const fail = (error: unknown) => Log.e(`Download-Manager: Exception when writing file.${error}`);
+  recordFile().writeFile(json).catch(fail);
 }
 
 function readTable(json: string): void {

@@ -90,11 +90,9 @@ function load(): boolean {
 }
 
 function save(): void {
-  try {
-    RemoteFiles.copyOf(FILE).writeFile(JSON.stringify(saved.write({ ...state, lastUserExpUpdateAt })));
-  } catch (error) {
-    Log.e(`Experiments: Exception when writing experiments.${error}`);
-  }
+  const json = JSON.stringify(saved.write({ ...state, lastUserExpUpdateAt }));
+  const fail = (error: unknown) => Log.e(`Experiments: Exception when writing experiments.${error}`);
+  RemoteFiles.copyOf(FILE).writeFile(json).catch(fail);
 }
 
 /** Gives the player variants of those packaged experiments that are new to him. */

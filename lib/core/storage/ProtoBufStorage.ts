@@ -1,7 +1,7 @@
 import * as files from '../../../platform/files.ts';
 import { pathOf } from './FileManager.ts';
 
-/** One file that holds a protobuf record. A write replaces it or throws. */
+/** One file that holds a protobuf record. */
 export class ProtoBufStorage {
   private readonly path: string;
 
@@ -17,7 +17,8 @@ export class ProtoBufStorage {
     return files.readBytes(this.path);
   }
 
-  writeFile(bytes: Uint8Array): void {
-    files.write(this.path, bytes);
+  /** Resolves when the device has kept the record, or rejects. */
+  writeFile(bytes: Uint8Array): Promise<void> {
+    return files.write(this.path, bytes);
   }
 }

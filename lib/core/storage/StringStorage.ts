@@ -1,7 +1,7 @@
 import * as files from '../../../platform/files.ts';
 import { pathOf } from './FileManager.ts';
 
-/** One file of text, most often JSON. What is missing reads as empty; a write replaces the file or throws. */
+/** One file of text, most often JSON. What is missing reads as empty. */
 export class StringStorage {
   private readonly path: string;
 
@@ -17,8 +17,9 @@ export class StringStorage {
     return files.readText(this.path) ?? '';
   }
 
-  writeFile(text: string): void {
-    files.write(this.path, text);
+  /** Resolves when the device has kept the text, or rejects. */
+  writeFile(text: string): Promise<void> {
+    return files.write(this.path, text);
   }
 
   getLastModified(): Date | undefined {

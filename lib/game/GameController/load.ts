@@ -11,7 +11,7 @@ import * as GameUtil from '../GameUtil/index.ts';
 import { PuzzleData, puzzleData, withoutPuzzle } from '../model/PuzzleData.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { setProfilePictureName } from './player.ts';
-import { attempt } from './records.ts';
+import { attempt, keep } from './records.ts';
 import { SAVE_COPY, SAVE_FILE, saveData } from './save.ts';
 import * as state from './state.ts';
 
@@ -54,7 +54,7 @@ function takeUp(file: string, text: string): boolean {
   // One odd value in the running puzzle costs what was found in it, and neither level nor coins.
   const isRead = isSound || (isMap(saved) && read(withoutPuzzle(saved)));
   const isWhole = isRead && returnSections() && isSound;
-  if (!isWhole) attempt(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
+  if (!isWhole) keep(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
   return isRead;
 }
 

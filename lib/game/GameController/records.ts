@@ -8,8 +8,23 @@ export function attempt(part: () => void, kind: string, more = ''): boolean {
     part();
     return true;
   } catch (error) {
-    Analytics.logException(error);
-    Track.trackCounter('runtime', 'gameData', kind, Log.reasonOf(error).slice(0, 50), more);
+    report(error, kind, more);
     return false;
   }
+}
+
+/** Has something written, and tells whether the device has kept it. */
+export async function keep(write: () => Promise<void>, kind: string): Promise<boolean> {
+  try {
+    await write();
+    return true;
+  } catch (error) {
+    report(error, kind);
+    return false;
+  }
+}
+
+function report(error: unknown, kind: string, more = ''): void {
+  Analytics.logException(error);
+  Track.trackCounter('runtime', 'gameData', kind, Log.reasonOf(error).slice(0, 50), more);
 }

@@ -2,7 +2,7 @@ import * as preferences from '../../../platform/preferences.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import { above, type SectionName } from '../above.ts';
 import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
-import { attempt } from './records.ts';
+import { attempt, keep } from './records.ts';
 import * as state from './state.ts';
 
 export const SAVE_FILE = 'WordSearchData.json';
@@ -23,14 +23,14 @@ export function saveData(): Promise<boolean> {
 }
 
 /** For the moment after which nothing may run any more. */
-export function saveNow(): boolean {
-  const isKept = state.initDone.peek() && write();
+export function saveNow(): Promise<boolean> {
+  const isKept = state.initDone.peek() ? write() : Promise.resolve(false);
   // Only now: with a feature that asks for a save whenever it is saved, there would be no end.
   next = undefined;
   return isKept;
 }
 
-function write(): boolean {
+function write(): Promise<boolean> {
   for (const [name, keeper] of Object.entries(above.sections)) {
     attempt(() => {
       puzzleData[name as SectionName] = keeper.saveData();
@@ -41,7 +41,7 @@ function write(): boolean {
   puzzleData.playMusic = state.shouldPlayMusic.peek();
   puzzleData.playSound = state.shouldPlaySounds.peek();
   puzzleData.pendingForceSync = state.isPendingForceSync.peek();
-  return attempt(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
+  return keep(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
 }
 
 function getText(): string {
@@ -50,5 +50,5 @@ function getText(): string {
 
 /** For the day on which the save file can't be read. */
 export function copyGameDataToSharedPref(): void {
-  if (state.initDone.peek()) attempt(() => preferences.set(SAVE_COPY, getText()), 'copy_sp_exception');
+  if (state.initDone.peek()) keep(() => preferences.set(SAVE_COPY, getText()), 'copy_sp_exception');
 }

@@ -78,18 +78,16 @@ export function saveData(): void {
   const record = { ...userData, fbAccessToken: '' };
   const state = JSON.stringify(record);
   if (!isLoaded || state === saved) return;
-  if (write('user.pb', UserData.encode(record))) saved = state;
+  saved = state;
+  write('user.pb', UserData.encode(record));
 }
 
 /** On a full device the game goes on, and the next save tries again. */
-function write(file: string, bytes: Uint8Array): boolean {
-  try {
-    new ProtoBufStorage(file).writeFile(bytes);
-    return true;
-  } catch (error) {
+function write(file: string, bytes: Uint8Array): void {
+  new ProtoBufStorage(file).writeFile(bytes).catch((error) => {
+    saved = '';
     Analytics.logException(error);
-    return false;
-  }
+  });
 }
 
 /** Tells the core services who the player is. */

@@ -102,19 +102,13 @@ function read(bytes: Uint8Array): TrackData | undefined {
 export function saveData(): void {
   if (!initDone) return;
   const bytes = TrackData.encode(trackData);
-  try {
-    new ProtoBufStorage('track.pb').writeFile(bytes);
-    trackCounterImmediate('trackingData', 'save_to_file', '', `${bytes.length}`);
-  } catch (error) {
-    report('save_exception', error);
-  }
-  try {
-    let text = '';
-    for (const byte of bytes) text += String.fromCharCode(byte);
-    preferences.set('trackingData', text);
-  } catch (error) {
-    report('copy_sp_exception', error);
-  }
+  new ProtoBufStorage('track.pb').writeFile(bytes).then(
+    () => trackCounterImmediate('trackingData', 'save_to_file', '', `${bytes.length}`),
+    (error) => report('save_exception', error),
+  );
+  let text = '';
+  for (const byte of bytes) text += String.fromCharCode(byte);
+  preferences.set('trackingData', text).catch((error) => report('copy_sp_exception', error));
 }
 
 /** Trouble with the queue can't wait in it. */
