@@ -1,5 +1,4 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import type { Board } from './Board.ts';
@@ -7,9 +6,9 @@ import type { Board } from './Board.ts';
 /** How long it takes. */
 export const HALF_TURN = 1160;
 
-const turn = passing({ 348: 0, 928: 1 }, easeInOut);
+const turn = passing({ 348: 0, 928: 1 });
 /** It swells, draws back to turn, and returns. */
-const size = passing({ 0: 1, 116: 1.05, 348: 0.75, 928: 0.75, [HALF_TURN]: 1 }, easeInOut);
+const size = passing({ 0: 1, 116: 1.05, 348: 0.75, 928: 0.75, [HALF_TURN]: 1 });
 
 /** Shows the grid upside down, its letters upright: another look at the same words. */
 export class HalfTurn {
