@@ -11,9 +11,11 @@ import { onPause, onResume, onStart, onStop } from './lifecycle.ts';
 import { routes } from './messages.ts';
 import { handleNewScreen } from './newScreen.ts';
 import { finishLoadingScreen } from './opening.ts';
+import { goOnAfterPopup, handlePopupClose, handlePopupOpen } from './popups.ts';
 import { updateRuntimes, updateUserExpAlloc } from './runtimes.ts';
 import { getSections } from './sections.ts';
 import { timer } from './tick.ts';
+import * as widgets from './widgets/above.ts';
 import * as CustomToasterController from './widgets/CustomToasterController.ts';
 
 /** Gives each floor what it needs from those above it, before anything else happens. */
@@ -39,5 +41,6 @@ export function handOver(): void {
     mainPuzzle: GameScreen,
     dailyPuzzle: DailyChallengeController,
   });
+  widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
   features.handOver({ completePuzzle, finishLoadingScreen });
 }

@@ -28,10 +28,6 @@ import { isFirstLaunch, trackInstallEvent } from './game/GameUtil/install.ts';
 
 /** What the game does in every second while the player has it before him. */
 export function timer(tick: number): void {
-  steps.run(
-    () => GiftController.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
-    LetterHuntController.handleTick,
-  );
   if (tick === 10 && isFirstLaunch) trackInstallEvent(1);
   if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);
   if (tick % 30 === 0) steps.run(MyDataApp.checkAndtriggerStatusUpdateForDataPrivacyRequests);
@@ -46,6 +42,8 @@ export function timer(tick: number): void {
     SeasonsLogic.checkAndSetCurrentSeason,
     FramesLogic.checkNewSeasonStart,
     DealsLogic.handleTimerTick,
+    () => GiftController.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
+    LetterHuntController.handleTick,
   );
   if (tick % 60 === 0) steps.run(QVDownloadManager.checkAndDownloadFiles, checkDay, Track.saveData);
   steps.run(GameAds.checkAndRefreshState);

@@ -18,7 +18,7 @@ export const views: Record<string, () => Promise<object>> = {
   ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),
   StoreView: () => import('./features/store/StoreView/StoreView.tsx'),
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
-  CoinGrantAnimation: () => import('./widgets/CoinGrantAnimation.tsx'),
+  CoinGrantAnimation: () => import('./features/store/CoinGrantAnimation.tsx'),
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),
   SettingsPopup: () => import('./features/settings/SettingsPopup.tsx'),

@@ -11,6 +11,9 @@ import { handOver } from '../handOver.ts';
 import { MainApp } from '../MainApp.tsx';
 import { views } from '../views.ts';
 
+// A test may prepare the game before it shows it.
+handOver();
+
 interface Options {
   width?: number;
   height?: number;
@@ -28,7 +31,6 @@ export async function showInGame(view: ComponentChildren = null, { views: own = 
   setLoader(sounds.load);
   setDisk(new TestDisk());
   Settings.set({ platform: 'android', isDeveloperToolsOn: true } as Settings.Settings);
-  handOver();
   navigation.setViews({ ...views, ...own, Shown: async () => ({ Shown: () => view }) });
   await navigation.preload('Shown');
   navigation.push({ view: 'Shown', transition: 'none' });

@@ -1,15 +1,4 @@
-import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
-import { useLayoutEffect, useState } from 'preact/hooks';
-import { easeInOut } from '../../platform/motion/curves.ts';
-import { moves } from '../../platform/motion/moves.ts';
-import { through } from '../../platform/motion/tweens.ts';
-import type { Ref } from '../../platform/refs.ts';
-import * as GameEconomy from '../core/GameEconomy/index.ts';
-import * as Util from '../core/Util/index.ts';
-import * as DealsLogic from '../features/store/DealsLogic.ts';
-import * as StoreScreen from '../features/store/StoreScreen.ts';
-import * as GameUIController from '../game/GameUIController.ts';
 import * as QVThemes from '../game/QVThemes.ts';
 import { AnimatedButton, type ButtonProps } from './AnimatedButton.tsx';
 import look from './look.module.css';
@@ -17,7 +6,7 @@ import css from './TopBarWidgets.module.css';
 
 /* What the bars along the upper edge of the screens are made of. */
 
-type Button = Omit<ButtonProps, 'children'>;
+export type Button = Omit<ButtonProps, 'children'>;
 
 interface Icon {
   icon: QVThemes.PictureName;
@@ -44,68 +33,15 @@ function IconWidget({ icon, iconSize }: Icon) {
   return <img class={css.icon} style={{ '--size': iconSize }} src={QVThemes.url(icon)} alt="" />;
 }
 
+/** The face of such a button, as a part of another one. */
+export function RoundIcon({ class: name, ...icon }: Icon & { class: string }) {
+  return (
+    <span class={`${look.round} ${css.round} ${name}`}>
+      <IconWidget {...icon} />
+    </span>
+  );
+}
+
 export function BackButton(button: Button) {
   return <IconButtonWidget name="backButton" {...button} icon="icon_arrow.png" iconSize={68} />;
-}
-
-/** Copies of the store block that stand in its place. */
-const copies = signal(0);
-
-/** The player's coins, and the way to the store. */
-export function StoreIconBlock(button: Button) {
-  return (
-    <div
-      class={css.block}
-      style={{ opacity: copies.value > 0 ? 0 : 1 }}
-      inert={!StoreScreen.isBuilt}
-      ref={GameUIController.storeIconKey.ref}
-    >
-      <AnimatedButton name="storeButton" {...button} class={css.block}>
-        <StoreFace coins={GameEconomy.cash} coinRef={GameUIController.storeCoinIcon.ref} />
-        {DealsLogic.activeDealType.value && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
-      </AnimatedButton>
-    </div>
-  );
-}
-
-interface Copy {
-  /** How many it shows. */
-  coins: () => number;
-  /** How far the coins' arrival has come, from 0 to 1: it swells twice meanwhile. */
-  arrival: () => number;
-}
-
-/** Takes the store block's place, above whatever darkens the screen, while coins fly into it. */
-export function StoreScreenIcon({ coins, arrival }: Copy) {
-  const [{ x, y }] = useState(() => Util.getPositions(GameUIController.storeIconKey));
-  useLayoutEffect(() => {
-    copies.value++;
-    return () => {
-      copies.value--;
-    };
-  }, []);
-  return (
-    <div
-      class={`${css.block} ${css.copy}`}
-      data-key="storeIconCopy"
-      style={{ left: `${x}px`, top: `${y}px` }}
-      ref={moves({ transform: () => `scale(${through(arrival(), [1, 1.2, 1, 1.2, 1], easeInOut)})` })}
-    >
-      <StoreFace coins={useComputed(() => Math.floor(coins()))} />
-    </div>
-  );
-}
-
-function StoreFace({ coins, coinRef }: { coins: ReadonlySignal<number>; coinRef?: Ref }) {
-  return (
-    <>
-      <span class={css.purse}>
-        {coins}
-        <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" ref={coinRef} />
-      </span>
-      <span class={`${look.round} ${css.round} ${css.store}`}>
-        <IconWidget icon="icon_store.png" iconSize={80} />
-      </span>
-    </>
-  );
 }

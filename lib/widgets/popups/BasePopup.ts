@@ -2,12 +2,9 @@ import { computed, signal } from '@preact/signals';
 import type { Point } from '../../../platform/motion/tweens.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
-import * as GameAds from '../../features/adverts/GameAds.ts';
-import * as AutoSurfacingController from '../../features/tutorials/AutoSurfacingController.ts';
-import * as FtueV2Logic from '../../features/tutorials/FtueV2Logic.ts';
-import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import { above } from '../above.ts';
 import { popupNames } from './popupNames.ts';
 
 export type POPUPS = keyof typeof popupNames;
@@ -79,14 +76,13 @@ export class Popup extends Owner {
   close(closer: Closer = 'game'): void {
     if (!this.isStill()) return;
     const { name, popupCloseCallback } = this.settings;
-    FtueV2Logic.showSecondWordNudge();
     SoundController.playSound('pop_up_close.mp3');
     TrackUtil.sendTracking('debug', 'popups', 'remove', name);
     this.forget();
     this.handle.close();
-    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
+    above.handlePopupClose();
     popupCloseCallback?.(closer);
-    if (name !== 'MAGIC_POPUP') AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
+    above.goOnAfterPopup(name);
   }
 
   /** Takes it away without a word to anybody: the screen below has changed. */
@@ -119,8 +115,7 @@ export function show(settings: Settings): Popup {
   TrackUtil.sendTracking('debug', 'popups', 'add', settings.name);
   const popup = new Popup(settings);
   shown.value = [...shown.peek(), popup];
-  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
-  FtueV2Logic.hideSecondWordNudge();
+  above.handlePopupOpen();
   return popup;
 }
 

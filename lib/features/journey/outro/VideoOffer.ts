@@ -4,9 +4,9 @@ import type { Owner } from '../../../../platform/Owner.ts';
 import * as steps from '../../../core/steps.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as CoinGrantAnimation from '../../../widgets/CoinGrantAnimation.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import * as W2eOutro from '../../adverts/W2eOutro.ts';
+import * as CoinGrantAnimation from '../../store/CoinGrantAnimation.ts';
 import type { Buttons } from './Buttons.ts';
 import { Timeline } from './Timeline.ts';
 

@@ -6,7 +6,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import { Doubled } from '../../../widgets/Doubled.tsx';
 import look from '../../../widgets/look.module.css';
-import { StoreIconBlock } from '../../../widgets/TopBarWidgets.tsx';
+import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import type { OutroScreenState } from './OutroScreen.ts';
 import type { VideoOffer } from './VideoOffer.ts';
 import css from './VideoOfferViews.module.css';

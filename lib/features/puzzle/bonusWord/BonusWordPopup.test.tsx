@@ -4,7 +4,7 @@ import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
-import { StoreIconBlock } from '../../../widgets/TopBarWidgets.tsx';
+import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import * as BonusWordPopup from './BonusWordPopup.ts';
 
 /** Above a store block, with a meter of 60 letters. */

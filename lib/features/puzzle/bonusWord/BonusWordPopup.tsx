@@ -19,7 +19,7 @@ import { FlyingCoins } from '../../../widgets/FlyingCoins.tsx';
 import type { Popup } from '../../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../../widgets/popups/PopupFrame.tsx';
-import { StoreScreenIcon } from '../../../widgets/TopBarWidgets.tsx';
+import { StoreScreenIcon } from '../../store/StoreIconBlock.tsx';
 import css from './BonusWordPopup.module.css';
 import { getBonusWordsMatrix } from './BonusWordPopup.ts';
 

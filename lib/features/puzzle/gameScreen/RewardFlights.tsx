@@ -10,7 +10,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as SoundController from '../../../game/SoundController.ts';
-import { StoreScreenIcon } from '../../../widgets/TopBarWidgets.tsx';
+import { StoreScreenIcon } from '../../store/StoreIconBlock.tsx';
 import type { Shown } from './GameScreen.ts';
 import css from './RewardFlights.module.css';
 import type { Coins } from './Rewards.ts';

@@ -1,13 +1,13 @@
 import { useState } from 'preact/hooks';
-import { easeInOut } from '../../platform/motion/curves.ts';
-import { between, mix, Path } from '../../platform/motion/tweens.ts';
-import { Owner, useOwned } from '../../platform/Owner.ts';
-import * as Positioning from '../core/Positioning.ts';
-import * as Util from '../core/Util/index.ts';
-import * as GameUIController from '../game/GameUIController.ts';
-import { FlyingCoins } from './FlyingCoins.tsx';
-import { StoreScreenIcon } from './TopBarWidgets.tsx';
-import * as theme from './theme.ts';
+import { easeInOut } from '../../../platform/motion/curves.ts';
+import { between, mix, Path } from '../../../platform/motion/tweens.ts';
+import { Owner, useOwned } from '../../../platform/Owner.ts';
+import * as Positioning from '../../core/Positioning.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as GameUIController from '../../game/GameUIController.ts';
+import { FlyingCoins } from '../../widgets/FlyingCoins.tsx';
+import * as theme from '../../widgets/theme.ts';
+import { StoreScreenIcon } from './StoreIconBlock.tsx';
 
 interface Props {
   /** What the player had before, and what comes to it. */

@@ -1,7 +1,7 @@
-import * as navigation from '../../platform/navigation/index.ts';
-import * as GameEconomy from '../core/GameEconomy/index.ts';
-import * as SoundController from '../game/SoundController.ts';
-import * as TrackUtil from '../game/TrackUtil/index.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as GameEconomy from '../../core/GameEconomy/index.ts';
+import * as SoundController from '../../game/SoundController.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
 let playing: navigation.Handle | undefined;
 
