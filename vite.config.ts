@@ -24,8 +24,12 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
-          // With the first screens comes all that they share with others: thirty small files keep a slow phone busier.
-          groups: [{ name: 'game', test: /\/(LoadingScreen|GameScreen|LandingPageRevamp)\.tsx$/ }],
+          groups: [
+            // Shared by the page, which paints the title before it asks for the game.
+            { name: 'loader', test: /preload-helper/, priority: 1 },
+            // With the first screens comes all that they share with others: thirty small files keep a slow phone busier.
+            { name: 'game', test: /\/(LoadingScreen|GameScreen|LandingPageRevamp)\.tsx$/ },
+          ],
         },
       },
       // The first build paints all pictures, and may take its time for it.

@@ -8,7 +8,7 @@ import { catalogue } from './catalogue.ts';
 const CACHE = join(import.meta.dirname, '../../.cache/pictures');
 /** The design's 1440 units are 360 points on a phone, each three pixels wide. */
 const PIXELS_PER_UNIT = 3 / 4;
-const QUALITY = { quality: 86, alphaQuality: 90 };
+const QUALITY = { quality: 80, alphaQuality: 80 };
 
 const underWay = new Map<string, Promise<Buffer>>();
 
