@@ -47,7 +47,7 @@ export async function main(args: string[]): Promise<void> {
 /** "StoreScreen" or "StoreScreen,{…}" as what navigation is asked for. */
 function opening(text: string): string {
   const [, view, props = '{}'] = text.match(/^(\w+),?(.*)$/s) ?? [];
-  return `{ name: '${view}', view: '${view}', props: ${props || '{}'} }`;
+  return `{ name: '/${view}', view: '${view}', props: ${props || '{}'} }`;
 }
 
 function points(text: string) {

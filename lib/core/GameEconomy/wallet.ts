@@ -122,6 +122,8 @@ export function grantFbConnectCash(): void {
   if (!hasRoomFor(reward)) return;
   collectedFbConnectCash.value = true;
   addCash(reward, 'fb_connect');
+  // Before the account's other devices ask for it too.
+  GameSync.syncToServer(true);
 }
 
 /**

@@ -227,3 +227,15 @@ test('the login is rewarded once for each account, and only when the wallet has 
   await settle(second);
   expect(walletOf(second).ca).toBe(99_050);
 });
+
+test('two devices that log in one right after the other get one reward', async () => {
+  const first = await play();
+  first.logIn();
+  await first.time.advance(5000);
+  const second = await play({ server: first.server });
+  second.logIn();
+  await settle(second);
+  const again = await restart(first);
+  await settle(again);
+  expect(walletOf(again).ca).toBe(350);
+});
