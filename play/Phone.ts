@@ -111,8 +111,13 @@ export class Phone {
     if (ms) await this.context.clock.fastForward(ms);
     const { now } = this.server;
     this.server.now = () => now() + ms;
+    await this.openTab(page.url());
+  }
+
+  /** The player has the game in one more tab, which is `page` from now on. */
+  async openTab(address = this.page.url()): Promise<void> {
     this.page = await this.context.newPage();
-    await this.start(page.url());
+    await this.start(address);
   }
 
   /** Whether the game reaches its servers. The app's own files are on the phone. */
