@@ -5,7 +5,7 @@ const help = `Photographs the game as it runs from its sources:
 
   npm run shot -- 360x640 STEP…
 
-  open:VIEW              shows a page by its name in lib/ui/views.ts; open:VIEW,{"a":1} gives it properties
+  open:VIEW              shows a page by its name in lib/views.ts; open:VIEW,{"a":1} gives it properties
   dialog:VIEW            likewise a dialog
   tap:KEY, tap:180,400   touches a view by its data-key, or a point
   drag:90,400,270,400    draws a finger from point to point

@@ -3,7 +3,7 @@ import * as navigation from '../../platform/navigation/index.ts';
 import * as Log from '../core/Log.ts';
 import { above } from './above.ts';
 import * as GameController from './GameController/index.ts';
-import type { Screen } from './screens.ts';
+import { isScreen, type Screen } from './screens.ts';
 
 /*
  * Here the game learns of every new page, whether it was opened, has taken another's place or came back. Dialogs and
@@ -19,7 +19,7 @@ export function init(): void {
 }
 
 function follow({ name: route = '', duration }: navigation.OpenPage): void {
-  const name = route as Screen | '';
+  const name = isScreen(route) ? route : '';
   lastScreenName.value = screenName.peek();
   screenName.value = name;
   Log.d(`screenName ${name}`);

@@ -79,6 +79,10 @@ export type Screen = keyof typeof list;
 
 export const screens: Readonly<Record<Screen, ScreenFacts>> = list;
 
+export function isScreen(name: string): name is Screen {
+  return Object.hasOwn(screens, name);
+}
+
 /** What opens a screen. */
 export function pageOf(name: Screen, props?: object): Page {
   return { name, view: screens[name].view, props };
