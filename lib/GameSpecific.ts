@@ -12,9 +12,11 @@ import * as Util from './core/Util/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as support from './features/help/support.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import * as DealsLogic from './features/store/DealsLogic.ts';
 import { getDownloadManagerConfig } from './GameDownloadManager.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
 import * as EconomySpecific from './game/EconomySpecific.ts';
+import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import * as NativeController from './NativeController.ts';
@@ -24,7 +26,14 @@ import { continueWithLoadingScreen } from './opening.ts';
 export async function init(continueWithGame: () => void): Promise<void> {
   const workerURL = `${Settings.get().restUrl}/game/rest`;
   await steps.runInTurn(
-    () => GameEconomy.init(EconomySpecific.getEconomyConfig()),
+    () =>
+      GameEconomy.init({
+        fbConnectReward: () => GameController.fbConnectReward.peek(),
+        sendEconomyTracking: EconomySpecific.sendEconomyTracking,
+        sendSpecialHintsEconomyTracking: EconomySpecific.sendSpecialHintsEconomyTracking,
+        useCashGameCallback: DealsLogic.checkAndStartLightningDeal,
+        saveDataCall: GameController.saveData,
+      }),
     () => GameSync.init(getGameSyncConfig(workerURL)),
     () =>
       ExperimentManager.init({

@@ -2,9 +2,12 @@ import { handleRouting } from './apps.ts';
 import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
 import * as features from './features/above.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
+import * as RiverRace from './features/riverRace/RiverRace.ts';
 import { handleUserResponseActions } from './GameSpecific.ts';
 import * as game from './game/above.ts';
 import { onPause, onResume, onStart, onStop } from './lifecycle.ts';
@@ -12,6 +15,7 @@ import { routes } from './messages.ts';
 import { handleNewScreen } from './newScreen.ts';
 import { finishLoadingScreen } from './opening.ts';
 import { goOnAfterPopup, handlePopupClose, handlePopupOpen } from './popups.ts';
+import { loadRest } from './preloads.ts';
 import { updateRuntimes, updateUserExpAlloc } from './runtimes.ts';
 import { getSections } from './sections.ts';
 import { timer } from './tick.ts';
@@ -38,9 +42,12 @@ export function handOver(): void {
     sections: getSections(),
     updateRuntimes,
     handleNewScreen,
+    handleProfileChange: updateMyProfile,
+    handleCountries: StampCollectionController.init,
+    handlePuzzle: RiverRace.setRiverRaceWords,
     mainPuzzle: GameScreen,
     dailyPuzzle: DailyChallengeController,
   });
   widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
-  features.handOver({ completePuzzle, finishLoadingScreen });
+  features.handOver({ finishLoadingScreen, loadRest, completePuzzle });
 }

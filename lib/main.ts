@@ -23,6 +23,7 @@ import * as StampCollectionController from './features/collection/StampCollectio
 import * as DailyChallengeContent from './features/dailyChallenge/DailyChallengeContent.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
+import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
 import * as Payments from './features/store/Payments.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
@@ -88,6 +89,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const wait = isNewUser ? steps.run : steps.runInTurn;
   await wait(MyDataApp.init);
   GameController.init();
+  steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
   await wait(DailyChallengeContent.init);
   await steps.runInTurn(StampCollectionController.init, GameAds.init, FramesLogic.init, () =>
@@ -104,6 +106,10 @@ async function loadGame(isNewUser: boolean): Promise<void> {
     ButtonNudgeLogic.init,
   );
   after(1000, delayedSetup);
+}
+
+async function setNotifPermGranted(): Promise<void> {
+  GameController.puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
 }
 
 async function startAds(): Promise<void> {

@@ -3,6 +3,7 @@ import * as GameAds from './features/adverts/GameAds.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
 import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';
+import * as arrival from './features/journey/landing/arrival.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as DealsLogic from './features/store/DealsLogic.ts';
@@ -14,7 +15,6 @@ import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUIController from './game/GameUIController.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
-import * as LLPController from './game/LLPController/index.ts';
 import * as SoundController from './game/SoundController.ts';
 import type { Screen } from './game/screens.ts';
 import { sendScreenViewTrackings } from './trackedScreens.ts';
@@ -44,7 +44,7 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
 }
 
 const arrivals: Partial<Record<Screen, () => (() => void)[]>> = {
-  '/LandingPageRevamp': () => [LLPController.checkAndShowPopups],
+  '/LandingPageRevamp': () => [arrival.checkAndShowPopups],
   '/GameScreen': () => [
     () => NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/GameScreen'),
     GameController.setLastGameActionTime,

@@ -3,7 +3,6 @@ import * as GameAds from './features/adverts/GameAds.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
-import * as HiddenWordsController from './features/puzzle/HiddenWordsController.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
@@ -11,9 +10,10 @@ import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as StoreLogic from './features/store/StoreLogic.ts';
-import * as FtueV3Logic from './features/tutorials/FtueV3Logic.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
+import * as FtueV3Logic from './game/FtueV3Logic.ts';
 import * as GameController from './game/GameController/index.ts';
+import * as HiddenWordsController from './game/HiddenWordsController.ts';
 
 /** Applies what the servers have set, here and in every feature. */
 export function updateRuntimes(): void {

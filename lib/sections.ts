@@ -10,7 +10,6 @@ import * as StampCollectionController from './features/collection/StampCollectio
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
 import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
-import * as HiddenWordsController from './features/puzzle/HiddenWordsController.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
@@ -24,6 +23,7 @@ import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
 import type { Sections } from './game/above.ts';
 import * as DebugHelpers from './game/DebugHelpers.ts';
+import * as HiddenWordsController from './game/HiddenWordsController.ts';
 
 /**
  * What each feature keeps in the saved game. In this order they are asked for it and get it back: the later ones look at

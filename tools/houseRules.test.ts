@@ -2,7 +2,6 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { faultsIn } from './houseRules.ts';
-import upwardImports from './upwardImports.json';
 
 const folders = ['platform', 'wire', 'lib', 'vexo', 'taviq', 'host', 'server', 'tools', 'play'];
 
@@ -13,8 +12,7 @@ test('every file keeps to the rules of the house', async () => {
   // Tests and what helps them bring the whole world together.
   const sources = files.filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\/testing\//.test(file));
   const faults = await Promise.all(['index.ts', ...sources].map((file) => faultsIn(file, readFileSync(file, 'utf8'))));
-  // The floors of `lib/` are new: this list only gets shorter.
-  expect(faults.flat().filter((fault) => !upwardImports.includes(fault))).toEqual([]);
+  expect(faults.flat()).toEqual([]);
 });
 
 test.each([

@@ -7,15 +7,17 @@ import * as StampCollectionController from '../features/collection/StampCollecti
 import * as DailyChallengeController from '../features/dailyChallenge/DailyChallengeController.ts';
 import * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic.ts';
 import * as WisdomTournament from '../features/leaderboard/WisdomTournament.ts';
-import * as HiddenWordsController from '../features/puzzle/HiddenWordsController.ts';
+import * as ProgressRestore from '../features/puzzle/gameScreen/ProgressRestore.ts';
 import * as VexoFeatures from '../features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from '../features/rewards/DailyRewardsController.ts';
 import * as NoAdsController from '../features/store/NoAdsController.ts';
+import * as StoreLogic from '../features/store/StoreLogic.ts';
 import * as GameController from '../game/GameController/index.ts';
+import * as HiddenWordsController from '../game/HiddenWordsController.ts';
+import { setBonusWordLevelData } from '../game/puzzleProgress.ts';
 import * as SoundController from '../game/SoundController.ts';
 import * as TrackUtil from '../game/TrackUtil/index.ts';
 import { refreshAllScreens } from '../screens.ts';
-import { setBonusWordLevelData } from './puzzleProgress.ts';
 import { ServerGame } from './ServerGame.ts';
 
 /** Takes in the answer to a sync, and with it, when the servers want it so, the progress that they have. */
@@ -51,7 +53,7 @@ function takeFacts(game: ServerGame): void {
   if (game.isNoAdsPackageBuyer) NoAdsController.isNoAdsPackageBuyer.value = true;
   if (game.isPayer) {
     puzzleData.isPayer = true;
-    GameController.payerStatusChangeActions();
+    StoreLogic.checkAndUpdatePayerStatus();
   }
   const { lastUserExpUpdateAt = 0 } = game;
   if (lastUserExpUpdateAt > ExperimentManager.lastUserExpUpdateAt) {
@@ -102,7 +104,7 @@ function takeProfile({ username, profilePicture }: ServerGame): void {
 function takePuzzle({ mainPuzzleProgress }: ServerGame): void {
   if (!mainPuzzleProgress) return;
   GameController.setMPPData(mainPuzzleProgress);
-  GameController.setRestoreProgress();
+  ProgressRestore.setRestoreProgress();
 }
 
 function takeRewards(game: ServerGame): void {

@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
+import type { PictureName } from '../../platform/pictures.ts';
 import { isMap, parseJson } from '../../platform/record.ts';
-import type { PictureName } from '../game/QVThemes.ts';
 import * as Log from './Log.ts';
 
 type Text = string | null;

@@ -2,6 +2,8 @@
 interface Above {
   /** The loading bar is full. */
   finishLoadingScreen(): void;
+  /** The first screen stands: what can be opened from there is loaded. */
+  loadRest(): void;
   /** The puzzle is solved: everything that counts hears of it. */
   completePuzzle(): void;
 }

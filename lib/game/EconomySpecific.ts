@@ -1,5 +1,4 @@
 import * as GameEconomy from '../core/GameEconomy/index.ts';
-import * as DealsLogic from '../features/store/DealsLogic.ts';
 import * as GameController from './GameController/index.ts';
 import { Rewards } from './model/Rewards.ts';
 import * as TrackUtil from './TrackUtil/index.ts';
@@ -154,16 +153,4 @@ function sendCashTracking(
     ? ['purchase', purchase.pid, purchase.dollarValue]
     : [kind, source, label];
   TrackUtil.sendCashTracking(...what, `${getTotalEconomyValue()}`, `${worth}`, getInventoryTracking());
-}
-
-// How the wallet and its sync reach the game.
-
-export function getEconomyConfig(): GameEconomy.EconomyConfig {
-  return {
-    fbConnectReward: () => GameController.fbConnectReward.peek(),
-    sendEconomyTracking,
-    sendSpecialHintsEconomyTracking,
-    useCashGameCallback: DealsLogic.checkAndStartLightningDeal,
-    saveDataCall: GameController.saveData,
-  };
 }

@@ -33,6 +33,12 @@ interface Above {
   updateRuntimes(): void;
   /** A page has come; the other number is how long that takes. */
   handleNewScreen(name: Screen | '', duration: number): void;
+  /** The player goes by another name or picture. */
+  handleProfileChange(change: { name?: string; picture?: string }): void;
+  /** The countries are known. */
+  handleCountries(): void;
+  /** A puzzle has been loaded. */
+  handlePuzzle(answerWords: readonly string[], id: number): void;
   mainPuzzle: { refreshGameScreen(): void };
   dailyPuzzle: DailyPuzzle;
 }

@@ -1,9 +1,9 @@
 import { widthOf } from '../../../platform/text.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as GameController from '../../game/GameController/index.ts';
+import * as HiddenWordsController from '../../game/HiddenWordsController.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import type { BoardPuzzle } from './board/BoardPuzzle.ts';
-import * as HiddenWordsController from './HiddenWordsController.ts';
 
 type Puzzle = Pick<BoardPuzzle, 'answers' | 'isCoreLoop'>;
 

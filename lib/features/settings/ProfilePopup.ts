@@ -5,11 +5,11 @@ import * as Profanity from '../../core/Profanity.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GameConstants from '../../game/GameConstants.ts';
 import * as GameController from '../../game/GameController/index.ts';
-import * as LLPController from '../../game/LLPController/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as arrival from '../journey/landing/arrival.ts';
 import * as RiverRaceChangeNotifiers from '../riverRace/RiverRaceChangeNotifiers.ts';
 
 const SHORTEST_NAME = 3;
@@ -71,7 +71,7 @@ export class Profile {
     GameController.setUserName(name);
     GameController.setProfilePictureName(picture);
     this.popup.close();
-    LLPController.refreshLLPScreen();
+    arrival.refreshLLPScreen();
     RiverRaceChangeNotifiers.togglerProfileCardUpdate();
     track('save', isDefault(name) ? 'default' : 'personalized', numberOf(picture));
   }

@@ -1,12 +1,13 @@
 import type { Signal } from '@preact/signals';
 import * as GameController from '../../game/GameController/index.ts';
-import * as GameUtil from '../../game/GameUtil/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as HelpCenter from '../help/HelpCenter.ts';
 import * as HomeScreen from '../journey/title/HomeScreen.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
+import { loginToFB } from './login.ts';
+import * as RateUsController from './rateUs/RateUsController.ts';
 
 export function show(): void {
   BasePopup.show({
@@ -54,7 +55,7 @@ export function openRateUs(popup: BasePopup.Popup): void {
   track('rate_us');
   popup.close();
   TrackUtil.sendProgressTracking('dialog', 'rate_us', 'view', '', 'settings');
-  GameController.openRateUs('settings');
+  RateUsController.openRateUs('settings');
 }
 
 export function openMoreGames(popup: BasePopup.Popup): void {
@@ -63,7 +64,7 @@ export function openMoreGames(popup: BasePopup.Popup): void {
 }
 
 export function login(): void {
-  GameUtil.loginToFB(() => TrackUtil.sendTracking('settings', 'fb_connect', 'success'));
+  loginToFB(() => TrackUtil.sendTracking('settings', 'fb_connect', 'success'));
   track('fb_login');
 }
 

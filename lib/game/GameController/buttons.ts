@@ -1,5 +1,5 @@
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
-import * as FtueV3Logic from '../../features/tutorials/FtueV3Logic.ts';
+import * as FtueV3Logic from '../FtueV3Logic.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
 import * as state from './state.ts';
 import { getNumberOfUnsolvedWords, isPuzzleCompleted } from './words.ts';

@@ -8,7 +8,6 @@ export * from './lineColors.ts';
 export * from './load.ts';
 export * from './outro.ts';
 export * from './player.ts';
-export * from './prompts.ts';
 export * from './puzzle.ts';
 export * from './rewards.ts';
 export * from './runtimes.ts';

@@ -3,7 +3,6 @@ import { isMap, parseJson, section } from '../../../platform/record.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as NotifPermission from '../../features/help/NotifPermission.ts';
 import { above, type SectionName } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
@@ -41,7 +40,6 @@ function loadData(): void {
   state.puzzleAtSessionStart.value = puzzleData.currentPuzzle;
   state.isPendingForceSync.value = puzzleData.pendingForceSync;
   copyFromRecord();
-  setNotifPermGranted();
 }
 
 /** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
@@ -107,8 +105,4 @@ export function updateLocalVariablesOnProgressRestore(): void {
   // Words on their way to the old meter don't count for this one.
   state.bwUpdatedProgress.value = state.bwCurrentProgress.peek();
   resetLineColorsNotSelected();
-}
-
-async function setNotifPermGranted(): Promise<void> {
-  puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
 }

@@ -1,7 +1,5 @@
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as DailyChallengeController from '../../features/dailyChallenge/DailyChallengeController.ts';
-import * as NoAdsController from '../../features/store/NoAdsController.ts';
 import * as GameConstants from '../GameConstants.ts';
 import { currentColorData, currentLevelToShow } from './state.ts';
 
@@ -34,11 +32,6 @@ const continueLabels = new Map([
 export function getCTACopyForOutro(): string {
   const [label = ''] = QVRuntime.getFields('cta');
   return continueLabels.get(label) ?? `Level ${currentLevelToShow.value + 1}`;
-}
-
-export function outroButtonTapCallback(): void {
-  DailyChallengeController.checkAndUpdateDCState({ fromMainPuzzleComplete: true });
-  NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
 }
 
 /** A banner's colours, from the top. */

@@ -1,9 +1,7 @@
 import * as FacebookController from '../../core/identity/FacebookController.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as MyDataApp from '../../features/help/MyDataApp.ts';
-import * as LeaderboardScreen from '../../features/leaderboard/LeaderboardScreen.ts';
-import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.ts';
+import { above } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
 import { saveData } from './save.ts';
@@ -18,8 +16,7 @@ export function setUserName(name: string): void {
   if (!name) return;
   puzzleData.username = name;
   saveData();
-  WisdomTournament.wisdomTournamentEventObj?.updateMyUsername(name);
-  LeaderboardScreen.refreshScreen();
+  above.handleProfileChange({ name });
 }
 
 export function getProfilePictureName(): GameConstants.ProfileImage {
@@ -30,8 +27,7 @@ export function getProfilePictureName(): GameConstants.ProfileImage {
 export function setProfilePictureName(name: string): void {
   puzzleData.profilePicture = name;
   saveData();
-  WisdomTournament.wisdomTournamentEventObj?.updateMyImage(name);
-  LeaderboardScreen.refreshScreen();
+  above.handleProfileChange({ picture: name });
 }
 
 /** Whether the player goes without the social network's login. */
@@ -46,10 +42,6 @@ export function shouldShowPrivacyPolicyPopup(): boolean {
 export function setPrivacyPolicyAccepted(): void {
   puzzleData.privacyPolicyAccepted = true;
   saveData();
-}
-
-export function shouldShowOptOutDisclaimerPopup(): boolean {
-  return !puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
 }
 
 export function setOptOutDisclaimerSeen(): void {

@@ -1,13 +1,12 @@
 import { batch } from '@preact/signals';
 import * as Log from '../../core/Log.ts';
-import * as ProgressRestore from '../../features/puzzle/gameScreen/ProgressRestore.ts';
-import * as HiddenWordsController from '../../features/puzzle/HiddenWordsController.ts';
-import * as RiverRace from '../../features/riverRace/RiverRace.ts';
-import * as GameSyncSpecific from '../../GameSyncSpecific/index.ts';
+import { above } from '../above.ts';
 import * as GameContent from '../GameContent.ts';
+import * as HiddenWordsController from '../HiddenWordsController.ts';
 import * as LLPController from '../LLPController/index.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
 import { isPlayable, type PuzzleRecord } from '../model/PuzzleRecord.ts';
+import * as puzzleProgress from '../puzzleProgress.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
 import { resetLineColorsNotSelected } from './lineColors.ts';
 import { payRewards } from './rewards.ts';
@@ -51,7 +50,7 @@ export function loadPuzzle(): boolean {
     puzzleData.currGridData = { [id]: puzzle };
     if (puzzle !== saved) resetPuzzleData();
     updateCountryValues();
-    RiverRace.setRiverRaceWords(puzzle.answerWords, id);
+    above.handlePuzzle(puzzle.answerWords, id);
     state.isCurrentPuzzleLoaded.value = true;
   });
   return true;
@@ -140,12 +139,6 @@ export function getCurrentCountryLevelShown(): string {
   return String(LLPController.getActiveCountry(state.currentLevelToShow.peek()));
 }
 
-/** Another device has sent its progress. */
-export function setRestoreProgress(): void {
-  puzzleData.progressToRestore = true;
-  ProgressRestore.checkAndShowProgressRestore();
-}
-
 /** Has the sent progress take the place of this one. */
 export function checkAndRestoreProgressData(): void {
   if (puzzleData.progressToRestore) loadPuzzle();
@@ -155,7 +148,7 @@ function restoreProgress(): void {
   // It may have come after this very puzzle was solved.
   if (areAllWordsFound()) updateCurrentPuzzle();
   if (puzzleData.progressToRestore) {
-    GameSyncSpecific.setMPPData(puzzleData.mainPuzzleProgress);
+    puzzleProgress.setMPPData(puzzleData.mainPuzzleProgress);
     // A puzzle that was just solved there is settled before the other device counts as caught up with.
     payRewards(puzzleData.currentPuzzle - 1);
     puzzleData.progressToRestore = false;

@@ -1,5 +1,3 @@
-import * as WisdomTournament from '../../features/leaderboard/WisdomTournament.ts';
-import type { HintedLetter } from '../../features/puzzle/HintLogic/index.ts';
 import * as GameContent from '../GameContent.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
 import { saveData } from './save.ts';
@@ -74,7 +72,6 @@ export function addFoundWord(word: string): void {
 
 export function updateCurrentLevelWisdomScore(points: number): void {
   puzzleData.currentLevelWisdomScore += points;
-  WisdomTournament.increaseCurrentPuzzleScore(points);
   saveData();
 }
 
@@ -83,6 +80,15 @@ export function updateCurrentLevelWisdomScore(points: number): void {
 /** By the rules of the loaded puzzle: letter by letter, or word by word. */
 export function getHintedWords(): Readonly<Record<string, unknown>> {
   return state.isPuzzleEligibleForCoreLoopChanges.peek() ? puzzleData.hintsData : puzzleData.hintWordFound;
+}
+
+interface HintedLetter {
+  word: string;
+  /** Where it begins. */
+  cell: number;
+  color: number;
+  /** The letter's place in the word, where hints go letter by letter. */
+  letter?: number;
 }
 
 /** Notes that a hint has shown a word or one of its letters. */

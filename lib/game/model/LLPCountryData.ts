@@ -4,7 +4,7 @@ import * as QVDownloadManager from '../../core/downloads/QVDownloadManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Log from '../../core/Log.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as StampCollectionController from '../../features/collection/StampCollectionController.ts';
+import { above } from '../above.ts';
 import * as GameController from '../GameController/index.ts';
 
 const country = layout({
@@ -38,7 +38,7 @@ export function markDataLoaded(json: string): void {
   checkAndDownloadCountryFlags();
   isDataLoaded = true;
   Util.checkAndCallVexoInit();
-  StampCollectionController.init();
+  above.handleCountries();
 }
 
 export function getTotalCountries(): number {

@@ -35,8 +35,12 @@ export function checkAndShowPopups(): void {
 function greet(page: LandingPageState): void {
   if (MyDataApp.shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
   else if (GameController.shouldShowPrivacyPolicyPopup()) CCPAPrivacyPolicyPopup.show();
-  else if (GameController.shouldShowOptOutDisclaimerPopup()) CCPAOptOutDisclaimerPopup.show();
+  else if (isOptOutNew()) CCPAOptOutDisclaimerPopup.show();
   else offer(page);
+}
+
+function isOptOutNew(): boolean {
+  return !GameController.puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
 }
 
 function offer(page: LandingPageState): void {

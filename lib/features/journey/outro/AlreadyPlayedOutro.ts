@@ -33,7 +33,7 @@ export class AlreadyPlayedOutroState extends Owner {
     this.isLeaving.value = true;
     this.exit.forward();
     TrackUtil.sendDialogTracking('outro', 'continue');
-    GameController.outroButtonTapCallback();
+    OutroScreen.outroButtonTapCallback();
     this.after(500, () => {
       GameController.updateCountryValues();
       GameController.removeOutroGratificationText();

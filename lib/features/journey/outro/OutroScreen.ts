@@ -11,7 +11,9 @@ import * as SoundController from '../../../game/SoundController.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
+import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as EocScreen from '../ends/EocScreen.ts';
 import { Buttons } from './Buttons.ts';
@@ -157,7 +159,7 @@ export class OutroScreenState extends Owner {
   async goOn(): Promise<void> {
     if (this.isLeaving.peek()) return;
     this.isLeaving.value = true;
-    GameController.outroButtonTapCallback();
+    outroButtonTapCallback();
     const { isLastOfCountry, callToAction } = this.puzzle;
     const { isInStampVariant, stampCollectedCountryCode } = this.parameters;
     const text = callToAction.replaceAll(' ', '_');
@@ -189,6 +191,12 @@ export class OutroScreenState extends Owner {
     GameController.updateCountryValues();
     navigation.replaceAll(ScreenTransition.collectionScreenRoute());
   }
+}
+
+/** The player goes on. */
+export function outroButtonTapCallback(): void {
+  DailyChallengeController.checkAndUpdateDCState({ fromMainPuzzleComplete: true });
+  NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
 }
 
 export function openNextPuzzle(): void {

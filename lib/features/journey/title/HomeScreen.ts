@@ -5,9 +5,9 @@ import { mix } from '../../../../platform/motion/tweens.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUtil from '../../../game/GameUtil/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
+import { loginToFB } from '../../settings/login.ts';
 import * as SettingsPopup from '../../settings/SettingsPopup.ts';
 
 /** Counts what has changed in the record that the screen shows. */
@@ -47,7 +47,7 @@ export function play(): void {
 }
 
 export function login(): void {
-  GameUtil.loginToFB(() => TrackUtil.sendTracking('home', 'fb_connect', 'success'));
+  loginToFB(() => TrackUtil.sendTracking('home', 'fb_connect', 'success'));
   track('fb_login');
 }
 

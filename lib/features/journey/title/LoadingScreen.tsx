@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'preact/hooks';
 import { useOwned } from '../../../../platform/Owner.ts';
-import * as preloads from '../../../preloads.ts';
 import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
+import { above } from '../../above.ts';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './LoadingScreen.module.css';
 import { LoadingScreenState } from './LoadingScreen.ts';
@@ -12,7 +12,7 @@ export function LoadingScreen() {
     // The page's own picture of this screen has done its part.
     document.getElementById('splash')?.remove();
     // By then the first screen has taken its place.
-    return preloads.loadRest;
+    return above.loadRest;
   }, []);
   return (
     <TitleScenery>

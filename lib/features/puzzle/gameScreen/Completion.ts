@@ -66,7 +66,7 @@ export class Completion {
 
   private triggerOutroFlow(): void {
     const { screen } = this;
-    GameController.checkAndForceCloseOverlayScreens();
+    GameController.purchaseOverlay.peek()?.close();
     // While the solved puzzle is still the current one.
     const events = {
       shouldShowEventsUI: WisdomTournament.shouldShowEventsUI(),

@@ -1,5 +1,4 @@
 import { useOwned } from '../../../../platform/Owner.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import { Toaster } from '../../../widgets/Toaster.tsx';
 import { MagicZone } from '../../rewards/MagicZone.tsx';
 import { HintEffects } from '../board/HintEffects.tsx';
@@ -12,6 +11,7 @@ import { PuzzleGrid } from './PuzzleGrid.tsx';
 import { PuzzleHintsBar } from './PuzzleHintsBar.tsx';
 import { PuzzleTopBar } from './PuzzleTopBar.tsx';
 import * as ScreenActions from './ScreenActions.ts';
+import { checkAndShowToaster } from './toasts.ts';
 import { WordEffects } from './WordEffects.tsx';
 
 /** The main puzzle. What lies over other things comes later. */
@@ -33,7 +33,7 @@ export function GameScreen() {
       <WordEffects {...shown} />
       <HintEffects board={board} panel={screen.letterMatrixKey} />
       <ProgressRestore {...shown} />
-      <Toaster onEnd={GameController.checkAndShowToaster} />
+      <Toaster onEnd={checkAndShowToaster} />
       <MagicZone completePuzzle={ScreenActions.forcePuzzleComplete} />
     </div>
   );

@@ -1,6 +1,7 @@
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as ColorsData from '../../../game/ColorsData.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as HiddenWordsController from '../../../game/HiddenWordsController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
@@ -11,7 +12,6 @@ import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
 import type { BoardPuzzle } from '../board/BoardPuzzle.ts';
 import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
-import * as HiddenWordsController from '../HiddenWordsController.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
 import type { GameScreenState } from './GameScreen.ts';
@@ -99,6 +99,7 @@ export class MainPuzzle implements BoardPuzzle {
   private countForTournament(): void {
     const { screen } = this;
     GameController.updateCurrentLevelWisdomScore(1);
+    WisdomTournament.increaseCurrentPuzzleScore(1);
     screen.after(1000, () => {
       screen.animations.wisdomScoreHolderAnimationController.forward(0);
       screen.wisdomTournamentPuzzleScore.value = WisdomTournament.getCurrentPuzzleScore();

@@ -1,11 +1,17 @@
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameScreen from './GameScreen.ts';
 
+/** Another device has sent its progress. */
+export function setRestoreProgress(): void {
+  GameController.puzzleData.progressToRestore = true;
+  checkAndShowProgressRestore();
+}
+
 /**
  * Puts another device's progress into the place of the puzzle that is played. A solved one comes to its end and tutorials
  * go on undisturbed: it waits.
  */
-export function checkAndShowProgressRestore(): void {
+function checkAndShowProgressRestore(): void {
   const screen = GameScreen.gameScreenState.peek();
   if (!screen || !GameController.puzzleData.progressToRestore) return;
   if (screen.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible()) return;

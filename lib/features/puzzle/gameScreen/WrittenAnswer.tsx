@@ -1,6 +1,7 @@
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as HiddenWordsController from '../../../game/HiddenWordsController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
@@ -8,7 +9,6 @@ import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
 import { colorsOf } from '../board/lineColors.ts';
-import * as HiddenWordsController from '../HiddenWordsController.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import type { Shown } from './GameScreen.ts';
 import css from './WrittenAnswer.module.css';

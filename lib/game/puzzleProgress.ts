@@ -1,9 +1,9 @@
 import { int, later, layout, listOf, mapOf, may, must, parseJson, real, text } from '../../platform/record.ts';
 import * as Analytics from '../core/tracking/Analytics.ts';
-import * as GameController from '../game/GameController/index.ts';
-import { HintsData } from '../game/model/HintsData.ts';
-import { foundLine, hintedWord, mark } from '../game/model/PuzzleData.ts';
-import { PuzzleRecord } from '../game/model/PuzzleRecord.ts';
+import * as GameController from './GameController/index.ts';
+import { HintsData } from './model/HintsData.ts';
+import { foundLine, hintedWord, mark } from './model/PuzzleData.ts';
+import { PuzzleRecord } from './model/PuzzleRecord.ts';
 
 const progress = layout({
   currentLevelWisdomScore: must('clws', int),

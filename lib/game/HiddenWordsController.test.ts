@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { startGame } from '../../testing/startGame.ts';
+import { startGame } from '../testing/startGame.ts';
 
-vi.mock('../../core/experiments/ExperimentManager.ts', { spy: true });
+vi.mock('../core/experiments/ExperimentManager.ts', { spy: true });
 
 test('every second puzzle from the 35th on hides the words that are closest to its theme', async () => {
   const { HiddenWordsController } = await startGame();
-  const experiments = await import('../../core/experiments/ExperimentManager.ts');
+  const experiments = await import('../core/experiments/ExperimentManager.ts');
   vi.mocked(experiments.getChosenVariant).mockReturnValue(1);
   const { isEligibileForHiddenWords, getHiddenWordsListForPuzzle, markFtueSeen } = HiddenWordsController;
   expect([33, 34, 35, 36, 37].map(isEligibileForHiddenWords)).toEqual([false, false, true, false, true]);

@@ -1,11 +1,11 @@
-import { bool, layout, may, type Section } from '../../../platform/record.ts';
-import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
-import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
-import * as GameEconomy from '../../core/GameEconomy/index.ts';
-import * as Log from '../../core/Log.ts';
-import * as Util from '../../core/Util/index.ts';
-import * as GameController from '../../game/GameController/index.ts';
-import * as GameUtil from '../../game/GameUtil/index.ts';
+import { bool, layout, may, type Section } from '../../platform/record.ts';
+import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
+import * as QVRuntime from '../core/experiments/QVRuntime.ts';
+import * as GameEconomy from '../core/GameEconomy/index.ts';
+import * as Log from '../core/Log.ts';
+import * as Util from '../core/Util/index.ts';
+import * as GameController from './GameController/index.ts';
+import * as GameUtil from './GameUtil/index.ts';
 
 /*
  * Some puzzles hide a few of their answers: these aren't listed, and pay coins when found. Every answer tells how close

@@ -5,9 +5,9 @@ test.each([
   ['Ada Lovelace', 'Ada'],
   ['Wolfeschlegelstein', 'Wolfeschlegels'],
 ])('%s comes from the social network, and the landing page greets %s', async (name, greeted) => {
-  const { GameController, GameUtil, LandingPageRevamp, host } = await startGame({ run: true });
+  const { GameController, LandingPageRevamp, host, login } = await startGame({ run: true });
   const page = new LandingPageRevamp.LandingPageState();
-  GameUtil.loginToFB();
+  login.loginToFB();
   host.send({ route: 'facebook', type: 'login', success: 0, id: '77', name, email: '', gender: '' });
   expect(GameController.getUserName()).toBe(greeted);
   expect(page.changes.value).toBe(1);

@@ -1,0 +1,16 @@
+import * as FacebookController from '../../core/identity/FacebookController.ts';
+import * as User from '../../core/identity/User/index.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as arrival from '../journey/landing/arrival.ts';
+
+const LONGEST_NAME = 14;
+
+/** Asks for the social network's login. Whoever comes from there goes by their first name. */
+export function loginToFB(onLogin?: () => void): void {
+  FacebookController.login(() => {
+    const name = User.getName().slice(0, LONGEST_NAME);
+    GameController.setUserName(name.split(' ')[0] ?? '');
+    arrival.refreshLLPScreen();
+    onLogin?.();
+  });
+}
