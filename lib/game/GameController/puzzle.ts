@@ -149,7 +149,7 @@ function restoreProgress(): void {
   if (areAllWordsFound()) updateCurrentPuzzle();
   if (puzzleData.progressToRestore) {
     puzzleProgress.setMPPData(puzzleData.mainPuzzleProgress);
-    // A puzzle that was just solved there is settled before the other device counts as caught up with.
+    // What was just solved there brings its coins there. As long as the flag stands, only its points count here too.
     payRewards(puzzleData.currentPuzzle - 1);
     puzzleData.progressToRestore = false;
   }
