@@ -71,7 +71,7 @@ export class Phone {
     slowdown = 1,
     script = () => {},
   }: Options = {}): Promise<Phone> {
-    const server = new GameServer({ app: built ?? '.', keys: makeKeys(), makeContent: servedPicture });
+    const server = new GameServer({ app: built, keys: makeKeys(), makeContent: servedPicture });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
     const context = await browser.newContext({
@@ -88,7 +88,7 @@ export class Phone {
       http.close();
     });
     await phone.start(origin);
-    if (isStill) await context.clock.pauseAt(await phone.page.evaluate(() => Date.now() + 1000));
+    if (isStill) await phone.stopTime();
     return phone;
   }
 
@@ -96,6 +96,16 @@ export class Phone {
     this.devtools = await this.context.newCDPSession(this.page);
     await this.devtools.send('Emulation.setCPUThrottlingRate', { rate: this.slowdown });
     await this.page.goto(origin, { waitUntil: 'networkidle' });
+  }
+
+  /** Nobody knows beforehand at which moment a busy machine gets to it, so the clock is stopped before time is. */
+  private async stopTime(): Promise<void> {
+    const { clock } = this.context;
+    const now = await this.page.evaluate(() => Date.now());
+    await clock.setFixedTime(now);
+    await clock.pauseAt(now);
+    // The clock goes with the game's time again.
+    await clock.setSystemTime(now);
   }
 
   /** The system ends the game without a word, and the player opens it again: at once, or so many hours later. */

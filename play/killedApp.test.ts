@@ -32,7 +32,7 @@ async function runAndKill(profile: string, origin: string, code: string): Promis
 
 test('a file is there after the app was killed 100 ms after it was written', async () => {
   const profile = await mkdtemp(join(tmpdir(), 'killed-app-'));
-  const http = await serveSources(new GameServer({ app: '.', keys: makeKeys() }), { watch: null });
+  const http = await serveSources(new GameServer({ keys: makeKeys() }), { watch: null });
   const origin = await listen(http, 0);
   onTestFinished(async () => {
     http.close();

@@ -41,7 +41,7 @@ export class Tables {
     return texts.find(isWhole) ?? texts[0] ?? '{}';
   }
 
-  /** The table's file, the one that is about to take its place, and the one before it: who reads takes the first that is whole. */
+  /** The table's file, the one that is about to take its place, and the one before it. The first whole one counts. */
   private files(name: string): [string, string, string] {
     const file = join(this.folder ?? '', `${name}.json`);
     return [file, `${file}.next`, `${file}.last`];

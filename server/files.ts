@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
 
 const types: Record<string, string> = {
@@ -15,21 +15,55 @@ const types: Record<string, string> = {
 };
 
 /**
- * A file of the folder, or nothing when it has no such file. It is read at once: a game in a test waits for its own time
- * alone, not for the disk.
+ * A file of the folder as the request wants it, or nothing when the folder has no such file. It is read at once: a game
+ * in a test waits for its own time alone, not for the disk.
  */
-export function fileResponse(folder: string, path: string): Response | undefined {
-  const file = resolve(join(folder, decodeURIComponent(path)));
-  if (!file.startsWith(resolve(folder) + sep)) return undefined;
+export function fileResponse(folder: string, path: string, asked: Headers): Response | undefined {
   try {
-    return new Response(readFileSync(file), {
-      headers: {
-        'content-type': types[extname(file)] ?? 'application/octet-stream',
-        // Names with a hash never change their content; everything else is asked for again.
-        'cache-control': /-[\w-]{8}\.\w+$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
-      },
+    const file = resolve(join(folder, decodeURIComponent(path)));
+    if (!file.startsWith(resolve(folder) + sep)) return undefined;
+    const modified = statSync(file).mtime.toUTCString();
+    if (asked.get('if-modified-since') === modified) return new Response(null, { status: 304 });
+    const headers = new Headers({
+      'content-type': types[extname(file)] ?? 'application/octet-stream',
+      // Names with a hash never change their content; everything else is asked for again.
+      'cache-control': /-[\w-]{8}\.\w+$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
+      'last-modified': modified,
+      'accept-ranges': 'bytes',
     });
+    const range = asked.get('range');
+    if (range) return partOf(readFileSync(file), range, headers);
+    // The build has compressed its texts.
+    const isCompressed = takesGzip(asked) && existsSync(`${file}.gz`);
+    if (isCompressed) headers.set('content-encoding', 'gzip');
+    return new Response(readFileSync(isCompressed ? `${file}.gz` : file), { headers });
   } catch {
     return undefined;
   }
+}
+
+/** Some browsers play no music that doesn't come in the parts that they ask for. */
+function partOf(bytes: Buffer<ArrayBuffer>, range: string, headers: Headers): Response {
+  const [, from, to] = range.match(/^bytes=(\d*)-(\d*)$/) ?? [];
+  if (!from && !to) return new Response(bytes, { headers });
+  const start = from ? Number(from) : Math.max(0, bytes.length - Number(to));
+  const end = from && to ? Math.min(Number(to) + 1, bytes.length) : bytes.length;
+  const isThere = start < end;
+  headers.set('content-range', `bytes ${isThere ? `${start}-${end - 1}` : '*'}/${bytes.length}`);
+  return new Response(bytes.subarray(start, end), { status: isThere ? 206 : 416, headers });
+}
+
+/** The same answer in fewer bytes, if it is a text that doesn't come compressed already. */
+export function compress(answer: Response, asked: Headers): Response {
+  const headers = new Headers(answer.headers);
+  const isText = /^(text\/|application\/json)/.test(headers.get('content-type') ?? '');
+  if (!answer.body || answer.status !== 200 || !isText || headers.has('content-encoding') || !takesGzip(asked)) {
+    return answer;
+  }
+  headers.set('content-encoding', 'gzip');
+  return new Response(answer.body.pipeThrough(new CompressionStream('gzip')), { headers });
+}
+
+function takesGzip(asked: Headers): boolean {
+  return /\bgzip\b/.test(asked.get('accept-encoding') ?? '');
 }

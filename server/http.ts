@@ -2,6 +2,11 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { GameServer } from './index.ts';
 
+/** In bytes. What a game has to tell takes a tenth of it at most. */
+const MOST = 2 ** 20;
+
+class TooLarge extends Error {}
+
 /** Resolves with the address. Port 0 chooses a free one; a taken port rejects. */
 export function listen(http: Server, port: number): Promise<string> {
   return new Promise((resolve, reject) => {
@@ -18,16 +23,28 @@ export function serveBuilt(server: GameServer): Server {
 export async function respond(server: GameServer, incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
   try {
     const response = await server.fetch(await requestOf(incoming));
-    outgoing.writeHead(response.status, Object.fromEntries(response.headers));
-    outgoing.end(new Uint8Array(await response.arrayBuffer()));
+    outgoing.statusCode = response.status;
+    outgoing.setHeaders(response.headers).end(new Uint8Array(await response.arrayBuffer()));
   } catch (error) {
-    console.error(error);
-    outgoing.writeHead(500).end();
+    if (!(error instanceof TooLarge)) console.error(error);
+    // What else comes of a body that is too large is not waited for.
+    outgoing.writeHead(error instanceof TooLarge ? 413 : 500, { connection: 'close' }).end();
   }
 }
 
 async function requestOf(incoming: IncomingMessage): Promise<Request> {
   const { method = 'GET', headers, url = '/' } = incoming;
-  const body = method === 'POST' ? Buffer.concat(await incoming.toArray()) : undefined;
+  const body = method === 'POST' ? await bodyOf(incoming) : undefined;
   return new Request(new URL(url, `http://${headers.host}`), { method, body, headers: headers as HeadersInit });
+}
+
+async function bodyOf(incoming: IncomingMessage): Promise<Buffer<ArrayBuffer>> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of incoming.iterator({ destroyOnReturn: false })) {
+    size += part.length;
+    if (size > MOST) throw new TooLarge();
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
 }

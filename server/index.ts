@@ -19,7 +19,7 @@ import { type Call, mayBePlain, readForm, writeReply } from '../wire/envelope.ts
 import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
 import { type Data, isSigned } from '../wire/signing.ts';
 import { Configs } from './configs/index.ts';
-import { fileResponse } from './files.ts';
+import { compress, fileResponse } from './files.ts';
 import { newerFileAt } from './newerFiles.ts';
 import { packAt } from './packs.ts';
 import * as services from './services/index.ts';
@@ -39,8 +39,8 @@ export class Refusal extends Error {
 
 interface Options {
   keys: Keys;
-  /** The folder of the built game, or "." for its sources. */
-  app: string;
+  /** The folder of the built game. Without it a developer plays, to whom somebody else serves the sources. */
+  app?: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
   /** Makes a file of the content server that is kept nowhere. */
@@ -79,20 +79,19 @@ export class GameServer {
   }
 
   async fetch(request: Request): Promise<Response> {
+    const { headers } = request;
     const { origin, pathname } = new URL(request.url);
-    // Whoever plays the built game is a player.
-    const settings = settingsFor(origin, this.options.keys, this.options.app === '.');
+    const { app, keys } = this.options;
+    const settings = settingsFor(origin, keys, !app);
     if (pathname === '/social/token') return new Response(issueToken(this, MEMBER));
     if (request.method === 'POST') {
       const call = await readCall(request, settings.keys);
-      return call ? this.answer(call, settings) : new Response('Not understood', { status: 400 });
+      return openToApps(call ? await this.answer(call, settings) : new Response('Not understood', { status: 400 }));
     }
     if (pathname === '/settings.json') return Response.json(settings);
     const [, contentPath] = pathname.match(/^\/content(\/.*)/) ?? [];
-    const found = contentPath
-      ? await this.findContent(contentPath)
-      : fileResponse(this.options.app, pathname === '/' ? '/index.html' : pathname);
-    return found ?? new Response('Not found', { status: 404 });
+    if (contentPath) return openToApps(compress(await this.findContent(contentPath, headers), headers));
+    return (app && fileResponse(app, pathname === '/' ? '/index.html' : pathname, headers)) || notFound();
   }
 
   /** The next reply to this call ("service/action") never arrives. */
@@ -110,8 +109,8 @@ export class GameServer {
     this.disturb(call, (reply) => until.then(() => reply));
   }
 
-  private async findContent(path: string): Promise<Response | undefined> {
-    const found = fileResponse(CONTENT, path);
+  private async findContent(path: string, asked: Headers): Promise<Response> {
+    const found = fileResponse(CONTENT, path, asked);
     if (found) return found;
     const config = this.configs.find(path, this.second());
     if (config) return Response.json(config);
@@ -119,7 +118,7 @@ export class GameServer {
       newerFileAt(path) ??
       packAt(path, this.options.keys.packs) ??
       (await this.options.makeContent?.(decodeURIComponent(path)));
-    return made === undefined ? undefined : new Response(made);
+    return made === undefined ? notFound() : new Response(made);
   }
 
   private disturb(call: string, trouble: Trouble): void {
@@ -159,6 +158,14 @@ export class GameServer {
       throw error;
     }
   }
+}
+
+const notFound = () => new Response('Not found', { status: 404 });
+
+/** An app's page doesn't come from here. It shows no cookie but proves in each call who plays, so any page may ask. */
+function openToApps(response: Response): Response {
+  response.headers.set('access-control-allow-origin', '*');
+  return response;
 }
 
 async function readCall(request: Request, keys: Keys): Promise<PostedCall | undefined> {

@@ -14,7 +14,7 @@ export function makeKeys(): Keys {
 export function loadKeys(path: string): Keys {
   try {
     // Fails when the file is there: two servers that start together agree on the first one's keys.
-    writeFileSync(path, JSON.stringify(makeKeys(), null, 2), { flag: 'wx', mode: 0o600 });
+    writeFileSync(path, JSON.stringify(makeKeys(), null, 2), { flag: 'wx', mode: 0o600, flush: true });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
   }

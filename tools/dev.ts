@@ -3,5 +3,5 @@ import { serveSources } from './sources.ts';
 
 /** What is saved in the editor is on the page at once. */
 export async function main(): Promise<void> {
-  console.log(`Word Search, from its sources: ${await serve(await serveSources(openServer('.')))}`);
+  console.log(`Word Search, from its sources: ${await serve(await serveSources(openServer()))}`);
 }

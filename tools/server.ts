@@ -8,7 +8,7 @@ import { Obstacle } from './Obstacle.ts';
 import { servedPicture } from './pictures/served.ts';
 
 /** The game's servers with all that they knew when they last ran. DATA names the folder of their records. */
-export function openServer(app: string): GameServer {
+export function openServer(app?: string): GameServer {
   const data = resolve(process.env.DATA || 'data');
   try {
     // Made without the folders above it: Node.js would try for ever where there can be none.

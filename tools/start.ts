@@ -1,11 +1,19 @@
+import { createServer } from 'node:http';
 import { build } from 'vite';
-import { serveBuilt } from '../server/http.ts';
+import { respond } from '../server/http.ts';
 import { openServer, serve } from './server.ts';
 
 /** Builds the game and serves it together with its servers. */
 export async function main(): Promise<void> {
-  // Whatever is in the way is told before the build.
-  const address = await serve(serveBuilt(openServer('dist')));
-  await build({ logLevel: 'warn' });
+  const server = openServer('dist');
+  let built: Promise<unknown> | undefined;
+  const http = createServer(async (incoming, outgoing) => {
+    await built;
+    respond(server, incoming, outgoing);
+  });
+  // Whatever is in the way is told before the build. Who comes during it waits: there is only half a game.
+  const address = await serve(http);
+  built = build({ logLevel: 'warn' });
+  await built;
   console.log(`Word Search: ${address}`);
 }
