@@ -29,6 +29,7 @@ const rest = [
  * would come late, or not at all once the network is gone.
  */
 const pictures: QVThemes.PictureName[] = [
+  'burst_hint_highlight.png',
   'icon_rotate.png',
   'outro_blob.png',
   'gift_box.png',

@@ -12,6 +12,8 @@ export interface ButtonProps {
   onTap: () => void;
   /** By which tests and tools find it. */
   name?: string;
+  /** Its name for a player who can't see it, where the face says nothing. */
+  'aria-label'?: string;
   class?: string;
   ref?: Ref;
   /** A button that isn't neither grows nor sounds; it still acts, to tell why. */
@@ -66,7 +68,13 @@ export function AnimatedButton(props: ButtonProps) {
   const state = useOwned(() => new ButtonState(props));
   state.props = props;
   return (
-    <button type="button" class={`${css.button} ${props.class ?? ''}`} data-key={props.name} ref={state.ref}>
+    <button
+      type="button"
+      class={`${css.button} ${props.class ?? ''}`}
+      aria-label={props['aria-label']}
+      data-key={props.name}
+      ref={state.ref}
+    >
       {props.children}
     </button>
   );

@@ -7,6 +7,8 @@ import css from './ToggleSwitch.module.css';
 
 interface Props {
   name?: string;
+  /** What it switches. */
+  label: string;
   value: boolean;
   onTap: () => void;
 }
@@ -33,10 +35,18 @@ class SwitchState extends Owner {
 export function ToggleSwitch(props: Props) {
   const state = useOwned(() => new SwitchState(props));
   state.props = props;
-  const { name, value } = props;
+  const { name, label, value } = props;
   useLayoutEffect(() => state.follow(value), [state, value]);
   return (
-    <button type="button" role="switch" aria-checked={value} class={css.track} data-key={name} ref={state.press}>
+    <button
+      type="button"
+      role="switch"
+      aria-label={label}
+      aria-checked={value}
+      class={css.track}
+      data-key={name}
+      ref={state.press}
+    >
       <span class={css.knob} ref={state.knob}>
         <span class={css.green} ref={state.green} />
       </span>

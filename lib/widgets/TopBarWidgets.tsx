@@ -11,26 +11,29 @@ export type Button = Omit<ButtonProps, 'children'>;
 interface Icon {
   icon: QVThemes.PictureName;
   iconSize: number;
+  /** What it says to a player who can't see it. */
+  label: string;
 }
 
 /** A round button with a picture on it. Its children lie over that. */
 export function IconButtonWidget({
   icon,
   iconSize,
+  label,
   class: name = '',
   children,
   ...button
 }: Button & Icon & { children?: ComponentChildren }) {
   return (
     <AnimatedButton {...button} class={`${look.round} ${css.round} ${name}`}>
-      <IconWidget icon={icon} iconSize={iconSize} />
+      <IconWidget icon={icon} iconSize={iconSize} label={label} />
       {children}
     </AnimatedButton>
   );
 }
 
-function IconWidget({ icon, iconSize }: Icon) {
-  return <img class={css.icon} style={{ '--size': iconSize }} src={QVThemes.url(icon)} alt="" />;
+function IconWidget({ icon, iconSize, label }: Icon) {
+  return <img class={css.icon} style={{ '--size': iconSize }} src={QVThemes.url(icon)} alt={label} />;
 }
 
 /** The face of such a button, as a part of another one. */
@@ -43,5 +46,5 @@ export function RoundIcon({ class: name, ...icon }: Icon & { class: string }) {
 }
 
 export function BackButton(button: Button) {
-  return <IconButtonWidget name="backButton" {...button} icon="icon_arrow.png" iconSize={68} />;
+  return <IconButtonWidget name="backButton" {...button} icon="icon_arrow.png" iconSize={68} label="Back" />;
 }

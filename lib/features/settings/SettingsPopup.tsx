@@ -35,10 +35,15 @@ export function SettingsPopup({ popup }: { popup: Popup }) {
       <div class={`${css.content} ${showsMoreGames ? css.dense : ''}`}>
         <div class={css.group}>
           <Row icon="music.png" label="Music">
-            <ToggleSwitch name="music" value={GameController.shouldPlayMusic.value} onTap={toggleMusic} />
+            <ToggleSwitch name="music" label="Music" value={GameController.shouldPlayMusic.value} onTap={toggleMusic} />
           </Row>
           <Row icon="sound.png" label="Sounds">
-            <ToggleSwitch name="sounds" value={GameController.shouldPlaySounds.value} onTap={toggleSounds} />
+            <ToggleSwitch
+              name="sounds"
+              label="Sounds"
+              value={GameController.shouldPlaySounds.value}
+              onTap={toggleSounds}
+            />
           </Row>
         </div>
         <div class={css.group}>

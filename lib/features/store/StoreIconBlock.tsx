@@ -69,7 +69,7 @@ function StoreFace({ coins, coinRef }: { coins: ReadonlySignal<number>; coinRef?
         {coins}
         <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" ref={coinRef} />
       </span>
-      <RoundIcon icon="icon_store.png" iconSize={80} class={css.store} />
+      <RoundIcon icon="icon_store.png" iconSize={80} label="Store" class={css.store} />
     </>
   );
 }

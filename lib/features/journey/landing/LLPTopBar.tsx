@@ -35,7 +35,7 @@ export function LLPTopBar({ onBack, onSettings, onStore, backRef, settingsRef, s
 /** With a dot when the help centre has something new. */
 export function SettingsButton({ onTap }: { onTap: () => void }) {
   return (
-    <IconButtonWidget name="settingsButton" icon="icon_setting.png" iconSize={80} onTap={onTap}>
+    <IconButtonWidget name="settingsButton" icon="icon_setting.png" iconSize={80} label="Settings" onTap={onTap}>
       {GameController.puzzleData.shouldShowHCJewelNotif && <i class={`${look.dot} ${css.dot}`} />}
     </IconButtonWidget>
   );

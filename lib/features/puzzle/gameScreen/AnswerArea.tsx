@@ -3,6 +3,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import look from '../../../widgets/look.module.css';
+import type { Board } from '../board/Board.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import css from './AnswerArea.module.css';
 import type { Shown } from './GameScreen.ts';
@@ -17,13 +18,10 @@ export function AnswerArea({ screen, board }: Shown) {
   const [{ rows, rowHeight, size }] = useState(() =>
     PuzzleUILogic.layOutAnswers(board.puzzle, board.sizes.font, screen.showRiverRaceUI.peek()),
   );
-  const [motion] = useState(() => ({
-    area: moves({ opacity: () => screen.animations.entryFade() }),
-    flash: moves({ opacity: () => board.hints.flash() }),
-  }));
+  const [motion] = useState(() => moves({ opacity: () => screen.animations.entryFade() }));
   const Answer = board.puzzle.isCoreLoop ? LetterBoxes : WrittenAnswer;
   return (
-    <section class={css.area} ref={motion.area}>
+    <section class={css.area} ref={motion}>
       <h1 class={`${look.band} ${css.theme}`}>
         {theme}
         <ScoreHolders screen={screen} board={board} />
@@ -37,7 +35,7 @@ export function AnswerArea({ screen, board }: Shown) {
           '--drop': GameController.currentColorData.value.d,
         }}
       >
-        <img class={css.flash} src={QVThemes.url('burst_hint_highlight.png')} alt="" ref={motion.flash} />
+        <Flash board={board} />
         {rows.map((words) => (
           <div key={words} class={css.row}>
             {words.map((word) => (
@@ -48,4 +46,11 @@ export function AnswerArea({ screen, board }: Shown) {
       </div>
     </section>
   );
+}
+
+/** The light of a hint, for as long as it plays. */
+function Flash({ board: { hints } }: { board: Board }) {
+  const [motion] = useState(() => moves({ opacity: () => hints.flash() }));
+  if (hints.letters.value.length === 0) return null;
+  return <img class={css.flash} src={QVThemes.url('burst_hint_highlight.png')} alt="" ref={motion} />;
 }

@@ -84,7 +84,7 @@ function BonusWordButton({ board }: { board: Board }) {
       style={{ visibility: isUnlocked ? 'inherit' : 'hidden' }}
       ref={refs(GameUIController.bonusWordsIcon.ref, motion.swelling)}
     >
-      <IconButtonWidget icon="icon_star.png" iconSize={80} onTap={open}>
+      <IconButtonWidget icon="icon_star.png" iconSize={80} label="Bonus words" onTap={open}>
         <svg class={css.ring} viewBox="0 0 110 110" aria-hidden="true">
           <circle cx="55" cy="55" r="51" />
           <circle class={css.full} cx="55" cy="55" r="51" pathLength="1" ref={motion.ring} />

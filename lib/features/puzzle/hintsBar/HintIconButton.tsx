@@ -24,7 +24,7 @@ interface Props {
 export function HintIconButton({ board, code, action, buttonKey }: Props) {
   // Prices and buttons come and go with the puzzle's record.
   board.changes.value;
-  const { icon, isVisible, isEnabled, getText, getHint } = uiConfig[code];
+  const { icon, label, isVisible, isEnabled, getText, getHint } = uiConfig[code];
   if (!isVisible()) return null;
   const text = getText();
   const tap = () => {
@@ -35,7 +35,7 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
     <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled()} onTap={tap}>
       <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
         <span class={css.face} style={{ opacity: isEnabled() ? 1 : 0.6 }}>
-          <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt="" />
+          <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt={label} />
           {text && (
             <span class={css.text}>
               {text}

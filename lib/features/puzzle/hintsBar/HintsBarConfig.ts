@@ -17,6 +17,8 @@ export type HintsBarActions = Readonly<Partial<Record<ButtonCode, () => void>>>;
 
 interface Button {
   icon: PictureName;
+  /** What it says to a player who can't see it. */
+  label: string;
   getKey(): ViewKey;
   isVisible(): boolean;
   /** A button that isn't looks it, and still acts: it tells why. */
@@ -33,6 +35,7 @@ const noText = () => '';
 export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   W2E: {
     icon: 'icon_w2e_white.png',
+    label: 'Watch a video',
     getKey: () => HintsBarKeys.w2eKey,
     isVisible: () => GameController.isEligibleToSeeW2eIcon.value,
     isEnabled: () => !GameAds.getIsW2eLimitReached(),
@@ -40,6 +43,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   WH: {
     icon: 'icon_hint_fan_white.png',
+    label: 'Wind hint',
     getKey: () => HintsBarKeys.windHintKey,
     isVisible: () => GameController.showWindHintButton(),
     isEnabled: () => HintLogic.hints.wind.isEnabled(),
@@ -48,6 +52,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   BH: {
     icon: 'icon_hint_burst_white.png',
+    label: 'Burst hint',
     getKey: () => HintsBarKeys.burstHintKey,
     isVisible: () => GameController.showBurstHintButton(),
     isEnabled: () => HintLogic.hints.burst.isEnabled(),
@@ -56,6 +61,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   NH: {
     icon: 'icon_hint_normal_white.png',
+    label: 'Hint',
     getKey: () => HintsBarKeys.normalHintKey,
     isVisible: () => GameController.showNormalHintButton(),
     isEnabled: () => HintLogic.hints.normal.isEnabled(),
@@ -64,6 +70,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   RT: {
     icon: 'icon_rotate.png',
+    label: 'Rotate',
     getKey: () => HintsBarKeys.rotateKey,
     isVisible: () => GameController.showRotateButton(),
     isEnabled: always,
@@ -71,6 +78,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   QC: {
     icon: 'icon_qc.png',
+    label: 'Quests',
     getKey: () => HintsBarKeys.questCentreKey,
     isVisible: () => VexoFeatures.isUserEligbleToSeeQuestCentre(),
     isEnabled: always,
@@ -78,6 +86,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   DC: {
     icon: 'icon_dc_white.png',
+    label: 'Daily challenge',
     getKey: () => HintsBarKeys.dailyChallengeKey,
     isVisible: () => DailyChallengeController.canUserPlayDailyChallenge(),
     isEnabled: () => DailyChallengeController.isDailyChallengeButtonActive(),
@@ -85,6 +94,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
   MPR: {
     icon: 'icon_main_puzzle.png',
+    label: 'Main puzzle',
     getKey: () => HintsBarKeys.mainPuzzleRedirect,
     isVisible: () => ExperimentManager.getChosenVariant('dc_redirect_opts') >= 1 && !GameController.isContentOver(),
     isEnabled: always,

@@ -18,14 +18,14 @@ export function RateUs({ source }: { source: string }) {
       class={`${look.panel} ${css.panel}`}
       style={{ '--height': heightOf(state), '--keyboard': `${frame.keyboardHeight}px` }}
     >
-      <AnimatedButton name="closeButton" class={css.close} onTap={() => void navigation.back()}>
+      <AnimatedButton name="closeButton" aria-label="Close" class={css.close} onTap={() => void navigation.back()}>
         <TintedImage url={QVThemes.url('icon_close.png')} fill="#0000004d" class={css.cross} />
       </AnimatedButton>
       <h1 class={css.title}>Love the game?</h1>
       <p class={css.question}>Let us know how you feel!</p>
       <div class={css.stars}>
         {feedbackInfo.map((label, i) => (
-          <AnimatedButton key={label} name={`star${i + 1}`} onTap={() => state.rate(i + 1)}>
+          <AnimatedButton key={label} name={`star${i + 1}`} aria-label={label} onTap={() => state.rate(i + 1)}>
             <TintedImage url={QVThemes.url('icon_star.png')} fill={i < rating.value ? lit : unlit} class={css.star} />
           </AnimatedButton>
         ))}
