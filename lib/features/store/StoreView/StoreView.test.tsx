@@ -13,7 +13,7 @@ async function openStore(more = {}) {
   const calls: unknown[] = [];
   connect({ listen: () => {}, call: async (method, args) => void calls.push({ method, args }) });
   await navigation.preload('StoreView');
-  send('initStore', { storeConfig: '{"heading":"Coins"}' });
+  send('initStore', { storeConfig: '{"heading":"Coins","coinImageUrl":"/coin.png"}' });
   const data = '{"10":{"name":"large"},"2":{"name":"small","type":"coins"}}';
   send('showStoreScreen', { data, coin: '100', ...more });
   await frames(2);

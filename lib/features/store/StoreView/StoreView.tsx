@@ -1,3 +1,4 @@
+import { useState } from 'preact/hooks';
 import { RemoteImage } from '../../../../platform/images.tsx';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { tap } from '../../../../platform/touch.ts';
@@ -24,11 +25,11 @@ export function StoreView() {
       </div>
       <footer class={css.bottom}>
         <AnimatedButton name="watchVideo" class={css.video} onTap={StoreController.watchVideos}>
-          <Picture file={offerBtn} />
+          <Picture file={offerBtn} ground={look.blue} />
           {offerText}
         </AnimatedButton>
         <AnimatedButton name="earnCoins" class={css.earn} onTap={StoreController.showOfferwall}>
-          <Picture file={earnBtn} />
+          <Picture file={earnBtn} ground={look.blue} />
           {earnText}
           <Coin />
         </AnimatedButton>
@@ -63,12 +64,12 @@ function PackRow({ pack }: { pack: StoreController.Pack }) {
         {pack.description && <small>{pack.description}</small>}
       </span>
       <span class={css.price} style={{ '--letters': pack.price.length }}>
-        <Picture file={packageBtn} />
+        <Picture file={packageBtn} ground={look.green} />
         {pack.price}
       </span>
       {pack.tag === '1' && (
         <span class={css.bestValue}>
-          <Picture file={bestValueImageUrl} />
+          <Picture file={bestValueImageUrl} ground={look.redBadge} />
           {bestValueText}
         </span>
       )}
@@ -76,13 +77,33 @@ function PackRow({ pack }: { pack: StoreController.Pack }) {
   );
 }
 
+interface PictureProps {
+  file: string;
+  class?: string;
+  /** What is seen until the picture is there, and when it can't be had. */
+  ground?: string;
+}
+
 /** One of the store's own pictures, behind what it belongs to. */
-function Picture({ file }: { file: string }) {
-  return file && <img class={css.behind} src={StoreController.pictureUrl(file)} alt="" />;
+function Picture({ file, class: name = css.behind, ground }: PictureProps) {
+  const [isThere, setThere] = useState(false);
+  return (
+    <>
+      {ground && !isThere && <i class={`${name} ${ground}`} />}
+      {file && (
+        <img
+          class={`${name} ${isThere ? '' : css.missing}`}
+          src={StoreController.pictureUrl(file)}
+          alt=""
+          onLoad={() => setThere(true)}
+        />
+      )}
+    </>
+  );
 }
 
 function Coin() {
-  return <img class={css.coin} src={StoreController.pictureUrl(StoreController.look.value.coinImageUrl)} alt="" />;
+  return <Picture file={StoreController.look.value.coinImageUrl} class={css.coin} />;
 }
 
 /** Points at the button for free coins. */
@@ -92,7 +113,7 @@ function Tutorial({ onEnd }: { onEnd: () => void }) {
     <div class={css.tutorial} data-key="storeTutorial" ref={tap({ up: onEnd })}>
       <i class={css.spotlight} />
       <p class={css.bubble}>
-        <Picture file={ftueImageUrl} />
+        <Picture file={ftueImageUrl} ground={look.panel} />
         {ftueContent}
       </p>
     </div>
