@@ -45,8 +45,8 @@ test('shows a ring, then the picture, or an icon in its place', async () => {
     </>,
     stage,
   );
-  expect(stage.querySelectorAll('i')).toHaveLength(2);
-  await expect.poll(() => stage.querySelectorAll('i').length).toBe(0);
+  expect(stage.querySelectorAll('svg')).toHaveLength(2);
+  await expect.poll(() => stage.querySelectorAll('svg').length).toBe(0);
   const [picture, fallback] = [...stage.querySelectorAll('img')].map((image) => image.src);
   expect(picture).toMatch(/^blob:/);
   expect(picture).not.toBe(icon);

@@ -52,7 +52,11 @@ function Picture({ url, class: className = '', fallback }: Props) {
   const isLoading = progress.value === 'loading';
   return (
     <span class={`${css.box} ${className}`}>
-      {isLoading && <i class={css.ring} />}
+      {isLoading && (
+        <svg class={css.ring} viewBox="0 0 36 36" aria-hidden="true">
+          <circle cx="18" cy="18" r="16" pathLength="100" />
+        </svg>
+      )}
       {progress.value === 'failed' ? (
         <img class={css.fallback} src={fallback} alt="" />
       ) : (

@@ -40,7 +40,7 @@ export function getTopPadding(): number {
   return Math.max(least, paddingNotch.value + (Util.isIOS() ? 0 : getValueInPixel(30)));
 }
 
-/** Keeps `--w`, `--h`, their smaller one `--px`, `--notch` and `--top-padding` on the phone frame. */
+/** Keeps `--w`, `--h`, their smaller one `--px`, this as a mere number, `--notch` and `--top-padding` on the frame. */
 export function init(): Stop {
   return effect(() => {
     const { style } = frame.element();
@@ -48,6 +48,7 @@ export function init(): Stop {
     style.setProperty('--w', `${w}px`);
     style.setProperty('--h', `${h}px`);
     style.setProperty('--px', `${Math.min(w, h)}px`);
+    style.setProperty('--unit', `${Math.min(w, h)}`);
     style.setProperty('--notch', `${Math.max(0, paddingNotch.value)}px`);
     style.setProperty('--top-padding', `${getTopPadding()}px`);
   });

@@ -19,9 +19,9 @@ const touches = [
   ...Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`),
 ];
 
-/** Volumes, from 0 to 1. */
+/** Volumes, from 0 to 1. The music's files are quiet themselves: an iPhone plays every track as loud as it is. */
 export const otherSoundsLevel = signal(0.8);
-export const bgMusicSoundLevel = signal(0.4);
+export const bgMusicSoundLevel = signal(1);
 
 export const isGameInBackGround = signal(false);
 

@@ -8,7 +8,7 @@ interface Props {
   iconOnTrophy: string;
   /** How large a rank is shown while it changes. */
   rankScale?: () => number;
-  /** Gives it its size: it is 839 wide to 728 high. */
+  /** Gives it its size, and its height again as `font-size`: it is 839 wide to 728 high. */
   class: string;
 }
 

@@ -42,7 +42,7 @@ function NameField({ profile }: { profile: Profile }) {
   const [ref] = useState(() => refs(focus, limited(cleanName, LONGEST_NAME)));
   return (
     <input
-      class={`${look.field} ${css.name}`}
+      class={`${look.field} ${look.written} ${css.name}`}
       data-key="nameField"
       placeholder="What can we call you?"
       defaultValue={profile.name.peek()}

@@ -55,10 +55,11 @@ function heightOf({ showWritingPad, feedback }: RateUsState): number {
 function WritingPad({ state: { feedback } }: { state: RateUsState }) {
   return (
     <textarea
-      class={`${look.field} ${css.pad}`}
+      class={`${look.field} ${look.written} ${css.pad}`}
       data-key="feedback"
       placeholder="Help us improve your experience!"
-      rows={1}
+      // For browsers in which a field doesn't grow by itself.
+      rows={Math.min(3, feedback.value.split('\n').length)}
       autocapitalize="sentences"
       value={feedback}
       onInput={({ currentTarget }) => {
