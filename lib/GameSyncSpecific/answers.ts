@@ -17,7 +17,7 @@ import * as HiddenWordsController from '../game/HiddenWordsController.ts';
 import { setBonusWordLevelData } from '../game/puzzleProgress.ts';
 import * as SoundController from '../game/SoundController.ts';
 import * as TrackUtil from '../game/TrackUtil/index.ts';
-import { refreshAllScreens } from '../screens.ts';
+import { refreshAllScreens } from '../refreshAllScreens.ts';
 import { ServerGame } from './ServerGame.ts';
 
 /** Takes in the answer to a sync, and with it, when the servers want it so, the progress that they have. */

@@ -5,7 +5,7 @@ import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as LLPConfig from '../../../game/LLPConfig.ts';
+import * as LLPConfig from './LLPConfig.ts';
 
 let isInitDone = false;
 

@@ -1,4 +1,4 @@
-import * as Settings from '../core/Settings.ts';
+import * as Settings from '../../../core/Settings.ts';
 
 /** Another drawing of the same picture gets another version. */
 const IMAGES_VERSION = 17;
