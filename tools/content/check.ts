@@ -1,10 +1,15 @@
-import { areAlike, REST } from './choice.ts';
-import { offensive } from './dictionary.ts';
-import { type CountryRow, readCountries, readSeries, readWords } from './files.ts';
-import { DIRECTIONS, linesOf } from './grid.ts';
-import { type Answer, bonusWords, cellsOf, misreadings } from './puzzle.ts';
-import { answersOf, type PuzzleRow, setOf } from './series.ts';
+import { History, isEcho, OWN_REST, REST } from './choice.ts';
+import { offensive, unprintable } from './dictionary.ts';
+import { type CountryRow, readCountries, readPack, readSeries, readWords } from './files.ts';
+import { isDiagonal } from './grid.ts';
+import { CALM_LEVELS } from './levels.ts';
+import { packs } from './packs.ts';
+import { faultsForGuessing, faultsOf } from './puzzleFaults.ts';
+import { answersOf, type PuzzleRow, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
+
+/** Nobody wants to look for the same number of words more often than this. */
+const LONGEST_RUN = 7;
 
 /** What is wrong with the content that the app is packaged with. */
 export function check(): string[] {
@@ -15,10 +20,13 @@ export function check(): string[] {
   return [
     ...checkWords(),
     ...checkCountries(countries),
+    ...Object.keys(packs).flatMap(checkPack),
     ...series.flatMap((rows, variant) =>
-      [...checkSeries(rows, countries), ...checkOpening(rows)].map((fault) => `ws_content_${variant}: ${fault}`),
+      [...checkSeries(rows, variant === 1), ...checkJourney(rows, variant === 1, countries), ...checkOpening(rows)].map(
+        (fault) => `ws_content_${variant}: ${fault}`,
+      ),
     ),
-    ...repeated(own, (row) => setOf(answersOf(row))).map(({ i, tw }) => `${i} ${tw} has the words of another puzzle`),
+    ...repeated(own, (row) => setOf(wordsOf(row))).map(({ i, tw }) => `${i} ${tw} has the words of another puzzle`),
   ];
 }
 
@@ -32,6 +40,13 @@ function checkWords(): string[] {
   ];
 }
 
+function checkPack(name: string): string[] {
+  const words = readPack(name)
+    .toLowerCase()
+    .split(/[^a-z]+/);
+  return words.filter((word) => unprintable.has(word)).map((word) => `${name}: "${word}" is no pleasure`);
+}
+
 function checkCountries(rows: CountryRow[]): string[] {
   let levels = 0;
   return rows.flatMap(({ i, c, pc, co }, n) => {
@@ -40,67 +55,54 @@ function checkCountries(rows: CountryRow[]): string[] {
   });
 }
 
-function checkSeries(rows: PuzzleRow[], countries: CountryRow[]): string[] {
-  const lastLevel = new Map<string, number>();
-  const faults = rows.flatMap((row, n) => {
-    const rest = n - (lastLevel.get(row.tw) ?? -Infinity);
-    lastLevel.set(row.tw, n);
+/** Each puzzle, and what came before it. */
+function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
+  const themes = readThemes();
+  const history = new History();
+  return rows.flatMap((row, n) => {
+    const theme = themes.find(({ title }) => title === row.tw);
+    const rest = n + 1 - history.lastLevel(row.tw);
+    const isLikeAnother = theme && isEcho(theme, n + 1, themes, history);
+    history.add(row.tw, wordsOf(row), n + 1);
     return [
       ...(row.i === n + 1 ? [] : [`stands at ${n + 1}`]),
-      ...(rest > REST ? [] : [`had its theme ${rest} levels ago`]),
-      ...faultsOf(row),
+      ...(rest < (theme?.country ? OWN_REST : REST) ? [`had its theme ${rest} levels ago`] : []),
+      ...(isLikeAnother ? ['is too much like a level before it'] : []),
+      ...(areHidden ? faultsForGuessing(row, theme) : []),
+      // The first one is older than the rules.
+      ...(n ? faultsOf(row, theme) : []),
     ].map((fault) => `${row.i} ${row.tw} ${fault}`);
   });
+}
+
+/** What makes the way through the countries worth travelling. */
+function checkJourney(rows: PuzzleRow[], areHidden: boolean, countries: CountryRow[]): string[] {
   const own = new Map(readThemes().map(({ title, country }) => [title, country]));
+  const counts = rows.map((row) => wordsOf(row).length);
   return [
-    ...faults,
     ...(rows.length === countries.at(-1)?.co ? [] : [`has ${rows.length} puzzles`]),
     ...countries
       .filter(({ cc, pc, co }) => !rows.slice(co - pc, co).some(({ tw }) => own.get(tw) === cc))
       .map(({ c }) => `has nothing of ${c} in ${c}`),
+    ...rows
+      .filter((_, n) => n >= LONGEST_RUN && counts.slice(n - LONGEST_RUN, n).every((count) => count === counts[n]))
+      .map(({ i }) => `${i} has as many words as the ${LONGEST_RUN} levels before it`),
+    ...countries
+      .filter(({ co }) => !areHidden && co > CALM_LEVELS && rows[co - 1] && !isFinale(rows[co - 1]))
+      .map(({ c, co }) => `${co} is no farewell to ${c}`),
   ];
 }
 
-/** Reads a puzzle as the game does. */
-export function faultsOf({ r: rows, c: columns, g, aw, dl }: PuzzleRow): string[] {
-  const shape = { rows, columns };
-  const letters = [...g];
-  const entries = aw.split('-').map((entry) => entry.split(':'));
-  const answers = entries.map(
-    ([word = '', cell, , direction]): Answer => ({ word, cell: Number(cell), direction: Number(direction) }),
-  );
-  const words = answers.map(({ word }) => word);
-  const used = new Set(answers.flatMap((answer) => cellsOf(answer, shape)));
-  const free = letters.flatMap((_, cell) => (used.has(cell) ? [] : [cell]));
-  const lines = linesOf(shape);
-  return [
-    ...(letters.length === rows * columns && /^[A-Z]+$/.test(g) ? [] : ['has no full grid']),
-    ...(free.length && free.join('-') === dl ? [] : ['names the wrong fillers']),
-    ...entries
-      .filter(([, , similarity = '']) => !/^[01]\.\d\d$/.test(similarity))
-      .map(([word]) => `doesn't measure ${word}`),
-    ...answers
-      .filter(
-        (answer) =>
-          !DIRECTIONS[answer.direction - 1] ||
-          cellsOf(answer, shape)
-            .map((cell) => letters[cell])
-            .join('') !== answer.word,
-      )
-      .map(({ word }) => `doesn't show ${word}`),
-    ...words
-      .filter((word, n) => words.some((other, m) => m < n && areAlike(word, other)))
-      .map((word) => `has ${word} in another answer`),
-    ...misreadings(letters, lines, answers, [], shape).map((word) => `also reads ${word}`),
-    ...(bonusWords(letters, lines, answers).size ? [] : ['has no bonus word']),
-  ];
+function isFinale(row: PuzzleRow): boolean {
+  const answers = answersOf(row);
+  return answers.every(({ direction }) => isDiagonal(direction)) || answers.some(({ word }) => word.length === 10);
 }
 
 /** The guide of the first puzzle points at these words in these places, and leaves one more to the player. */
 const GUIDED = [/\bWORD:12:[\d.]+:1\b/, /\bWIN:12:[\d.]+:2\b/, /\bNEW:6:[\d.]+:5\b/];
 
 function checkOpening([first]: PuzzleRow[]): string[] {
-  const isGuided = first?.c === 4 && answersOf(first).length === 4 && GUIDED.every((answer) => answer.test(first.aw));
+  const isGuided = first?.c === 4 && wordsOf(first).length === 4 && GUIDED.every((answer) => answer.test(first.aw));
   return isGuided ? [] : ['the first puzzle is not as its guide shows it'];
 }
 

@@ -1,94 +1,120 @@
-import type { Level } from './levels.ts';
+import type { Country, Level } from './levels.ts';
 import type { Random } from './random.ts';
 import type { Theme, Word } from './themes.ts';
 
-/** A theme rests so long at least before it comes again. */
-export const REST = 40;
-const USUAL_REST = 250;
+/** A theme rests for so many levels at least before it comes again, with other words. */
+export const REST = 450;
+/** A country's own ones come again while players are there, and take turns. */
+export const OWN_REST = 8;
+const OWN_EVERY = 4;
+/** Themes that share so many words stay so many levels apart. */
+const SHARED = 7;
+const APART = 15;
 /** So many letters the answers have for each cell, before they share some. */
 const FULLNESS = 0.66;
+/** Where all run aslant there is less room. */
+const DIAGONAL_FULLNESS = 0.5;
 const DRAWS = 20;
-
-export interface Country {
-  code: string;
-  /** Its first level, and how many it has. */
-  first: number;
-  levels: number;
-}
 
 /** What a series of puzzles has used so far. */
 export class History {
-  private readonly lastPlayed = new Map<string, number>();
-  private readonly played = new Map<string, number>();
+  private readonly themes = new Map<string, number>();
+  private readonly words = new Map<string, number>();
+  private readonly times = new Map<string, number>();
 
   add(title: string, words: string[], level: number): void {
-    this.lastPlayed.set(title, level);
-    for (const word of words) this.played.set(`${title}/${word}`, this.timesPlayed(title, word) + 1);
+    this.themes.set(title, level);
+    for (const word of words) {
+      this.words.set(word, level);
+      this.times.set(`${title}/${word}`, this.timesPlayed(title, word) + 1);
+    }
   }
 
-  lastLevel(title: string): number | undefined {
-    return this.lastPlayed.get(title);
+  lastLevel(title: string): number {
+    return this.themes.get(title) ?? -Infinity;
+  }
+
+  /** In whatever theme it was. */
+  lastLevelOf(word: string): number {
+    return this.words.get(word) ?? -Infinity;
   }
 
   timesPlayed(title: string, word: string): number {
-    return this.played.get(`${title}/${word}`) ?? 0;
+    return this.times.get(`${title}/${word}`) ?? 0;
   }
 }
 
-/** The themes for a level, the best first: its country's own now and then, else what is new or has rested long. */
-export function themesFor(level: number, country: Country, themes: Theme[], history: History, random: Random): Theme[] {
-  const own = themes.filter((theme) => theme.country === country.code);
-  const unplayed = own.filter(({ title }) => history.lastLevel(title) === undefined);
-  const way = (level - country.first + 1) / country.levels;
-  const isOwnDue = own.length - unplayed.length < Math.round(way * own.length);
-  const general = themes.filter(({ country }) => !country);
-  const dueAt = new Map(
-    general.map(({ title }, rank) => {
-      const last = history.lastLevel(title);
-      return [title, last === undefined ? rank * 1.6 + random() * 20 : last + USUAL_REST + random() * 60];
-    }),
-  );
-  const rested = general.filter(({ title }) => level - (history.lastLevel(title) ?? -Infinity) > REST);
+/** The themes for a level, the best first: every few levels the country's own, then what has rested longest. */
+export function themesFor(level: number, country: Country, themes: Theme[], history: History): Theme[] {
+  const isOwnDue = (country.first + country.levels - 1 - level) % OWN_EVERY === 0;
+  const restOf = ({ title }: Theme) => level - history.lastLevel(title);
+  // Those that were never played keep their order: infinities have no difference.
+  const byRest = (a: Theme, b: Theme) => restOf(b) - restOf(a) || 0;
   return [
-    ...(isOwnDue ? unplayed : []),
-    ...rested.sort((a, b) => (dueAt.get(a.title) ?? 0) - (dueAt.get(b.title) ?? 0)),
+    ...themes.filter((theme) => isOwnDue && theme.country === country.code && restOf(theme) >= OWN_REST).sort(byRest),
+    ...themes.filter((theme) => !theme.country && restOf(theme) >= REST).sort(byRest),
   ];
 }
 
+/** Whether players would think that they have just had this theme. */
+export function isEcho(theme: Theme, level: number, themes: Theme[], history: History): boolean {
+  return themes.some(
+    (other) =>
+      other !== theme &&
+      level - history.lastLevel(other.title) < APART &&
+      countShared(theme.words, other.words) >= SHARED,
+  );
+}
+
+function countShared(words: Word[], others: Word[]): number {
+  const texts = new Set(others.map(({ text }) => text));
+  return words.filter(({ text }) => texts.has(text)).length;
+}
+
 /**
- * Takes words for a level, the commonest that the theme hasn't shown yet. Players who don't see the answers written out
- * (`areHidden`) get those that their theme brings to mind.
+ * Takes words for a level, the commonest that the theme hasn't shown yet, and two or three that only its own country
+ * has. Players who don't see the answers get those that the theme brings to mind.
  */
-export function wordsFor(
-  { title, words }: Theme,
-  level: Level,
-  history: History,
-  areHidden: boolean,
-  random: Random,
-): Word[] | undefined {
+export function wordsFor({ title, words }: Theme, level: Level, history: History, random: Random): Word[] | undefined {
   const cells = level.columns * level.rows;
-  const letters = cells * FULLNESS;
-  const fitting = words.filter(
-    ({ text }) => text.length <= Math.max(level.columns, level.rows) && !title.split(/[^A-Z]/).includes(text),
-  );
+  const letters = cells * (level.finale === 'diagonal' ? DIAGONAL_FULLNESS : FULLNESS);
+  const shortest = level.areHidden && level.columns >= 6 ? 4 : 3;
+  const longest = level.finale ? 8 : Math.max(level.columns, level.rows);
+  const isLong = ({ text }: Word) => level.finale === 'long' && text.length === 10;
+  const fitting = words
+    .filter((word) => word.text.length >= shortest && (word.text.length <= longest || isLong(word)))
+    .filter(({ text }) => !title.split(/[^A-Z]/).includes(text));
   const costs = fitting.map(
-    ({ text, similarity }, rank) =>
-      rank * 0.5 +
+    ({ text, similarity, isLocal }, rank) =>
+      rank * (isLocal ? 1.5 : 0.5) +
       history.timesPlayed(title, text) * 15 +
+      (level.number - history.lastLevelOf(text) < APART ? 10 : 0) +
       Math.abs(text.length - letters / level.words) * 3 -
-      (areHidden ? similarity * 12 : 0),
+      (level.areHidden ? similarity * 60 : 0),
   );
-  const sets = Array.from({ length: DRAWS }, () => {
-    const order = costs.map((cost, n) => ({ n, cost: cost + random() * 12 })).sort((a, b) => a.cost - b.cost);
-    return pick(
-      order.map(({ n }) => fitting[n]),
-      level.words,
-    );
-  });
+  if (level.finale === 'long' && !fitting.some(isLong)) return undefined;
   const distance = (set: Word[]) => Math.abs(lengthOf(set) - letters);
-  return sets
+  return Array.from({ length: DRAWS }, draw)
     .filter((set) => set.length === level.words && lengthOf(set) < cells)
     .reduce<Word[] | undefined>((best, set) => (best && distance(best) <= distance(set) ? best : set), undefined);
+
+  function draw(): Word[] {
+    const order = fitting
+      .map((word, n) => ({ word, cost: costs[n] + random() * 12 }))
+      .sort((a, b) => a.cost - b.cost)
+      .map(({ word }) => word);
+    const short = order.filter((word) => !isLong(word));
+    const local = short.filter(({ isLocal }) => isLocal);
+    return pick(
+      [
+        ...order.filter(isLong).slice(0, 1),
+        ...local.slice(0, level.words < 6 ? 2 : 3),
+        ...short.filter(({ isLocal }) => !isLocal),
+        ...local,
+      ],
+      level.words,
+    );
+  }
 }
 
 const lengthOf = (words: Word[]) => words.reduce((sum, { text }) => sum + text.length, 0);

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Country } from './choice.ts';
+import type { Country } from './levels.ts';
 import type { PuzzleRow } from './series.ts';
 
 const ASSETS = join(import.meta.dirname, '../../assets');
@@ -21,7 +21,7 @@ export function readCountries(): CountryRow[] {
 }
 
 export function travel(rows: CountryRow[]): Country[] {
-  return rows.map(({ cc, pc, co }) => ({ code: cc, first: co - pc + 1, levels: pc }));
+  return rows.map(({ i, cc, pc, co }) => ({ code: cc, number: i, first: co - pc + 1, levels: pc }));
 }
 
 export function readSeries(variant: number): PuzzleRow[] {
@@ -33,6 +33,7 @@ export function writeSeries(variant: number, rows: PuzzleRow[]): void {
 }
 
 export const hasPack = (name: string) => existsSync(packFile(name));
+export const readPack = (name: string) => readFileSync(packFile(name), 'utf8');
 /** A line for each puzzle. */
 export const writePack = (name: string, puzzles: string[]) => writeFileSync(packFile(name), `${puzzles.join('\n')}\n`);
 

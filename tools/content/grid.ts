@@ -12,6 +12,9 @@ export const DIRECTIONS: readonly (readonly [rows: number, columns: number])[] =
 /** Against the way people read: upwards or to the left. */
 export const isBackward = (direction: number) => direction >= 3 && direction <= 6;
 
+/** Between two of the straight ones. */
+export const isDiagonal = (direction: number) => direction % 2 === 0;
+
 export interface Shape {
   columns: number;
   rows: number;
@@ -42,16 +45,4 @@ export function linesOf(shape: Shape): number[][] {
     }
   }
   return lines;
-}
-
-/** Where a word can be read, by the cells of its letters. */
-export function findAll(word: string, letters: readonly string[], lines: readonly number[][]): number[][] {
-  return lines.flatMap((line) => {
-    const text = line.map((cell) => letters[cell]).join('');
-    const found: number[][] = [];
-    for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + 1)) {
-      found.push(line.slice(at, at + word.length));
-    }
-    return found;
-  });
 }

@@ -1,15 +1,29 @@
 import type { Shape } from './grid.ts';
 
+export interface Country {
+  code: string;
+  /** As players come to them, from 1. */
+  number: number;
+  /** Its first level, and how many it has. */
+  first: number;
+  levels: number;
+}
+
 export interface Level extends Shape {
+  number: number;
   /** How many answers it has. */
   words: number;
   /** So many of them at most run upwards or to the left. */
   backward: number;
+  /** Players see boxes instead of the answers. */
+  areHidden: boolean;
+  /** What sets a country's last level apart: all answers run aslant, or one has ten letters. */
+  finale?: 'diagonal' | 'long';
 }
 
 type Step = [from: number, columns: number, rows: number, words: number, backward: number];
 
-/** What players meet from a level on. */
+/** What players meet from a level on. The last one comes only on the crest of a wave. */
 const STEPS: readonly Step[] = [
   [1, 4, 4, 3, 0],
   [6, 4, 5, 3, 0],
@@ -21,15 +35,40 @@ const STEPS: readonly Step[] = [
   [125, 7, 8, 7, 2],
   [180, 8, 8, 7, 3],
   [260, 8, 9, 8, 3],
-  [370, 9, 9, 8, 3],
-  [520, 9, 10, 8, 4],
-  [720, 10, 10, 9, 4],
-  [940, 10, 11, 9, 4],
+  [400, 9, 9, 8, 3],
+  [600, 9, 10, 9, 4],
+  [850, 10, 10, 9, 4],
+  [Number.POSITIVE_INFINITY, 10, 11, 10, 4],
 ];
+/** Who has to guess looks for no more than seven words in 8 × 8 letters. */
+const LARGEST_HIDDEN = 8;
+const MOST_HIDDEN_BACKWARD = 2;
 
-/** Every fifth level lets players catch their breath. */
-export function levelOf(number: number): Level {
-  const step = STEPS.findLastIndex(([from]) => from <= number);
-  const [, columns, rows, words, backward] = STEPS[Math.max(step - (number % 5 === 0 ? 1 : 0), 0)] as Step;
-  return { columns, rows, words, backward };
+/** Up to here every fifth level lets players catch their breath, with a word less to find. */
+export const CALM_LEVELS = 180;
+/** Then ten levels make a wave: each lies so many steps above or below what players have come to. */
+const WAVE = [0, -1, 0, 0, -3, -1, 0, 1, -1, -4];
+
+export function levelOf(number: number, country: Country, areHidden: boolean): Level {
+  const steps = areHidden ? STEPS.filter(([, , rows]) => rows <= LARGEST_HIDDEN) : STEPS;
+  const step = steps.findLastIndex(([from]) => from <= number);
+  if (number <= CALM_LEVELS) {
+    const rest = steps.findLastIndex(([, , , words]) => words < (steps[step]?.[3] ?? 0));
+    return at(number % 5 ? step : Math.max(rest, 0));
+  }
+  const isLast = number === country.first + country.levels - 1;
+  return isLast && !areHidden
+    ? finaleOf(at(step), country)
+    : at(step + (WAVE[(number - country.first) % WAVE.length] ?? 0));
+
+  function at(step: number): Level {
+    const [, columns, rows, words, backward] = steps[Math.min(step, steps.length - 1)] as Step;
+    const most = areHidden ? MOST_HIDDEN_BACKWARD : backward;
+    return { number, columns, rows, words, backward: Math.min(backward, most), areHidden };
+  }
+}
+
+function finaleOf(level: Level, { number }: Country): Level {
+  const words = level.words - 1;
+  return number % 2 ? { ...level, words, finale: 'diagonal' } : { ...level, words, rows: 10, finale: 'long' };
 }

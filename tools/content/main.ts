@@ -4,7 +4,7 @@ import { dictionary, offensive } from './dictionary.ts';
 import { hasPack, readCountries, readSeries, travel, writePack, writeSeries, writeWords } from './files.ts';
 import { measure } from './measure.ts';
 import { packs } from './packs.ts';
-import { answersOf, complete, setOf } from './series.ts';
+import { complete, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
 
 /** Makes what is missing of the game's puzzles and words, or with --check tells what is wrong with them. */
@@ -19,7 +19,7 @@ function make(): void {
   writeWords('dictionary.txt', dictionary);
   writeWords('puzzles/profanity_list.txt', offensive);
   const [countries, themes] = [travel(readCountries()), readThemes()];
-  const taken = new Set([...readSeries(0), ...readSeries(1)].map((row) => setOf(answersOf(row))));
+  const taken = new Set([...readSeries(0), ...readSeries(1)].map((row) => setOf(wordsOf(row))));
   for (const variant of [0, 1] as const) {
     writeSeries(variant, complete(readSeries(variant), variant, countries, themes, taken));
   }

@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { Obstacle } from '../Obstacle.ts';
-import { readWords, type Similarities } from './themes.ts';
+import { readLines, type Similarities } from './themes.ts';
 
 type Vector = number[];
 interface Embeddings {
@@ -17,7 +17,8 @@ interface Embeddings {
 export function measure(): void {
   const { vectors, dimensions } = loadEmbeddings();
   const similarities: Similarities = {};
-  for (const { title, words } of readWords()) {
+  for (const { title, ...line } of readLines()) {
+    const words = [...line.words, ...line.local].map((word) => word.toUpperCase());
     const meanings = words.map((word) => normal((vectors[word.toLowerCase()] ?? []).slice(0, dimensions)));
     const sum = Array.from({ length: dimensions }, (_, i) => total(meanings.map((meaning) => meaning[i] ?? 0)));
     const measured = meanings.map((meaning) => {

@@ -1,5 +1,4 @@
-import { commonWords, dictionary } from './dictionary.ts';
-import { linesOf } from './grid.ts';
+import { commonWords, dictionary, unprintable } from './dictionary.ts';
 import { bonusWords, compose } from './puzzle.ts';
 import { type Random, randomFrom } from './random.ts';
 import type { Theme } from './themes.ts';
@@ -17,7 +16,7 @@ export const packs: Record<string, (themes: Theme[]) => string[]> = {
   boggle_puzzles: () => series(boggle),
   anagram_puzzles: (themes) => {
     const words = themes.flatMap((theme) => theme.words.map(({ text }) => text.toLowerCase()));
-    const bases = words.filter((word) => word.length === 6 || word.length === 7);
+    const bases = words.filter((word) => dictionary.has(word) && (word.length === 6 || word.length === 7));
     return series((random, isFirst) => anagram(bases, random, isFirst));
   },
 };
@@ -32,19 +31,19 @@ function series(make: (random: Random, isFirst: boolean) => string | undefined):
   return [...puzzles];
 }
 
-const WORD_SEARCH = { columns: 8, rows: 8, words: 9, backward: 4 };
+const WORD_SEARCH = { number: 0, columns: 8, rows: 8, words: 9, backward: 4, areHidden: false };
 
 /** The letters, the answers, and what else can be found. */
 function wordSearch(themes: Theme[], random: Random, isFirst: boolean): string | undefined {
   const theme = themes[Math.floor(random() * themes.length)];
   const fitting = theme.words.map(({ text }) => text).filter((word) => word.length <= 7);
   const words = sorted(fitting.slice(0, 18), random).slice(0, WORD_SEARCH.words);
-  const puzzle = words.length === WORD_SEARCH.words && compose(words, fitting, WORD_SEARCH, random);
+  const puzzle = words.length === WORD_SEARCH.words && compose(words, theme.taboo, WORD_SEARCH, random);
   if (!puzzle) return undefined;
   const { letters, answers } = puzzle;
   const isGuided = answers.some(({ word, cell, direction }) => word.length === 4 && cell === 25 && direction === 8);
   if (isFirst && !isGuided) return undefined;
-  const others = [...bonusWords(letters, linesOf(WORD_SEARCH), answers)].map((word) => word.toUpperCase());
+  const others = [...bonusWords(letters, answers, WORD_SEARCH)].map((word) => word.toUpperCase());
   return others.length ? [letters.join(''), words.join('-'), others.join('-')].join() : undefined;
 }
 
@@ -52,7 +51,9 @@ function wordSearch(themes: Theme[], random: Random, isFirst: boolean): string |
 const SIDE = 4;
 /** As often as in the dice of such games. */
 const DICE = 'EEEEEEEEEEEAAAAAAOOOOOOIIIIIITTTTTTNNNNNRRRRRSSSSSLLLLDDDHHHHUUUCCMMPPGGBBYWFVK';
-const beginnings = new Set([...dictionary].flatMap((word) => [...word].map((_, i) => word.slice(0, i + 1))));
+const beginnings = new Set(
+  [...dictionary, ...unprintable].flatMap((word) => [...word].map((_, i) => word.slice(0, i + 1))),
+);
 
 function boggle(random: Random, isFirst: boolean): string | undefined {
   const letters = Array.from({ length: SIDE * SIDE }, () => DICE[Math.floor(random() * DICE.length)]);
@@ -63,6 +64,7 @@ function boggle(random: Random, isFirst: boolean): string | undefined {
   letters.forEach((_, cell) => {
     follow([cell]);
   });
+  if ([...words].some((word) => unprintable.has(word))) return undefined;
   const common = [...words].filter((word) => commonWords.has(word));
   return common.length >= 60 ? [letters.join('-'), [...words].sort().join('-')].join() : undefined;
 
@@ -72,7 +74,7 @@ function boggle(random: Random, isFirst: boolean): string | undefined {
       .join('')
       .toLowerCase();
     if (!beginnings.has(text)) return;
-    if (dictionary.has(text)) words.add(text);
+    if (dictionary.has(text) || unprintable.has(text)) words.add(text);
     for (const next of neighborsOf(path.at(-1) ?? 0)) if (!path.includes(next)) follow([...path, next]);
   }
 }
@@ -88,6 +90,7 @@ function neighborsOf(cell: number): number[] {
 function anagram(bases: string[], random: Random, isFirst: boolean): string | undefined {
   const base = bases[Math.floor(random() * bases.length)];
   if (isFirst && ![...'best'].every((letter) => base.includes(letter))) return undefined;
+  if ([...unprintable].some((word) => isMadeOf(word, base))) return undefined;
   const words = [...dictionary].filter((word) => word.length <= base.length && isMadeOf(word, base));
   return words.length >= 25 && words.length <= 70 ? [base, words.join('-')].join() : undefined;
 }

@@ -1,7 +1,8 @@
-import { type Country, History, themesFor, wordsFor } from './choice.ts';
+import { History, isEcho, themesFor, wordsFor } from './choice.ts';
 import type { Shape } from './grid.ts';
-import { levelOf } from './levels.ts';
-import { type Answer, cellsOf, compose } from './puzzle.ts';
+import { type Answer, cellsOf } from './layout.ts';
+import { type Country, levelOf } from './levels.ts';
+import { compose } from './puzzle.ts';
 import { randomFrom } from './random.ts';
 import type { Theme } from './themes.ts';
 
@@ -40,9 +41,11 @@ export function complete(
   themes: Theme[],
   taken: Set<string>,
 ): PuzzleRow[] {
+  const areHidden = variant === 1;
+  const playable = themes.filter(({ isRare }) => !areHidden || !isRare);
   const history = new History();
   const rows = [...series];
-  for (const row of rows) history.add(row.tw, answersOf(row), row.i);
+  for (const row of rows) history.add(row.tw, wordsOf(row), row.i);
   if (!rows.length) rows.push(write(1, OPENING.title, OPENING.shape, [...OPENING.letters], OPENING.answers));
   for (const country of countries) {
     for (let level = Math.max(country.first, rows.length + 1); level < country.first + country.levels; level++) {
@@ -53,17 +56,13 @@ export function complete(
 
   function make(level: number, country: Country): PuzzleRow {
     const random = randomFrom(level * 2 + variant);
-    const size = levelOf(level);
-    for (const theme of themesFor(level, country, themes, history, random)) {
-      const words = wordsFor(theme, size, history, variant === 1, random);
+    const size = levelOf(level, country, areHidden);
+    for (const theme of themesFor(level, country, playable, history)) {
+      if (isEcho(theme, level, playable, history)) continue;
+      const words = wordsFor(theme, size, history, random);
       if (!words || taken.has(setOf(words.map(({ text }) => text)))) continue;
       const similarities = new Map(words.map(({ text, similarity }) => [text, similarity]));
-      const puzzle = compose(
-        [...similarities.keys()],
-        theme.words.map(({ text }) => text),
-        size,
-        random,
-      );
+      const puzzle = compose([...similarities.keys()], theme.taboo, size, random);
       if (!puzzle) continue;
       taken.add(setOf([...similarities.keys()]));
       history.add(theme.title, [...similarities.keys()], level);
@@ -97,5 +96,16 @@ function write(
   };
 }
 
-export const answersOf = ({ aw }: PuzzleRow) => aw.split('-').map((answer) => answer.split(':')[0]);
+export function answersOf({ aw }: PuzzleRow): (Answer & { similarity: number })[] {
+  return aw
+    .split('-')
+    .map((entry) => entry.split(':'))
+    .map(([word = '', cell, similarity, direction]) => ({
+      word,
+      cell: Number(cell),
+      similarity: Number(similarity),
+      direction: Number(direction),
+    }));
+}
+export const wordsOf = (row: PuzzleRow) => answersOf(row).map(({ word }) => word);
 export const setOf = (words: string[]) => words.toSorted().join();

@@ -1,48 +1,76 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-export interface Word {
-  text: string;
-  /** How close it is to the theme's other words, from 0 to 1. */
-  similarity: number;
-}
-
-export interface Theme {
+interface Title {
   title: string;
   /** Such a theme is played in its country. */
   country?: string;
+  /** Of names or rarities, which nobody finds who doesn't read them above the grid. */
+  isRare: boolean;
+  /** What players would take for an answer, in lower case: none of it may stand in the filling. */
+  taboo: string[];
+}
+
+export interface Theme extends Title {
   /** Commoner words first. */
   words: Word[];
 }
 
+export interface Word {
+  text: string;
+  /** How close it is to the theme's other words, from 0 to 1. */
+  similarity: number;
+  /** Belongs to the theme's country, where others would fit any place. */
+  isLocal: boolean;
+}
+
+/** A theme as it is written down. Words with small letters are names. */
+interface Line extends Title {
+  words: string[];
+  local: string[];
+}
+
 export type Similarities = Record<string, Record<string, number>>;
 
-/** The themes in the order of `themes.txt`: easier ones first. */
+/** The themes in the order in which they are played, then the countries' own. */
 export function readThemes(): Theme[] {
   const similarities: Similarities = JSON.parse(read('similarities.json'));
-  return readWords().map(({ title, country, words }) => ({
-    title,
-    country,
-    words: words.map((text) => {
-      const similarity = similarities[title]?.[text];
+  return readLines().map(({ words, local, ...theme }) => ({
+    ...theme,
+    words: [...words, ...local].map((word) => {
+      const text = word.toUpperCase();
+      const similarity = similarities[theme.title]?.[text];
       if (similarity === undefined)
-        throw new Error(`${text} of ${title} is not measured yet: npm run content -- --measure`);
-      return { text, similarity };
+        throw new Error(`${text} of ${theme.title} is not measured yet: npm run content -- --measure`);
+      return { text, similarity, isLocal: local.includes(word) };
     }),
   }));
 }
 
-/** A line is "THE TITLE (XX): WORD WORD …", with a country's code or without. */
-export function readWords(): { title: string; country?: string; words: string[] }[] {
-  return read('themes.txt')
+/** A line is "THE TITLE (XX): WORD WORD … local WORD … not WORD …". Most have only a title and words. */
+export function readLines(): Line[] {
+  return `${read('themes.txt')}${read('countryThemes.txt')}`
     .trimEnd()
     .split('\n')
     .map((line) => {
-      const [, title, country, words] = /^(.+?)(?: \((\w\w)\))?: ([A-Z ]+)$/.exec(line) ?? [];
-      if (!title || !words) throw new Error(`No theme: ${line}`);
-      return { title, country, words: words.split(' ') };
+      const [head = '', text = ''] = line.split(': ');
+      const [, title = '', country] = /^(.+?)(?: \((\w+)\))?$/.exec(head) ?? [];
+      const [, words, local, others] = (/^([^a-z].+?)(?: local (.+?))?(?: not (.+))?$/.exec(text) ?? []).map(split);
+      if (!words) throw new Error(`No theme: ${line}`);
+      return {
+        title,
+        country: country === 'rare' ? undefined : country,
+        isRare: country === 'rare',
+        words,
+        local,
+        taboo: [...words, ...local, ...others].map(singular),
+      };
     });
 }
+
+const split = (words = '') => words.split(' ').filter(Boolean);
+/** So that nobody finds an EGG among EGGS either. */
+const singular = (word: string) => word.toLowerCase().replace(/(?<=..[^s])s$/, '');
 
 function read(name: string): string {
   return readFileSync(join(import.meta.dirname, name), 'utf8');

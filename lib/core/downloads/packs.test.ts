@@ -27,7 +27,7 @@ test('every mini-game reads its pack', async () => {
   expect(board?.puzzle).toHaveLength(16);
   expect(board?.possibleWords).toContain('NOTE');
   const plate = Anagrams.getPuzzleAtIndex(0);
-  expect(plate?.puzzle.toSorted().join('')).toBe('ABEKST');
+  expect(plate?.puzzle.toSorted().join('')).toBe('BEIKRST');
   expect(plate?.possibleWords).toContain('BEST');
   expect(GuessTheClue.getPuzzleAtIndex(59)).toMatchObject({ puzzleIndex: 59, clue: 'Milk with culture' });
   expect(GuessTheClue.getPuzzleAtIndex(60)).toMatchObject({ puzzleIndex: 0, puzzleWord: 'HONEY' });
