@@ -39,10 +39,11 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
     DealsLogic.handleRouteChange,
     BasePopup.resetOpenPopups,
   );
-  const arrival = name && arrivals[name];
-  if (arrival) steps.run(...arrival(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));
+  const own = name && arrivals[name];
+  if (own) steps.run(...own(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));
 }
 
+/** What only some screens bring. */
 const arrivals: Partial<Record<Screen, () => (() => void)[]>> = {
   '/LandingPageRevamp': () => [arrival.checkAndShowPopups],
   '/GameScreen': () => [
