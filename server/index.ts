@@ -51,9 +51,6 @@ interface Options {
 
 const CONTENT = join(import.meta.dirname, 'content');
 
-/** A login is answered by what the game is to save. */
-const replyNames: Record<string, string> = { login2: 'save' };
-
 type PostedCall = ReturnType<typeof readForm>;
 type Trouble = (reply: Response) => Response | Promise<Response>;
 
@@ -134,7 +131,8 @@ export class GameServer {
     this.options.onCall?.(call);
     const reply = writeReply({
       service,
-      action: replyNames[action] ?? action,
+      // A login is answered by what the game is to save.
+      action: action === 'login2' ? 'save' : action,
       second: this.second(),
       ...(await this.act(call)),
     });
