@@ -1,7 +1,7 @@
 import type { AnimationController } from '../../platform/motion/AnimationController.ts';
-import { easeInOut } from '../../platform/motion/curves.ts';
+import { easeInOut, linear } from '../../platform/motion/curves.ts';
 import { moves } from '../../platform/motion/moves.ts';
-import { sequence } from '../../platform/motion/tweens.ts';
+import { passing } from '../../platform/motion/passing.ts';
 import * as Positioning from '../core/Positioning.ts';
 import css from './CustomToaster.module.css';
 import { FADE } from './CustomToasterController.ts';
@@ -16,12 +16,9 @@ interface Props {
 
 /** A text that fades in over everything, and out again. */
 export function CustomToaster({ text, run, yOffset = 0, mainWordHighlightColor: color }: Props) {
-  const opacity = () =>
-    sequence(easeInOut(run.value), [
-      { weight: FADE, from: 0, to: 1 },
-      { weight: run.duration - 2 * FADE, from: 1, to: 1 },
-      { weight: FADE, from: 1, to: 0 },
-    ]);
+  const { duration } = run;
+  const fade = passing({ 0: 0, [FADE]: 1, [duration - FADE]: 1, [duration]: 0 }, linear);
+  const opacity = () => fade(duration * easeInOut(run.value));
   const top = (Positioning.safeHeight.value * 2) / 3 + yOffset;
   return (
     <div class={`${look.panel} ${css.card}`} style={{ top: `${top}px` }} data-key="toast" ref={moves({ opacity })}>

@@ -1,6 +1,5 @@
-import { easeInOut } from '../../platform/motion/curves.ts';
 import { moves } from '../../platform/motion/moves.ts';
-import { sequence } from '../../platform/motion/tweens.ts';
+import { passing } from '../../platform/motion/passing.ts';
 import { useOwned } from '../../platform/Owner.ts';
 import { TintedImage } from '../../platform/painting/effects.tsx';
 import * as Positioning from '../core/Positioning.ts';
@@ -17,8 +16,9 @@ export function Toaster({ onEnd }: { onEnd?: () => void }) {
   if (!toast.value) return null;
   const { image, text, isPlain } = toast.value;
   const url = QVThemes.url(image);
+  const top = movement();
   return (
-    <div class={css.card} data-key="toaster" ref={moves({ transform: () => `translateY(${topAt(slide.value)}px)` })}>
+    <div class={css.card} data-key="toaster" ref={moves({ transform: () => `translateY(${top(slide.ms)}px)` })}>
       {isPlain ? (
         <img class={css.image} src={url} alt="" />
       ) : (
@@ -35,14 +35,8 @@ export function Toaster({ onEnd }: { onEnd?: () => void }) {
 }
 
 /** It settles a little above where it came to, and dips before it goes. */
-function topAt(progress: number): number {
+function movement() {
   const low = Positioning.getTopPadding() + Positioning.getValueInPixel(40);
   const [hidden, rest] = [-Positioning.getDefaultHeightDim(220), low - Positioning.getDefaultHeightDim(40)];
-  return sequence(progress, [
-    { weight: 1, from: hidden, to: low, curve: easeInOut },
-    { weight: 1, from: low, to: rest, curve: easeInOut },
-    { weight: 4, from: rest, to: rest },
-    { weight: 1, from: rest, to: low, curve: easeInOut },
-    { weight: 1, from: low, to: hidden, curve: easeInOut },
-  ]);
+  return passing({ 0: hidden, 250: low, 500: rest, 1500: rest, 1750: low, 2000: hidden });
 }

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import * as clock from '../clock.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { AnimationController } from './AnimationController.ts';
-import { between } from './tweens.ts';
+import { passing } from './passing.ts';
 
 let time: ManualTime;
 beforeEach(() => {
@@ -63,10 +63,11 @@ test('there and back again, until stopped; then nothing asks for frames', async 
   expect(controller.value).toBeCloseTo(0.5);
 });
 
-test('a window of a run moves what reads it, and only then', async () => {
+test('a run moves what is passing in it', async () => {
   const controller = new AnimationController(1000);
+  const size = passing({ 500: 1, 1000: 2 });
   const seen: number[] = [];
-  const end = effect(() => void seen.push(between(controller, 500, 500, 1, 2)));
+  const end = effect(() => void seen.push(size(controller.ms)));
   controller.forward();
   await time.advance(1000);
   end();

@@ -10,10 +10,14 @@ export function passing(values: Readonly<Record<number, number>>, curve: Curve =
   // An object has whole numbers in their order, but fractions last.
   stops.sort((a, b) => a.ms - b.ms);
   return (ms) => {
-    let next = 0;
-    while (next < stops.length && stops[next].ms <= ms) next++;
-    const to = stops[Math.min(next, stops.length - 1)];
-    const from = stops[Math.max(next - 1, 0)];
-    return from.value === to.value ? to.value : mix(from.value, to.value, curve((ms - from.ms) / (to.ms - from.ms)));
+    let from = stops[0];
+    for (const to of stops) {
+      if (ms < to.ms) {
+        if (from.value === to.value) return to.value;
+        return mix(from.value, to.value, curve((ms - from.ms) / (to.ms - from.ms)));
+      }
+      from = to;
+    }
+    return from.value;
   };
 }

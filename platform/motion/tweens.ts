@@ -1,73 +1,9 @@
-import type { AnimationController } from './AnimationController.ts';
-import { type Curve, linear } from './curves.ts';
-
 export function mix(from: number, to: number, t: number): number {
   return from + (to - from) * t;
 }
 
 export function clamp(value: number, low = 0, high = 1): number {
   return Math.min(high, Math.max(low, value));
-}
-
-/**
- * How far a part of a run has come, from 0 to 1. A part that begins where it ends is a step, and one that ends
- * beyond 1 is cut off with the run.
- */
-export function part(progress: number, begin: number, end: number, curve: Curve = linear): number {
-  if (progress >= end) return 1;
-  return progress <= begin ? 0 : curve((progress - begin) / (end - begin));
-}
-
-/** A value that changes while a run is between two moments, given in milliseconds. */
-export function between(
-  run: AnimationController,
-  begin: number,
-  end: number,
-  from: number,
-  to: number,
-  curve: Curve = linear,
-): number {
-  return mix(from, to, part(run.value, begin / run.duration, end / run.duration, curve));
-}
-
-interface Leg {
-  weight: number;
-  from: number;
-  to: number;
-  curve?: Curve;
-}
-
-/** A value that passes several legs in one run, each with its share of the time. */
-export function sequence(progress: number, legs: readonly Leg[]): number {
-  const whole = legs.reduce((sum, leg) => sum + leg.weight, 0);
-  let begin = 0;
-  for (const leg of legs) {
-    const end = begin + leg.weight / whole;
-    if (progress < end) return mix(leg.from, leg.to, part(progress, begin, end, leg.curve));
-    begin = end;
-  }
-  return legs[legs.length - 1].to;
-}
-
-/** A value that passes the given ones, each step in the same time. */
-export function through(progress: number, values: readonly number[], curve?: Curve): number {
-  const steps = values.length - 1;
-  const step = clamp(Math.floor(progress * steps), 0, steps - 1);
-  return mix(values[step], values[step + 1], part(progress * steps, step, step + 1, curve));
-}
-
-type Channels = readonly [red: number, green: number, blue: number, alpha: number];
-
-/** A colour on the way between two, each given as #rrggbb or #rrggbbaa. */
-export function mixColor(from: string, to: string, t: number): string {
-  const [a, b] = [channels(from), channels(to)];
-  const [red, green, blue, alpha] = a.map((channel, i) => mix(channel, b[i] ?? 0, t));
-  return `rgba(${Math.round(red ?? 0)}, ${Math.round(green ?? 0)}, ${Math.round(blue ?? 0)}, ${(alpha ?? 0) / 255})`;
-}
-
-function channels(color: string): Channels {
-  const digits = Number.parseInt(color.slice(1).padEnd(8, 'f'), 16);
-  return [digits >>> 24, (digits >>> 16) & 255, (digits >>> 8) & 255, digits & 255];
 }
 
 export interface Point {

@@ -1,6 +1,7 @@
 import { useState } from 'preact/hooks';
-import { easeInOut } from '../../../platform/motion/curves.ts';
-import { between, mix, Path } from '../../../platform/motion/tweens.ts';
+import { easeInOut, linear } from '../../../platform/motion/curves.ts';
+import { passing } from '../../../platform/motion/passing.ts';
+import { Path } from '../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../platform/Owner.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -16,6 +17,13 @@ interface Props {
   onEnd: () => void;
 }
 
+const arrival = passing({ 850: 0, 1120: 1 }, linear);
+const appearance = passing({ 0: 0, 160: 1 });
+// Of the first coin.
+const way = passing({ 410: 0, 910: 1 });
+const size = passing({ 410: 4.2, 910: 1 });
+const landing = passing({ 810: 1, 910: 0 });
+
 class Grant extends Owner {
   private readonly run = this.controller(1120);
 
@@ -24,18 +32,12 @@ class Grant extends Owner {
     this.run.forward().then(onEnd);
   }
 
-  readonly arrival = () => between(this.run, 850, 1120, 0, 1);
+  readonly arrival = () => arrival(this.run.ms);
 
   /** They appear together in the middle of the screen and leave it one after the other. */
   readonly coin = (index: number) => {
-    const start = 410 + 70 * index;
-    const way = between(this.run, start, start + 500, 0, 1, easeInOut);
-    return {
-      way,
-      scale: mix(4.2, 1, way),
-      opacity:
-        between(this.run, 0, 160, 0, 1, easeInOut) - between(this.run, start + 400, start + 500, 0, 1, easeInOut),
-    };
+    const ms = this.run.ms - 70 * index;
+    return { way: way(ms), scale: size(ms), opacity: appearance(this.run.ms) * landing(ms) };
   };
 }
 

@@ -1,8 +1,7 @@
 import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
 import { useLayoutEffect, useState } from 'preact/hooks';
-import { easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
-import { through } from '../../../platform/motion/tweens.ts';
+import { passing } from '../../../platform/motion/passing.ts';
 import type { Ref } from '../../../platform/refs.ts';
 import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -34,6 +33,9 @@ export function StoreIconBlock(button: Button) {
   );
 }
 
+/** How large it is after so many percent of the coins' arrival. */
+const beats = passing({ 0: 1, 25: 1.2, 50: 1, 75: 1.2, 100: 1 });
+
 interface Copy {
   /** How many it shows. */
   coins: () => number;
@@ -55,7 +57,7 @@ export function StoreScreenIcon({ coins, arrival }: Copy) {
       class={`${css.block} ${css.copy}`}
       data-key="storeIconCopy"
       style={{ left: `${x}px`, top: `${y}px` }}
-      ref={moves({ transform: () => `scale(${through(arrival(), [1, 1.2, 1, 1.2, 1], easeInOut)})` })}
+      ref={moves({ transform: () => `scale(${beats(100 * arrival())})` })}
     >
       <StoreFace coins={useComputed(() => Math.floor(coins()))} />
     </div>

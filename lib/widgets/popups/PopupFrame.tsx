@@ -4,7 +4,8 @@ import { afterFrame } from '../../../platform/clock.ts';
 import * as frame from '../../../platform/frame.ts';
 import { cubic, easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
-import { clamp, part } from '../../../platform/motion/tweens.ts';
+import { passing } from '../../../platform/motion/passing.ts';
+import { clamp } from '../../../platform/motion/tweens.ts';
 import { refs } from '../../../platform/refs.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as GameUIController from '../../game/GameUIController.ts';
@@ -33,6 +34,8 @@ interface Props {
 const SHADE = 0.65;
 /** Comes a little larger than it stays. */
 const grow = cubic(0.17, 0.88, 0.25, 1.14);
+const appearance = passing({ 0: 0, 250: 1 });
+const disappearance = passing({ 100: 1, 250: 0 });
 
 /** A popup's panel over the darkened screen. What it holds begins at its upper left corner. */
 export function PopupFrame({
@@ -74,7 +77,7 @@ function motionOf(popup: Popup) {
     ),
     frame: moves({
       transform: () => `scale(${size()})`,
-      opacity: () => part(enter.value, 0, 0.5, easeInOut) * (1 - part(leave.value, 0.4, 1, easeInOut)),
+      opacity: () => appearance(enter.ms) * disappearance(leave.ms),
     }),
   };
 }

@@ -1,17 +1,25 @@
 import { signal } from '@preact/signals';
 import { afterFrame } from '../../../../platform/clock.ts';
-import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
+import { easeOutBack, linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { between, mix, part } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 
-/** The window's radius before it opens, and when it is larger than any screen. */
-const CLOSED = 330;
-const OPEN = 3120;
+/** What comes within a second goes the same way back. This tells which moment of that second is to be seen. */
+const there = passing({ 250: 0, 1250: 1000, 2750: 1000, 3750: 0 }, linear);
+const bannerSize = passing({ 0: 0, 650: 1 }, easeOutBack);
+const nameSize = passing({ 150: 0, 800: 1 }, easeOutBack);
+const ringSize = passing({ 350: 0, 1000: 1 }, easeOutBack);
+
+const OPENING = 1750;
+/** The window's radius: in the end it is larger than any screen. */
+const radius = passing({ [OPENING]: 330, 2580: 3120 });
+const cloudToLeft = passing({ [OPENING]: 140, 2580: -120 });
+const cloudToRight = passing({ [OPENING]: -120, 2580: 140 });
 
 /**
  * A window shows the next country, opens behind clouds and leaves the player there. What is cut out of the old country
@@ -32,7 +40,7 @@ export class CountryCompleteState extends Owner {
       afterFrame(() => {
         this.run.forward();
         this.after(250, () => SoundController.playSound('outro_to_country.mp3'));
-        this.after(1750, () => SoundController.playSound('country_transition.mp3'));
+        this.after(OPENING, () => SoundController.playSound('country_transition.mp3'));
         this.after(2000, () => {
           GameController.updateCountryImage();
           countryBgUpdateCallback();
@@ -44,17 +52,17 @@ export class CountryCompleteState extends Owner {
     );
   }
 
-  readonly bannerScale = () => this.grown(0, 0.65);
-  readonly nameScale = () => this.grown(0.15, 0.8);
+  readonly bannerScale = () => bannerSize(there(this.run.ms));
+  readonly nameScale = () => nameSize(there(this.run.ms));
 
   readonly window = moves({
     draw: ({ style }) => {
-      style.clipPath = `circle(${this.radius() * this.grown(0.35, 1)}px)`;
+      style.clipPath = `circle(${this.radius() * this.ringScale()}px)`;
     },
   });
   readonly ring = moves({
-    transform: () => `scale(${this.grown(0.35, 1)})`,
-    opacity: () => (this.opening() > 0 ? 0 : 1),
+    transform: () => `scale(${this.ringScale()})`,
+    opacity: () => (this.run.ms > OPENING ? 0 : 1),
   });
 
   /**
@@ -71,21 +79,15 @@ export class CountryCompleteState extends Owner {
     },
   });
 
-  readonly cloudToLeft = moves({ transform: () => `translateX(${mix(140, -120, easeInOut(this.opening()))}%)` });
-  readonly cloudToRight = moves({ transform: () => `translateX(${mix(-120, 140, easeInOut(this.opening()))}%)` });
+  readonly cloudToLeft = moves({ transform: () => `translateX(${cloudToLeft(this.run.ms)}%)` });
+  readonly cloudToRight = moves({ transform: () => `translateX(${cloudToRight(this.run.ms)}%)` });
 
-  private opening(): number {
-    return between(this.run, 1750, 2580, 0, 1);
+  private ringScale(): number {
+    return ringSize(there(this.run.ms));
   }
 
   private radius(): number {
-    return Positioning.getDefaultHeightDim(mix(CLOSED, OPEN, easeInOut(this.opening())));
-  }
-
-  /** What comes in one second, each in its part of it, goes the same way back. */
-  private grown(begin: number, end: number): number {
-    const there = between(this.run, 250, 1250, 0, 1) - between(this.run, 2750, 3750, 0, 1);
-    return part(there, begin, end, easeOutBack);
+    return Positioning.getDefaultHeightDim(radius(this.run.ms));
   }
 }
 

@@ -1,12 +1,12 @@
 import { signal } from '@preact/signals';
 import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
+import { Timeline } from '../../../../platform/motion/Timeline.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as OutroScreen from './OutroScreen.ts';
-import { Timeline } from './Timeline.ts';
 
 /** The outro of a puzzle that had been solved before: praise, and nothing to win. */
 export class AlreadyPlayedOutroState extends Owner {

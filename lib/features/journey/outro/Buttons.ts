@@ -1,12 +1,11 @@
 import type { ReadonlySignal } from '@preact/signals';
 import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
-import { sequence } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
 
-const rest = { weight: 40, from: 1, to: 1 };
-const swell = { weight: 15, from: 1, to: 1.2, curve: easeInOut };
-const fall = { weight: 15, from: 1.2, to: 1, curve: easeInOut };
+const PULSE = 2640;
+const pulse = passing({ 1056: 1, 1452: 1.2, 1848: 1, 2244: 1.2, [PULSE]: 1 });
 
 /** The button that leads on, and the offer above it. The outro has no other way out, so they always come back. */
 export class Buttons {
@@ -20,7 +19,7 @@ export class Buttons {
   ) {
     this.next = owner.controller(660);
     this.offer = owner.controller(660);
-    this.pulse = owner.controller(2640);
+    this.pulse = owner.controller(PULSE);
   }
 
   /** Resolves when the way on stands. */
@@ -42,6 +41,6 @@ export class Buttons {
   readonly offerScale = () => easeOutBack(this.offer.value) * this.pulseScale();
 
   private pulseScale(): number {
-    return sequence(easeInOut(this.pulse.value), [rest, swell, fall, swell, fall]);
+    return pulse(PULSE * easeInOut(this.pulse.value));
   }
 }

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import type { Timeline } from '../../../../platform/motion/Timeline.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as SoundController from '../../../game/SoundController.ts';
@@ -9,7 +10,6 @@ import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import type { Moments } from './entry.ts';
 import * as OutroScreen from './OutroScreen.ts';
-import type { Timeline } from './Timeline.ts';
 
 /** Tournament and river race, as far as the solved puzzle concerns them. */
 export class Events {

@@ -1,7 +1,8 @@
 import { useComputed } from '@preact/signals';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { mix, part } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
 import { Outline } from '../../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../../platform/painting/shapes.ts';
 import { refs } from '../../../../platform/refs.ts';
@@ -43,6 +44,8 @@ function shareOf(done: number, levels: number): number {
   return done === levels ? 1 : (75 + (done / levels) * 738) / 888;
 }
 
+const infoFade = passing({ 0: 0, 160: 1 });
+
 /** Tells what the gift holds: coins and a stamp. */
 export function RewardInfo({ screen }: { screen: OutroScreenState }) {
   const { rewardInfo, parameters } = screen;
@@ -57,7 +60,7 @@ export function RewardInfo({ screen }: { screen: OutroScreenState }) {
         QVGestureDetector.press(() => screen.toggleRewardInfo('dialog_box')),
         moves({
           transform: () => `scale(${easeInOut(rewardInfo.value)})`,
-          opacity: () => screen.presence() * part(rewardInfo.value, 0, 0.8, easeInOut),
+          opacity: () => screen.presence() * infoFade(rewardInfo.ms),
         }),
       )}
     >

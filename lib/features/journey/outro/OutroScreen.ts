@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { Timeline } from '../../../../platform/motion/Timeline.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
@@ -20,7 +21,6 @@ import { Buttons } from './Buttons.ts';
 import { Events } from './Events.ts';
 import { type Entry, entryOf } from './entry.ts';
 import * as SolvedPuzzle from './SolvedPuzzle.ts';
-import { Timeline } from './Timeline.ts';
 import { VideoOffer } from './VideoOffer.ts';
 
 /** What the puzzle hands over to its outro. */

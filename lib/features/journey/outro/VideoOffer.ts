@@ -1,5 +1,6 @@
 import { type Signal, signal } from '@preact/signals';
 import { linear } from '../../../../platform/motion/curves.ts';
+import { Timeline } from '../../../../platform/motion/Timeline.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import * as steps from '../../../core/steps.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -8,7 +9,6 @@ import * as GameAds from '../../adverts/GameAds.ts';
 import * as W2eOutro from '../../adverts/W2eOutro.ts';
 import * as CoinGrantAnimation from '../../store/CoinGrantAnimation.ts';
 import type { Buttons } from './Buttons.ts';
-import { Timeline } from './Timeline.ts';
 
 /** A booster or coins for a video. The ad layer grants them; here they are offered and shown. */
 export class VideoOffer {

@@ -1,5 +1,5 @@
 import { easeIn, easeOutBack, linear } from '../../../../platform/motion/curves.ts';
-import type { Timeline } from './Timeline.ts';
+import type { Timeline } from '../../../../platform/motion/Timeline.ts';
 
 interface Plan {
   isLastOfCountry: boolean;

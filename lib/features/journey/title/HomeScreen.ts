@@ -1,7 +1,7 @@
 import { signal } from '@preact/signals';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { mix } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -16,6 +16,8 @@ export const changes = signal(0);
 export function loadHomeScreen(): void {
   changes.value++;
 }
+
+const pulse = passing({ 0: 1, 600: 1.15 });
 
 /** One visit to the title screen. */
 export class HomeScreenState extends Owner {
@@ -38,7 +40,7 @@ export class HomeScreenState extends Owner {
 
   readonly title = moves({ opacity: () => this.entry.value });
   readonly buttons = moves({ opacity: () => easeInOut(this.entry.value) });
-  readonly mainButton = moves({ transform: () => `scale(${mix(1, 1.15, easeInOut(this.pulse.value))})` });
+  readonly mainButton = moves({ transform: () => `scale(${pulse(this.pulse.ms)})` });
 }
 
 export function play(): void {

@@ -1,6 +1,6 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { type Curve, easeInOut, linear } from '../../../../platform/motion/curves.ts';
-import { mix } from '../../../../platform/motion/tweens.ts';
+import { type Curve, linear } from '../../../../platform/motion/curves.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -11,9 +11,7 @@ export class BonusMeter {
   /** The dot on the button. */
   readonly dot = new Player();
   private readonly run: AnimationController;
-  private from = ratio();
-  private to = this.from;
-  private curve: Curve = easeInOut;
+  private level = passing({ 0: ratio() });
 
   constructor(private readonly board: Board) {
     this.run = board.controller(500);
@@ -21,7 +19,7 @@ export class BonusMeter {
 
   /** From 0 to 1. Whoever asks in `moves` follows it. */
   ratio(): number {
-    return mix(this.from, this.to, this.curve(this.run.value));
+    return this.level(this.run.ms);
   }
 
   /** The letters of a word count at once, though they are still on their way. */
@@ -32,7 +30,7 @@ export class BonusMeter {
   }
 
   async fill(): Promise<void> {
-    await this.turn(500, easeInOut);
+    await this.turn(500);
     if (GameController.isBwLevelComplete()) this.board.puzzle.bonusMeterFull(() => this.drain());
   }
 
@@ -44,10 +42,8 @@ export class BonusMeter {
   }
 
   /** From where the ring stands: a word may arrive while it still drains. */
-  private turn(duration: number, curve: Curve): Promise<void> {
-    this.from = this.ratio();
-    this.to = ratio();
-    this.curve = curve;
+  private turn(duration: number, curve?: Curve): Promise<void> {
+    this.level = passing({ 0: this.ratio(), [duration]: ratio() }, curve);
     this.run.duration = duration;
     return this.run.forward(0);
   }

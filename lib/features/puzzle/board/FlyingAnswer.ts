@@ -1,10 +1,20 @@
 import { computed, signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
-import { between, type Point } from '../../../../platform/motion/tweens.ts';
+import { easeOutBack } from '../../../../platform/motion/curves.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import type { Point } from '../../../../platform/motion/tweens.ts';
 
 /** When the letters have reached the answer area. */
 export const LANDING = 580;
+
+const answer = passing({ [LANDING]: 1, 790: 1.5, 1000: 1 });
+/** They spring up. */
+const boxes = passing({ [LANDING]: 0, 1000: 1 }, easeOutBack);
+/** Line, letters and label swell for a moment. */
+const line = passing({ 0: 1, 330: 1.25, 660: 1 });
+const label = passing({ 330: 1, 600: 0 });
+const way = passing({ 0: 0, [LANDING]: 1 });
+const letters = passing({ 500: 1, [LANDING]: 0 });
 
 /** A found answer whose letters fly into the answer area. What it moves there reads it in `moves`. */
 export class FlyingAnswer {
@@ -26,31 +36,28 @@ export class FlyingAnswer {
 
   /** The answer stands there in full until its letters land; then it is done with. */
   answerOpacity(): number {
-    return between(this.run, LANDING, LANDING, 1, 0.2);
+    return this.run.ms < LANDING ? 1 : 0.2;
   }
 
   answerScale(): number {
-    return between(this.run, LANDING, 790, 1, 1.5, easeInOut) - between(this.run, 790, 1000, 0, 0.5, easeInOut);
+    return answer(this.run.ms);
   }
 
-  /** Of letter boxes: they spring up. */
   boxScale(): number {
-    return between(this.run, LANDING, 1000, 0, 1, easeOutBack);
+    return boxes(this.run.ms);
   }
 
-  /** Line, letters and label swell for a moment. All letters read it: once in each frame is enough to reckon it. */
-  readonly lineScale = computed(
-    () => between(this.run, 0, 330, 1, 1.25, easeInOut) - between(this.run, 330, 660, 0, 0.25, easeInOut),
-  );
+  /** All letters read it: once in each frame is enough to reckon it. */
+  readonly lineScale = computed(() => line(this.run.ms));
 
   labelOpacity(): number {
-    return between(this.run, 330, 600, 1, 0, easeInOut);
+    return label(this.run.ms);
   }
 
   /** How far the letters have come. */
-  readonly way = computed(() => between(this.run, 0, LANDING, 0, 1, easeInOut));
+  readonly way = computed(() => way(this.run.ms));
 
   letterOpacity(): number {
-    return between(this.run, 500, LANDING, 1, 0, easeInOut);
+    return letters(this.run.ms);
   }
 }

@@ -1,7 +1,12 @@
 import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
-import { between, type Point } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import type { Point } from '../../../../platform/motion/tweens.ts';
+
+const way = passing({ 0: 0, 660: 1 });
+/** They grow, then shrink to nothing as they arrive. */
+const letters = passing({ 0: 1, 500: 1.2, 660: 0 });
+const button = passing({ 500: 1, 750: 1.3, 1000: 1 });
 
 /** A bonus word whose letters fly into the button that collects them. */
 export class FlyingBonusWord {
@@ -17,15 +22,14 @@ export class FlyingBonusWord {
   ) {}
 
   way(): number {
-    return between(this.run, 0, 660, 0, 1, easeInOut);
+    return way(this.run.ms);
   }
 
-  /** The letters grow, then shrink to nothing as they arrive. */
   letterScale(): number {
-    return between(this.run, 0, 500, 1, 1.2, easeInOut) - between(this.run, 500, 660, 0, 1.2, easeInOut);
+    return letters(this.run.ms);
   }
 
   buttonScale(): number {
-    return between(this.run, 500, 750, 1, 1.3, easeInOut) - between(this.run, 750, 1000, 0, 0.3, easeInOut);
+    return button(this.run.ms);
   }
 }

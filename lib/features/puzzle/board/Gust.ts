@@ -1,12 +1,17 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import type { Board } from './Board.ts';
 
-/** The wind that blows letters off the grid. Times are in ms. */
+/** To the right, back beyond its place, and home, in widths of the grid. */
+const sway = passing({ 0: 0, 610: 0.05, 1130: 0.05, 1808: -0.02, 2260: 0 });
+const fading = passing({ 0: 1, 330: 0.2 });
+const growth = passing({ 0: 1, 113: 2 });
+
+/** The wind that blows letters off the grid. */
 export class Gust {
   /** The letters that fly away. */
   readonly leaves;
@@ -26,24 +31,19 @@ export class Gust {
     });
   }
 
-  /** To the right, back beyond its place, and home, in widths of the grid. */
   gridSway(): number {
-    return (
-      between(this.run, 0, 610, 0, 0.05, easeInOut) -
-      between(this.run, 1130, 1808, 0, 0.07, easeInOut) +
-      between(this.run, 1808, 2260, 0, 0.02, easeInOut)
-    );
+    return sway(this.run.ms);
   }
 
   /** Of a letter on the grid. One that flies has left its place at once. */
   opacityOf(cell: number): number {
-    return this.fading.includes(cell) ? between(this.run, 0, 330, 1, 0.2, easeInOut) : 0.2;
+    return this.fading.includes(cell) ? fading(this.run.ms) : 0.2;
   }
 
-  private transformOf({ from, to, turn, duration }: Flight): string {
-    const way = between(this.run, 0, duration, 0, 1, easeInOut);
-    const scale = between(this.run, 0, 113, 1, 2, easeInOut);
-    return `translate(${mix(from.x, to.x, way)}px, ${mix(from.y, to.y, way)}px) scale(${scale}) rotate(${turn * way}deg)`;
+  private transformOf({ from, to, turn, way }: Flight): string {
+    const { ms } = this.run;
+    const come = way(ms);
+    return `translate(${mix(from.x, to.x, come)}px, ${mix(from.y, to.y, come)}px) scale(${growth(ms)}) rotate(${turn * come}deg)`;
   }
 }
 
@@ -52,7 +52,8 @@ interface Flight {
   to: Point;
   /** In degrees. */
   turn: number;
-  duration: number;
+  /** How far it has come. */
+  way: (ms: number) => number;
 }
 
 /** Out over the right edge; up or down a little, but not far beyond the grid. */
@@ -69,6 +70,6 @@ function flightFrom(from: Point, { sizes, lettersKey }: Board): Flight {
       y: mix(from.y, Math.random() < 0.5 ? highest : lowest, Math.random()),
     },
     turn: 90 * (2 * Math.random() - 1),
-    duration: 1200 + 300 * Math.random(),
+    way: passing({ 0: 0, [1200 + 300 * Math.random()]: 1 }),
   };
 }

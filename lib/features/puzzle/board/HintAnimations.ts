@@ -1,12 +1,13 @@
 import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
-import { between } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import type { HintedLetter, HintStage, Rhythm } from '../HintLogic/index.ts';
 import type { Board, HintMark } from './Board.ts';
 import { Gust } from './Gust.ts';
 import { formWord } from './outcomes.ts';
 import { ShownLetter } from './ShownLetter.ts';
+
+const light = passing({ 0: 0, 400: 1, 1000: 0 });
 
 /** What hints move on a board. */
 export class HintAnimations implements HintStage {
@@ -61,7 +62,7 @@ export class HintAnimations implements HintStage {
 
   /** The answer area lights up. */
   flash(): number {
-    return between(this.run, 0, 400, 0, 1, easeInOut) - between(this.run, 400, 1000, 0, 1, easeInOut);
+    return light(this.run.ms);
   }
 
   /** The wind sways the grid: how far to the right, in widths of the grid. */

@@ -1,7 +1,7 @@
 import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
-import { between } from '../../../../platform/motion/tweens.ts';
+import { easeOutBack } from '../../../../platform/motion/curves.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import type { HintedLetter, Rhythm } from '../HintLogic/index.ts';
 
 /** In ms since the hint began. */
@@ -32,6 +32,9 @@ function timesOf(isLetterByLetter: boolean, rhythm: Rhythm, i: number): Times {
 export class ShownLetter {
   readonly times: Times;
   readonly hasSparks = signal(false);
+  private readonly word;
+  private readonly box;
+  private readonly mark;
 
   constructor(
     readonly hinted: HintedLetter,
@@ -40,21 +43,23 @@ export class ShownLetter {
     i: number,
   ) {
     this.times = timesOf(hinted.letter !== undefined, rhythm, i);
+    const { jump, growth, appears } = this.times;
+    this.word = passing({ [jump]: 1, [jump + growth]: 1.3, [jump + 2 * growth]: 1 });
+    this.box = passing({ [appears]: 0, [appears + 420]: 1 }, easeOutBack);
+    this.mark = passing({ [appears]: 0, [appears + 420]: 1 });
   }
 
   /** Of the whole answer, where it is written out. */
   wordScale(): number {
-    const { jump, growth } = this.times;
-    const top = jump + growth;
-    return between(this.run, jump, top, 1, 1.3, easeInOut) - between(this.run, top, top + growth, 0, 0.3, easeInOut);
+    return this.word(this.run.ms);
   }
 
   boxScale(): number {
-    return between(this.run, this.times.appears, this.times.appears + 420, 0, 1, easeOutBack);
+    return this.box(this.run.ms);
   }
 
   /** Of its mark on the grid. */
   opacity(): number {
-    return between(this.run, this.times.appears, this.times.appears + 420, 0, 1, easeInOut);
+    return this.mark(this.run.ms);
   }
 }

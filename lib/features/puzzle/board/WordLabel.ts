@@ -1,11 +1,13 @@
 import { batch, signal } from '@preact/signals';
 import type { Stop } from '../../../../platform/clock.ts';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import type { FlyingAnswer } from './FlyingAnswer.ts';
 
 const SHAKE = 500;
+/** To a side and back, in widths of the design. */
+const swing = passing({ 0: 10, 50: 30, 100: 10 });
 
 /** The word above the letters: it grows with the swipe, then leaves as what it turned out to be. */
 export class WordLabel {
@@ -56,11 +58,10 @@ export class WordLabel {
     return this.flight.value?.lineScale.value ?? 1;
   }
 
-  /** In widths of the design: five times to a side and back, the other side each time. */
+  /** It swings five times, to the other side each time. */
   offset(): number {
-    const time = this.shaking.value * SHAKE;
-    if (time >= SHAKE) return 0;
-    const side = Math.floor(time / 100) % 2 === 0 ? -1 : 1;
-    return side * (10 + 20 * easeInOut(1 - Math.abs((time % 100) / 50 - 1)));
+    const { ms } = this.shaking;
+    if (ms >= SHAKE) return 0;
+    return (Math.floor(ms / 100) % 2 === 0 ? -1 : 1) * swing(ms % 100);
   }
 }

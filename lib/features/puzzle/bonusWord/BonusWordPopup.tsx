@@ -2,9 +2,10 @@ import { signal } from '@preact/signals';
 import { useState } from 'preact/hooks';
 import { ScrollController } from '../../../../platform/lists/ScrollController.ts';
 import { ScrollThumb } from '../../../../platform/lists/ScrollThumb.tsx';
-import { easeInOut, linear } from '../../../../platform/motion/curves.ts';
+import { linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { between, mix, Path, part } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import { mix, Path } from '../../../../platform/motion/tweens.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as Positioning from '../../../core/Positioning.ts';
@@ -30,6 +31,18 @@ interface Props {
   claim: () => void;
 }
 
+// While the popup opens by itself.
+const coinsPulse = passing({ 80: 1, 240: 1.3, 486: 1 });
+/** Grows past its size and settles. */
+const buttonSize = passing({ 166: 0, 406: 1.2, 666: 1 });
+
+// While the coins fly; each of them a little later than the one before.
+const buttonFade = passing({ 0: 1, 415: 0 });
+const coinWay = passing({ 0: 0, 581: 1 });
+const coinSize = passing({ 0: 1, 415: 1.2, 581: 0.5 }, linear);
+const coinFade = passing({ 0: 0, 83: 1, 523: 1, 581: 0 });
+const arrival = passing({ 430: 0, 830: 1 }, linear);
+
 /** The popup shows the meter as it was opened with, also when the reward is paid and the next level has begun. */
 class BonusWords {
   readonly isFull = GameController.isBwLevelComplete();
@@ -38,10 +51,12 @@ class BonusWords {
   readonly scroll = new ScrollController();
   readonly coinsKey = new ViewKey('guiPopupCoin');
   /** While the coins fly and after it. */
-  readonly claimed = signal<{ before: number; after: number; path: Path } | undefined>();
+  readonly claimed = signal<{ coins: () => number; path: Path } | undefined>();
 
-  private readonly ratio = Math.min(1, GameController.getBwProgressRatio(GameController.bwCurrentProgress.peek()));
-  private readonly ratioBefore = GameController.getBwProgressRatio(GameController.bwPreviousProgress.peek());
+  private readonly filled = passing({
+    0: GameController.getBwProgressRatio(GameController.bwPreviousProgress.peek()),
+    166: Math.min(1, GameController.getBwProgressRatio(GameController.bwCurrentProgress.peek())),
+  });
   private readonly opening;
   private readonly flight;
 
@@ -60,7 +75,9 @@ class BonusWords {
     popup.isBusy = true;
     const before = GameEconomy.cash.peek();
     claim();
-    this.claimed.value = { before, after: GameEconomy.cash.peek(), path: this.pathToStore() };
+    // The store block counts as soon as the first coin has landed.
+    const balance = passing({ 581: before, 664: GameEconomy.cash.peek() }, linear);
+    this.claimed.value = { coins: () => balance(this.flight.ms), path: this.pathToStore() };
     popup.after(581, () => SoundController.playSound('coin_grant.mp3'));
     await this.flight.forward();
     popup.isBusy = false;
@@ -76,45 +93,30 @@ class BonusWords {
 
   /** Just begun, the meter shows a round end all the same. */
   readonly share = () => {
-    const filled = mix(this.ratioBefore, this.ratio, part(this.opening.value, 0, 0.25, easeInOut));
+    const filled = this.filled(this.opening.ms);
     return filled > 0 ? (40 + 860 * filled) / 900 : 0;
   };
 
-  readonly coins = moves({ transform: () => `scale(${1 + 0.3 * this.pulse(0.12, 0.36, 0.73)})` });
+  readonly coins = moves({ transform: () => `scale(${coinsPulse(this.opening.ms)})` });
 
-  /** Grows past its size and settles; leaves with the coins. */
   readonly button = moves({
-    transform: () =>
-      `scale(${1.2 * part(this.opening.value, 0.25, 0.61, easeInOut) - 0.2 * part(this.opening.value, 0.61, 1, easeInOut)})`,
-    opacity: () => 1 - part(this.flight.value, 0, 0.5, easeInOut),
+    transform: () => `scale(${buttonSize(this.opening.ms)})`,
+    opacity: () => buttonFade(this.flight.ms),
   });
 
-  private pulse(begin: number, middle: number, end: number): number {
-    const { value } = this.opening;
-    return part(value, begin, middle, easeInOut) - part(value, middle, end, easeInOut);
-  }
-
   readonly coin = (index: number) => {
-    const { value } = this.flight;
-    const start = 0.08 * index;
-    const during = (begin: number, end: number, curve = easeInOut) => part(value, start + begin, start + end, curve);
-    return {
-      way: during(0, 0.7),
-      scale: 1 + 0.2 * during(0, 0.5, linear) - 0.7 * during(0.5, 0.7, linear),
-      opacity: during(0, 0.1) - during(0.63, 0.7),
-    };
+    const ms = this.flight.ms - 66 * index;
+    return { way: coinWay(ms), scale: coinSize(ms), opacity: coinFade(ms) };
   };
 
-  readonly arrival = () => between(this.flight, 430, 830, 0, 1);
-  /** The store block counts as soon as the first coin has landed. */
-  readonly counted = () => between(this.flight, 581, 664, 0, 1);
+  readonly arrival = () => arrival(this.flight.ms);
 }
 
 /** The bonus words of this puzzle, and the coins for a full meter. */
 export function BonusWordPopup(props: Props) {
   const [words] = useState(() => new BonusWords(props));
-  const { before = 0, after = 0, path } = words.claimed.value ?? {};
-  const store = path && <StoreScreenIcon coins={() => mix(before, after, words.counted())} arrival={words.arrival} />;
+  const claimed = words.claimed.value;
+  const store = claimed && <StoreScreenIcon coins={claimed.coins} arrival={words.arrival} />;
   return (
     <>
       <PopupFrame popup={props.popup} height={1650} outside={store}>
@@ -140,7 +142,7 @@ export function BonusWordPopup(props: Props) {
           )}
         </div>
       </PopupFrame>
-      {path && <FlyingCoins path={path} size={Positioning.getValueInPixel(120)} coin={words.coin} />}
+      {claimed && <FlyingCoins path={claimed.path} size={Positioning.getValueInPixel(120)} coin={words.coin} />}
     </>
   );
 }

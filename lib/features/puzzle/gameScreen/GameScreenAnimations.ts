@@ -1,6 +1,11 @@
 import { easeInOut } from '../../../../platform/motion/curves.ts';
-import { between, part, through } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
+
+const barFade = passing({ 53: 1, 160: 0 });
+const wordPulse = passing({ 0: 1, 250: 1.2, 500: 1.1, 750: 1.3, 1000: 1 });
+const hintPulse = passing({ 0: 1, 250: 1.15, 500: 1.1, 750: 1.3, 1000: 1 });
+const exit = passing({ 0: 0, 500: 1 });
 
 /** What moves the puzzle screen as a whole. Values that views follow are read in `moves`. */
 export class GameScreenAnimations {
@@ -33,21 +38,21 @@ export class GameScreenAnimations {
   }
 
   hintBarFade(): number {
-    return 1 - part(this.loadPuzzleController.value, 0.33, 1, easeInOut);
+    return barFade(this.loadPuzzleController.ms);
   }
 
   /** The scale of the answer that pulses, and that of the hint button. */
   wordNudge(): number {
-    return through(this.wordNudgeAnimationController.value, [1, 1.2, 1.1, 1.3, 1], easeInOut);
+    return wordPulse(this.wordNudgeAnimationController.ms);
   }
 
   hintNudge(): number {
-    return through(this.hintNudgeAnimationController.value, [1, 1.15, 1.1, 1.3, 1], easeInOut);
+    return hintPulse(this.hintNudgeAnimationController.ms);
   }
 
   /** On its way to the outro the grid turns, sinks and shrinks to nothing; the slide is in its own heights. */
   gridExit(): { turn: number; slide: number; scale: number } {
-    const gone = between(this.puzzleGridAnimController, 0, 500, 0, 1, easeInOut);
+    const gone = exit(this.puzzleGridAnimController.ms);
     return { turn: gone / 4, slide: 0.3 * gone, scale: 1 - gone };
   }
 }

@@ -1,8 +1,9 @@
 import type { ComponentChildren } from 'preact';
 import { useState } from 'preact/hooks';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { between, mix, type Point } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
@@ -58,26 +59,32 @@ function Flying({ way, opacity, children, ...stops }: Flight) {
   );
 }
 
+const coinWay = passing({ 580: 0, 1310: 1 });
+/** Of an answer that pays nothing. */
+const blankFade = passing({ 0: 1, 100: 0 }, linear);
+
 /** Each letter sends a coin, the last one first, and the purse counts them. */
 class CoinFlightState extends Owner {
   readonly run;
-  private readonly balance = GameEconomy.cash.peek();
+  readonly coins;
+  readonly arrival;
 
   constructor(private readonly reward: Coins) {
     super();
-    this.run = this.controller(65 * reward.word.length + 1245);
+    const balance = GameEconomy.cash.peek();
+    const end = 1245 + 65 * reward.word.length;
+    const count = passing({ 1245: balance - reward.coins, [end]: balance }, linear);
+    const arrival = passing({ 980: 0, [end]: reward.isBlank ? 0 : 1 }, linear);
+    this.coins = () => count(this.run.ms);
+    this.arrival = () => arrival(this.run.ms);
+    this.run = this.controller(end);
     this.run.forward();
     if (!reward.isBlank) this.after(580, () => SoundController.playSound('coin_grant.mp3'));
   }
 
   wayOf(letter: number): number {
-    const start = 580 + 65 * (this.reward.word.length - 1 - letter);
-    return between(this.run, start, start + 730, 0, 1, easeInOut);
+    return coinWay(this.run.ms - 65 * (this.reward.word.length - 1 - letter));
   }
-
-  readonly coins = () => between(this.run, 1245, this.run.duration, this.balance - this.reward.coins, this.balance);
-
-  readonly arrival = () => (this.reward.isBlank ? 0 : between(this.run, 980, this.run.duration, 0, 1));
 }
 
 function CoinFlight({ reward, letters }: { reward: Coins; letters: readonly ViewKey[] }) {
@@ -90,7 +97,7 @@ function CoinFlight({ reward, letters }: { reward: Coins; letters: readonly View
         if (i === 0 && reward.wasHinted) return null;
         const letter = stopAt(key);
         return reward.isBlank ? (
-          <Flying key={i} from={letter} to={letter} way={() => 0} opacity={() => between(state.run, 0, 100, 1, 0)}>
+          <Flying key={i} from={letter} to={letter} way={() => 0} opacity={() => blankFade(state.run.ms)}>
             _
           </Flying>
         ) : (
@@ -112,16 +119,14 @@ class WheelState extends Owner {
   }
 }
 
+const wheelWay = passing({ 580: 0, 995: 1 });
+const wheelFade = passing({ 945: 1, 995: 0 }, linear);
+
 /** Rests at its answer until the letters have landed there. */
 function Wheel({ from, to }: { from: ViewKey; to: ViewKey }) {
   const { run } = useOwned(() => new WheelState());
   return (
-    <Flying
-      from={stopAt(from)}
-      to={stopAt(to)}
-      way={() => between(run, 580, 995, 0, 1, easeInOut)}
-      opacity={() => between(run, 945, 995, 1, 0)}
-    >
+    <Flying from={stopAt(from)} to={stopAt(to)} way={() => wheelWay(run.ms)} opacity={() => wheelFade(run.ms)}>
       <img class={css.picture} src={QVThemes.url('icon_wheel_1.png')} alt="" />
     </Flying>
   );

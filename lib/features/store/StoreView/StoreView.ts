@@ -1,15 +1,22 @@
 import { signal } from '@preact/signals';
+import { linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { part } from '../../../../platform/motion/tweens.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as StoreController from '../StoreController.ts';
 
 const FLYING_COINS = 10;
 
+const FLIGHT = 3000;
+const shade = passing({ 0: 0, 990: 0.5, 2700: 0.5, [FLIGHT]: 0 }, linear);
+const appearance = passing({ 1020: 0, 1500: 1 }, linear);
+/** Of the first coin. */
+const way = passing({ 1500: 0, 2100: 1 }, linear);
+
 export class StoreViewState extends Owner {
   readonly isTutorialOpen = signal(StoreController.isTutorialDue.peek());
-  private readonly flight = this.controller(3000);
+  private readonly flight = this.controller(FLIGHT);
   private coinCount = StoreController.coinCount.peek();
 
   constructor() {
@@ -27,16 +34,14 @@ export class StoreViewState extends Owner {
   };
 
   /** Darkens the store while coins fly. */
-  readonly shade = moves({
-    opacity: () => this.progress(0, 0.33) / 2 - this.progress(0.9, 1) / 2,
-  });
+  readonly shade = moves({ opacity: () => shade(this.flight.ms) });
 
   /** Grows towards the upper right, and stays until the last coin is there. */
   readonly earned = moves({
     transform: () => {
-      const way = this.progress(0.5, 0.7);
-      const length = Positioning.getValueInPixel(400) * way;
-      return `translate(${length}px, ${-length}px) scale(${this.flight.value < 1 ? way : 0})`;
+      const { ms } = this.flight;
+      const length = Positioning.getValueInPixel(400) * way(ms);
+      return `translate(${length}px, ${-length}px) scale(${ms < FLIGHT ? way(ms) : 0})`;
     },
   });
 
@@ -44,18 +49,14 @@ export class StoreViewState extends Owner {
   readonly coins = Array.from({ length: FLYING_COINS }, (_, i) =>
     moves({
       transform: () => {
-        const [begin, end] = [0.5 + 0.03 * i, 0.7 + 0.03 * i];
-        const way = this.progress(begin, end);
-        const size = this.flight.value < end ? this.progress(0.34, 0.5) - 0.75 * way : 0;
+        const { ms } = this.flight;
+        const come = way(ms - 90 * i);
+        const size = come < 1 ? appearance(ms) - 0.75 * come : 0;
         const coin = Positioning.getValueInPixel(400);
-        const x = ((Positioning.width.value - coin) / 2) * way ** 2;
-        const y = ((Positioning.height.value - coin) / 2) * way;
+        const x = ((Positioning.width.value - coin) / 2) * come ** 2;
+        const y = ((Positioning.height.value - coin) / 2) * come;
         return `translate(${x}px, ${-y}px) scale(${size})`;
       },
     }),
   );
-
-  private progress(begin: number, end: number): number {
-    return part(this.flight.value, begin, end);
-  }
 }
