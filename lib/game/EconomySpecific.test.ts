@@ -33,18 +33,18 @@ test.each([
   for (const text of ['10-1-0-2', '------20-1-1']) EconomySpecific.grantReward(rewardsOf(game, text), 'test');
   expect([
     GameEconomy.cash.value,
-    EconomySpecific.getSpecialHintInventory(1),
-    EconomySpecific.getSpecialHintInventory(3),
-    EconomySpecific.getDiscountTimeLeft(6),
-    EconomySpecific.getBoosterTimeLeft(7),
-    EconomySpecific.getBoosterTimeLeft(8),
+    EconomySpecific.getSpecialHintInventory('normal'),
+    EconomySpecific.getSpecialHintInventory('burst'),
+    EconomySpecific.getDiscountTimeLeft('burst'),
+    EconomySpecific.getBoosterTimeLeft('boostedNormalHint'),
+    EconomySpecific.getBoosterTimeLeft('autoWindHint'),
   ]).toEqual(held);
 });
 
 test.each([
-  ['10-0-2', '0 10, 3 2'],
-  ['0-0-2-1', '3 1'],
-  ['0-0-0-1-0-20', '6 20, 3 1'],
+  ['10-0-2', 'coins 10, burstHint 2'],
+  ['0-0-2-1', 'burstHint 1'],
+  ['0-0-0-1-0-20', 'burstHintDiscount 20, burstHint 1'],
 ])('who is promised %s gets no wind hint, and sees it in its order', async (promised, shown) => {
   const game = await startGame();
   const { rewards } = game.EconomySpecific.replaceRewardsForBurstHintExperiment(rewardsOf(game, promised));
@@ -54,7 +54,7 @@ test.each([
 test('the rows tell what coins and hints came from, went to and are worth', async () => {
   const { GameEconomy, GameController, server, host, time } = await startGame({ run: true });
   GameController.puzzleData.currentPuzzle = 37;
-  GameEconomy.addSpecialHints(2, 1, 'daily_reward');
+  GameEconomy.addSpecialHints('burst', 1, 'daily_reward');
   GameEconomy.useCash(50, 'normal_hint');
   GameEconomy.addCash(250, 'purchase', { pid: 'coins_250', oid: 'GPA.1', dollarValue: '4.99' });
   host.comeBack();

@@ -1,61 +1,63 @@
 import * as GameEconomy from '../core/GameEconomy/index.ts';
 import * as GameController from './GameController/index.ts';
-import { Rewards } from './model/Rewards.ts';
+import { type Booster, Rewards, type RewardType } from './model/Rewards.ts';
 import * as TrackUtil from './TrackUtil/index.ts';
 
-/** How the wallet counts each type of reward. Its kinds of hints are 0 normal, 1 wind, 2 burst. */
-const prizes: readonly { form: 'coins' | 'hints' | 'discount' | 'booster'; kind: number }[] = [
-  { form: 'coins', kind: 0 },
-  { form: 'hints', kind: 0 },
-  { form: 'hints', kind: 1 },
-  { form: 'hints', kind: 2 },
-  { form: 'discount', kind: 0 },
-  { form: 'discount', kind: 1 },
-  { form: 'discount', kind: 2 },
-  { form: 'booster', kind: 0 },
-  { form: 'booster', kind: 1 },
-];
+type HintKind = GameEconomy.HintKind;
 
-/** This booster needs no button. */
-const AUTO_WIND_HINT = 8;
+/** What the wallet makes of each reward. */
+const prizes = {
+  coins: { form: 'coins' },
+  normalHint: { form: 'hints', kind: 'normal' },
+  windHint: { form: 'hints', kind: 'wind' },
+  burstHint: { form: 'hints', kind: 'burst' },
+  normalHintDiscount: { form: 'discount', kind: 'normal' },
+  windHintDiscount: { form: 'discount', kind: 'wind' },
+  burstHintDiscount: { form: 'discount', kind: 'burst' },
+  boostedNormalHint: { form: 'booster', kind: 'normal' },
+  autoWindHint: { form: 'booster', kind: 'wind' },
+} as const satisfies Record<RewardType, object>;
 
 // What is given.
 
-/** Gives the player those rewards that he can use by now; the others are lost. */
+/** Gives those rewards that the player can use by now; the others are lost. */
 export function grantReward({ rewards }: Rewards, source: string): void {
   for (const { rewardType, rewardQuantity } of rewards) {
+    // The wind that comes by itself needs no button.
+    if (!isUnlocked(rewardType) && rewardType !== 'autoWindHint') continue;
     const prize = prizes[rewardType];
-    if (!prize || !(isUnlocked(rewardType) || rewardType === AUTO_WIND_HINT)) continue;
-    const { form, kind } = prize;
-    if (form === 'coins') GameEconomy.addCash(rewardQuantity, source);
-    if (form === 'hints') GameEconomy.addSpecialHints(kind, rewardQuantity, source);
-    if (form === 'discount') GameEconomy.addSpecialHintDiscount(kind, rewardQuantity * 60, source);
-    if (form === 'booster') GameEconomy.addBoosterHintTime(kind, rewardQuantity * 60, source);
+    if (prize.form === 'coins') GameEconomy.addCash(rewardQuantity, source);
+    if (prize.form === 'hints') GameEconomy.addSpecialHints(prize.kind, rewardQuantity, source);
+    if (prize.form === 'discount') GameEconomy.addSpecialHintDiscount(prize.kind, rewardQuantity * 60, source);
+    if (prize.form === 'booster') GameEconomy.addBoosterHintTime(prize.kind, rewardQuantity * 60, source);
   }
 }
 
 /** A hint is unlocked when it has its button. */
-function isUnlocked(rewardType: number): boolean {
+function isUnlocked(rewardType: RewardType): boolean {
+  const prize = prizes[rewardType];
+  if (prize.form === 'coins') return true;
   const { showNormalHintButton, showWindHintButton, showBurstHintButton } = GameController;
-  const buttons = [showNormalHintButton, showWindHintButton, showBurstHintButton];
-  const { form, kind = -1 } = prizes[rewardType] ?? {};
-  return form === 'coins' || Boolean(buttons[kind]?.());
+  return { normal: showNormalHintButton, wind: showWindHintButton, burst: showBurstHintButton }[prize.kind]();
 }
 
 /** The rewards that the player can use by now, or the fallback when there are none. Nobody is promised a booster. */
 export function checkRewardsUnlocked(rewards: Rewards, fallback: Rewards): Rewards {
   const usable = Rewards.copy(rewards);
   usable.rewards = usable.rewards.filter(
-    ({ rewardType }) => prizes[rewardType]?.form !== 'booster' && isUnlocked(rewardType),
+    ({ rewardType }) => prizes[rewardType].form !== 'booster' && isUnlocked(rewardType),
   );
   return usable.rewards.length > 0 ? usable : fallback;
 }
 
-/** Wind hints have left the game: who is promised one gets a burst hint, unless there is one already. */
+/** Wind hints have left the game: a promised one becomes a burst hint, unless there is one already. */
 export function replaceRewardsForBurstHintExperiment(rewards: Rewards): Rewards {
   const replaced = Rewards.copy(rewards);
-  for (const wind of [2, 5]) {
-    const burst = wind + 1;
+  const pairs = [
+    ['windHint', 'burstHint'],
+    ['windHintDiscount', 'burstHintDiscount'],
+  ] as const;
+  for (const [wind, burst] of pairs) {
     const quantity = replaced.getRewardQuantity(wind);
     replaced.removeReward(wind);
     if (quantity && !replaced.getRewardQuantity(burst)) replaced.addReward(burst, quantity);
@@ -66,46 +68,37 @@ export function replaceRewardsForBurstHintExperiment(rewards: Rewards): Rewards 
 
 // What the player has.
 
-/** The wallet's number for the hint that a reward is about. */
-export function getHintKind(rewardType: number): number {
-  return prizes[rewardType]?.kind ?? -1;
+export function getSpecialHintInventory(kind: HintKind): number {
+  return GameEconomy.specialHints.value[GameEconomy.hintKinds.indexOf(kind)] ?? 0;
 }
 
-/** 1 asks for normal hints, 2 for wind, 3 for burst hints. */
-export function getSpecialHintInventory(rewardType: number): number {
-  const { form, kind = -1 } = prizes[rewardType] ?? {};
-  return (form === 'hints' && GameEconomy.specialHints.value[kind]) || 0;
+/** In seconds; -1 when there is none. */
+export function getDiscountTimeLeft(kind: HintKind): number {
+  return GameEconomy.getDiscountTimeLeft(kind);
 }
 
-/** In seconds; -1 when there is no discount. 4 asks for normal hints, 5 for wind, 6 for burst hints. */
-export function getDiscountTimeLeft(rewardType: number): number {
-  const { form, kind = -1 } = prizes[rewardType] ?? {};
-  return form === 'discount' ? GameEconomy.getDiscountTimeLeft(kind) : -1;
+export function isDiscountActive(kind: HintKind): boolean {
+  return getDiscountTimeLeft(kind) > 0;
 }
 
-export function isDiscountActive(rewardType: number): boolean {
-  return getDiscountTimeLeft(rewardType) > 0;
+/** In seconds; -1 when it isn't running. */
+export function getBoosterTimeLeft(booster: Booster): number {
+  return GameEconomy.getRemainingBoosterTimeLeft(prizes[booster].kind);
 }
 
-/** In seconds; -1 when it isn't running. 7 is the boosted normal hint, 8 the wind hint that comes by itself. */
-export function getBoosterTimeLeft(rewardType: number): number {
-  const { form, kind = -1 } = prizes[rewardType] ?? {};
-  return form === 'booster' ? GameEconomy.getRemainingBoosterTimeLeft(kind) : -1;
-}
-
-export function isBoosterActive(rewardType: number): boolean {
-  return getBoosterTimeLeft(rewardType) > 0;
+export function isBoosterActive(booster: Booster): boolean {
+  return getBoosterTimeLeft(booster) > 0;
 }
 
 /** What all of it would cost in coins. */
 export function getTotalEconomyValue(): number {
   const hints = GameEconomy.specialHints.peek();
-  return hints.reduce((sum, count, kind) => sum + count * priceOf(kind), GameEconomy.cash.peek());
+  return GameEconomy.hintKinds.reduce((sum, kind, i) => sum + (hints[i] ?? 0) * priceOf(kind), GameEconomy.cash.peek());
 }
 
-function priceOf(kind: number): number {
+function priceOf(kind: HintKind): number {
   const { normalHintCost, windHintCost, burstHintCost } = GameController;
-  return [normalHintCost, windHintCost, burstHintCost][kind]?.peek() ?? 0;
+  return { normal: normalHintCost, wind: windHintCost, burst: burstHintCost }[kind].peek();
 }
 
 // What the rows tell.
@@ -125,15 +118,15 @@ export function sendEconomyTracking(source: string, amount: number, purchase?: G
 }
 
 export function sendSpecialHintsEconomyTracking(
-  kind: number,
+  kind: HintKind,
   change: number,
   source: string,
   { purchase, isBoosted, isDiscount }: GameEconomy.HintDetails = {},
 ): void {
-  const hint = ['normal_hint', 'wind_hint', 'burst_hint'][kind];
+  const hint = `${kind}_hint`;
   let label = change > 0 ? `free_${hint}` : 'inventory';
   if (isDiscount) label = `discount_${hint}`;
-  if (isBoosted) label = kind === 1 ? 'awh' : `boosted_${hint}`;
+  if (isBoosted) label = kind === 'wind' ? 'awh' : `boosted_${hint}`;
   sendCashTracking(change < 0 ? 'spend' : 'earn', source, label, change * priceOf(kind), purchase);
 }
 

@@ -17,10 +17,13 @@ test.each([
 
 test('time for a discount or a booster is added to what is left, and is all there after a long break', async () => {
   const { GameEconomy, EconomySpecific, time } = await startGame();
-  const left = () => [EconomySpecific.getDiscountTimeLeft(4), EconomySpecific.getBoosterTimeLeft(8)];
+  const left = () => [
+    EconomySpecific.getDiscountTimeLeft('normal'),
+    EconomySpecific.getBoosterTimeLeft('autoWindHint'),
+  ];
   const extend = () => {
-    GameEconomy.addSpecialHintDiscount(0, 600, 'test');
-    GameEconomy.addBoosterHintTime(1, 600, 'test');
+    GameEconomy.addSpecialHintDiscount('normal', 600, 'test');
+    GameEconomy.addBoosterHintTime('wind', 600, 'test');
   };
   extend();
   await time.advance(100_000);

@@ -2,39 +2,42 @@ import { type Signal, signal } from '@preact/signals';
 import * as Util from '../Util/index.ts';
 import * as wallet from './wallet.ts';
 
-/* What the player has for a time. Each holds when it ends, in unix seconds, and 0 when it isn't running. */
+/*
+ * What the player has for a time. Each holds when it ends, in unix seconds, and 0 when it isn't running; in the order of
+ * `hintKinds`.
+ */
 
-/** Half the price, for each kind of hint. */
+/** Half the price. */
 export const specialHintDiscountTime = signal<readonly number[]>([0, 0, 0]);
 /** The boosted normal hint, and the wind hint that comes by itself. */
 export const boostHintTimer = signal<readonly number[]>([0, 0]);
 
-export function addSpecialHintDiscount(kind: number, seconds: number, source: string): void {
+export function addSpecialHintDiscount(kind: wallet.HintKind, seconds: number, source: string): void {
   if (seconds <= 0) return;
   extend(specialHintDiscountTime, kind, seconds);
   wallet.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isDiscount: true });
 }
 
-export function addBoosterHintTime(kind: number, seconds: number, source: string): void {
+export function addBoosterHintTime(kind: wallet.HintKind, seconds: number, source: string): void {
   if (seconds <= 0) return;
   extend(boostHintTimer, kind, seconds);
   wallet.config?.sendSpecialHintsEconomyTracking(kind, 0, source, { isBoosted: true });
 }
 
 /** Adds to the time that is left. */
-function extend(ends: Signal<readonly number[]>, kind: number, seconds: number): void {
+function extend(ends: Signal<readonly number[]>, kind: wallet.HintKind, seconds: number): void {
   const now = Util.getCurrentTimestamp();
-  ends.value = ends.peek().map((end, i) => (i === kind ? Math.max(end, now) + seconds : end));
+  ends.value = ends.peek().map((end, i) => (wallet.hintKinds[i] === kind ? Math.max(end, now) + seconds : end));
   wallet.config?.saveDataCall();
 }
 
 /** In seconds; -1 when there is none. */
-export function getDiscountTimeLeft(kind: number): number {
-  return timeLeft(specialHintDiscountTime.value[kind]);
+export function getDiscountTimeLeft(kind: wallet.HintKind): number {
+  return timeLeft(specialHintDiscountTime.value[wallet.hintKinds.indexOf(kind)]);
 }
 
-export function getRemainingBoosterTimeLeft(kind: number): number {
-  return timeLeft(boostHintTimer.value[kind]);
+export function getRemainingBoosterTimeLeft(kind: wallet.HintKind): number {
+  return timeLeft(boostHintTimer.value[wallet.hintKinds.indexOf(kind)]);
 }
 
 function timeLeft(end = 0): number {

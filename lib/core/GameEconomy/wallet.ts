@@ -6,11 +6,15 @@ import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
 
 /*
  * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not
- * how much there is, so that several devices can share an account. Hints are counted by kind: 0 normal, 1 wind, 2 burst.
+ * how much there is, so that several devices can share an account.
  *
  * Each change is saved when the running step has ended. Who grants something notes that in the same step, and it is
  * granted once, whenever the game is killed.
  */
+
+/** Lists of counts have this order: here, in files, and on their way to the servers. */
+export const hintKinds = ['normal', 'wind', 'burst'] as const;
+export type HintKind = (typeof hintKinds)[number];
 
 /** What was paid for with money. */
 export interface Purchase {
@@ -24,7 +28,7 @@ export interface EconomyConfig {
   /** Coins for logging in with the social network. */
   fbConnectReward(): number;
   sendEconomyTracking(source: string, amount: number, purchase?: Purchase): void;
-  sendSpecialHintsEconomyTracking(kind: number, change: number, source: string, details?: HintDetails): void;
+  sendSpecialHintsEconomyTracking(kind: HintKind, change: number, source: string, details?: HintDetails): void;
   useCashGameCallback(): void;
   saveDataCall(): unknown;
 }
@@ -92,24 +96,24 @@ function moveCash(amount: number, source: string, purchase?: Purchase): void {
   config?.saveDataCall();
 }
 
-export function addSpecialHints(kind: number, count: number, source: string, purchase?: Purchase): void {
+export function addSpecialHints(kind: HintKind, count: number, source: string, purchase?: Purchase): void {
   if (count > 0) moveHints(kind, count, source, purchase);
 }
 
 /** Uses one of the hints that the player has. */
-export function useSpecialHints(kind: number, source: string): void {
+export function useSpecialHints(kind: HintKind, source: string): void {
   moveHints(kind, -1, source);
 }
 
-function moveHints(kind: number, change: number, source: string, purchase?: Purchase): void {
+function moveHints(kind: HintKind, change: number, source: string, purchase?: Purchase): void {
   specialHints.value = plus(specialHints.peek(), kind, change);
   unsent().specialHints = plus(unsent().specialHints, kind, change);
   config?.sendSpecialHintsEconomyTracking(kind, change, source, { purchase });
   config?.saveDataCall();
 }
 
-const plus = (counts: readonly number[], kind: number, change: number) =>
-  counts.map((count, i) => (i === kind ? count + change : count));
+const plus = (counts: readonly number[], kind: HintKind, change: number) =>
+  counts.map((count, i) => (hintKinds[i] === kind ? count + change : count));
 
 const unsent = () => (GameSync.request ? meanwhile : pending);
 

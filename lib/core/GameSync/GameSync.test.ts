@@ -8,9 +8,9 @@ interface Wallet {
 
 const wallets = ({ server }: Game) =>
   Object.values(server.table<{ wallet: Wallet }>('games')).map(({ wallet }) => wallet);
-const walletOf = ({ GameEconomy }: Game): Wallet => ({
+const walletOf = ({ GameEconomy, EconomySpecific }: Game): Wallet => ({
   ca: GameEconomy.cash.value,
-  bhi: GameEconomy.specialHints.value[2] ?? 0,
+  bhi: EconomySpecific.getSpecialHintInventory('burst'),
 });
 const calls = ({ server }: Game, action: string) =>
   server.calls.filter((call) => call.action === action).map(({ data }) => data);
@@ -62,7 +62,7 @@ test.each([
   const game = await play();
   const { GameEconomy, GameSync, server, time } = game;
   GameEconomy.addCash(100, 'test');
-  GameEconomy.addSpecialHints(2, 3, 'test');
+  GameEconomy.addSpecialHints('burst', 3, 'test');
   await time.advance(1000);
   const network = globalThis.fetch;
   if (trouble === 'offline') vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
@@ -73,7 +73,7 @@ test.each([
   vi.stubGlobal('fetch', network);
   if (seconds > 0) {
     GameEconomy.useCash(30, 'test');
-    GameEconomy.useSpecialHints(2, 'test');
+    GameEconomy.useSpecialHints('burst', 'test');
   }
   await time.advance(seconds * 1000);
 

@@ -13,5 +13,5 @@ export function checkShouldGrantNotifHint(): boolean {
 }
 
 export function shouldGrantBoostedWindHint(): boolean {
-  return EconomySpecific.isBoosterActive(8) && windHintButtonEnabled();
+  return EconomySpecific.isBoosterActive('autoWindHint') && windHintButtonEnabled();
 }

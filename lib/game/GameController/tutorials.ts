@@ -1,4 +1,5 @@
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
+import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
 import { getBurstHintEligibilityPuzzle } from './buttons.ts';
@@ -66,10 +67,10 @@ export const markWindHintFtuePlayed = marks('isWindHintFtuePlayed');
 export const markWindHintDisabledFtuePlayed = marks('isWindHintDisabledFtuePlayed');
 export const markBonusWordFtuePlayed = marks('isBonusWordFtuePlayed');
 
-/** Hints that cost nothing while their tutorial is on screen. 1 asks for normal hints, 2 for wind, 3 for burst hints. */
-export function freeFtueHintsToGrant(hintType: number): number {
+/** Hints that cost nothing while their tutorial is on screen. */
+export function freeFtueHintsToGrant(kind: GameEconomy.HintKind): number {
   const counts = (QVRuntime.getRawRuntime('ffh') ?? '2:0:0').split(':');
-  return Util.safeInt(counts[hintType - 1]);
+  return Util.safeInt(counts[GameEconomy.hintKinds.indexOf(kind)]);
 }
 
 const trackingNames: Readonly<Record<string, string>> = {

@@ -19,7 +19,8 @@ export function getLastScreenTracking(): string {
 
 /** Which boosters run: for the normal and for the wind hint. */
 export function getGForDailyChallengeScreen(): string {
-  return [7, 8].map((booster) => (EconomySpecific.isBoosterActive(booster) ? 'Y' : 'N')).join('_');
+  const boosters = ['boostedNormalHint', 'autoWindHint'] as const;
+  return boosters.map((booster) => (EconomySpecific.isBoosterActive(booster) ? 'Y' : 'N')).join('_');
 }
 
 /** Coins, then hints of each kind; wind hints aren't sold. */

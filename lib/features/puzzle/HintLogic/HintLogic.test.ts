@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { HintKind } from '../../../core/GameEconomy/index.ts';
 import { pets } from '../../../testing/content.ts';
 import { startGame } from '../../../testing/startGame.ts';
 import type { HintedLetter } from './index.ts';
@@ -6,20 +7,18 @@ import type { HintedLetter } from './index.ts';
 interface Player {
   coins?: number;
   hints?: number;
-  /** Rewards that run: 4 to 6 are discounts, 7 and 8 boosters. */
-  active?: readonly number[];
+  discounted?: HintKind;
+  boosted?: HintKind;
   isCoreLoop?: boolean;
 }
 
-async function play({ coins = 1000, hints = 0, active = [], isCoreLoop = false }: Player = {}) {
+async function play({ coins = 1000, hints = 0, discounted, boosted, isCoreLoop = false }: Player = {}) {
   const game = await startGame();
   const { GameController, GameEconomy, HintLogic } = game;
   GameEconomy.cash.value = coins;
-  GameEconomy.addSpecialHints(0, hints, 'test');
-  for (const reward of active) {
-    if (reward > 6) GameEconomy.addBoosterHintTime(reward - 7, 600, 'test');
-    else GameEconomy.addSpecialHintDiscount(reward - 4, 600, 'test');
-  }
+  GameEconomy.addSpecialHints('normal', hints, 'test');
+  if (discounted) GameEconomy.addSpecialHintDiscount(discounted, 600, 'test');
+  if (boosted) GameEconomy.addBoosterHintTime(boosted, 600, 'test');
   GameController.puzzleData.contentVariant = isCoreLoop ? 1 : 0;
   const puzzle = { ...pets, aw: `${pets.aw}-KAYWAT:3:0.2:7` };
   game.GameContent.markDataLoaded(JSON.stringify([puzzle]));
@@ -37,12 +36,12 @@ async function play({ coins = 1000, hints = 0, active = [], isCoreLoop = false }
   return { ...game, stage, shown, seen, blown };
 }
 
-test.each([
+test.each<{ player: Player; coins: number; hints: number; shown: string }>([
   { player: { coins: 100 }, coins: 0, hints: 0, shown: 'KAYWAT' },
   { player: { coins: 99 }, coins: 99, hints: 0, shown: '' },
-  { player: { coins: 99, active: [4] }, coins: 49, hints: 0, shown: 'KAYWAT' },
+  { player: { coins: 99, discounted: 'normal' }, coins: 49, hints: 0, shown: 'KAYWAT' },
   { player: { coins: 100, hints: 2 }, coins: 100, hints: 1, shown: 'KAYWAT' },
-  { player: { coins: 100, active: [4, 7] }, coins: 0, hints: 0, shown: 'KAYWAT DOG' },
+  { player: { coins: 100, discounted: 'normal', boosted: 'normal' }, coins: 0, hints: 0, shown: 'KAYWAT DOG' },
 ])('a normal hint for $player', async ({ player, coins, hints, shown }) => {
   const game = await play(player);
   game.HintLogic.normalHintAction(game.stage);
@@ -65,7 +64,7 @@ test("a player's first hint is free, as its button says, and no second one", asy
 });
 
 test.each([0, 30, 5000, 99_950, 99_999])('a hint that greets the player costs nothing with %i coins', async (coins) => {
-  const game = await play({ coins, hints: 1, active: [7] });
+  const game = await play({ coins, hints: 1, boosted: 'normal' });
   game.HintLogic.normalHintAction(game.stage, 'notif');
   expect([game.shown(), game.GameEconomy.cash.value, game.GameEconomy.specialHints.value[0]]).toEqual([
     'KAYWAT',
@@ -110,7 +109,7 @@ test('each wind hint takes its share of the letters that are left, also after a 
 });
 
 test('the wind that comes by itself is free and takes all letters at once', async () => {
-  const { HintLogic, GameEconomy, GameController, ...game } = await play({ coins: 5, active: [8] });
+  const { HintLogic, GameEconomy, GameController, ...game } = await play({ coins: 5, boosted: 'wind' });
   HintLogic.windHintAction(game.stage);
   expect(game.blown.map((cells) => cells.length)).toEqual([3, 0]);
   expect([GameEconomy.cash.value, GameController.windHintButtonEnabled()]).toEqual([5, false]);

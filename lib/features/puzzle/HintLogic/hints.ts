@@ -1,18 +1,19 @@
+import type { HintKind } from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
+import type { Booster } from '../../../game/model/Rewards.ts';
 
 /** One of the three hints, as the player, the wallet and the tracking know it. */
 export interface Hint {
+  kind: HintKind;
   name: 'normal_hint' | 'wind_hint' | 'burst_hint';
   sound: string;
   /** Told when the puzzle has nothing left for it. */
   usedUp: string;
   /** As which visit the store opens when coins are missing. */
   storeSource: 'ooc_normal_hint' | 'ooc_burst_hint';
-  /** Its numbers among the rewards: the hint, its discount, and what makes it stronger for a while. */
-  reward: 1 | 2 | 3;
-  discount: 4 | 5 | 6;
-  booster?: 7 | 8;
+  /** What makes it stronger for a while. */
+  booster?: Booster;
   getCost(): number;
   isEnabled(): boolean;
   /** The player's first one costs nothing, as its button says. */
@@ -22,13 +23,12 @@ export interface Hint {
 
 /** Shows how an answer begins, or its next letter. */
 export const normal: Hint = {
+  kind: 'normal',
   name: 'normal_hint',
   sound: 'normal_hint.mp3',
   usedUp: 'All the words are revealed!',
   storeSource: 'ooc_normal_hint',
-  reward: 1,
-  discount: 4,
-  booster: 7,
+  booster: 'boostedNormalHint',
   getCost: () => GameController.normalHintCost.value,
   isEnabled: () => GameUIController.normalHintButtonEnabled(),
   isFirst: () => GameController.showNormalHintFtue(),
@@ -37,13 +37,12 @@ export const normal: Hint = {
 
 /** Blows letters away that belong to no answer. */
 export const wind: Hint = {
+  kind: 'wind',
   name: 'wind_hint',
   sound: 'wind_hint.mp3',
   usedUp: 'All the extra letters are blown away!',
   storeSource: 'ooc_normal_hint',
-  reward: 2,
-  discount: 5,
-  booster: 8,
+  booster: 'autoWindHint',
   getCost: () => GameController.windHintCost.value,
   isEnabled: () => GameUIController.windHintButtonEnabled(),
   isFirst: () => GameController.showWindHintFtue(),
@@ -52,12 +51,11 @@ export const wind: Hint = {
 
 /** Does for several answers at once what the normal hint does for one. */
 export const burst: Hint = {
+  kind: 'burst',
   name: 'burst_hint',
   sound: 'lightning_hint.mp3',
   usedUp: 'All the words are revealed!',
   storeSource: 'ooc_burst_hint',
-  reward: 3,
-  discount: 6,
   getCost: () => GameController.burstHintCost.value,
   isEnabled: () => GameUIController.burstHintButtonEnabled(),
   isFirst: () => GameController.showBurstHintFtue(),

@@ -15,24 +15,23 @@ export interface Offer {
 
 /** The first way that is open: a tutorial's gift, a booster, a hint in stock, coins. Nothing when there is none. */
 export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
-  const { name, reward, discount, booster } = hint;
-  const slot = EconomySpecific.getHintKind(reward);
+  const { kind, name, booster } = hint;
   const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
   if (FtueController.showFtueOnScreen.peek() || hint.isFirst()) {
     const pay = () => {
-      GameEconomy.addSpecialHints(slot, GameController.freeFtueHintsToGrant(reward), 'free_ftue');
+      GameEconomy.addSpecialHints(kind, GameController.freeFtueHintsToGrant(kind), 'free_ftue');
       hint.markTried();
     };
     return { kind: 'free_ftue', isBoosted, pay };
   }
-  const isInStock = EconomySpecific.getSpecialHintInventory(reward) > 0;
+  const isInStock = EconomySpecific.getSpecialHintInventory(kind) > 0;
   if (isBoosted && hint === wind) {
-    const kind = isInStock ? 'inventory' : 'auto_applied';
-    return { kind, isBoosted, pay: () => EconomySpecific.sendCustomCashSpendTracking() };
+    const pay = () => EconomySpecific.sendCustomCashSpendTracking();
+    return { kind: isInStock ? 'inventory' : 'auto_applied', isBoosted, pay };
   }
   const reason = isBoosted ? `boosted_${name}` : name;
-  if (isInStock) return { kind: 'inventory', isBoosted, pay: () => GameEconomy.useSpecialHints(slot, reason) };
-  const isDiscounted = !isBoosted && EconomySpecific.isDiscountActive(discount);
+  if (isInStock) return { kind: 'inventory', isBoosted, pay: () => GameEconomy.useSpecialHints(kind, reason) };
+  const isDiscounted = !isBoosted && EconomySpecific.isDiscountActive(kind);
   const cost = isDiscounted ? Math.floor(hint.getCost() / 2) : hint.getCost();
   if (GameEconomy.cash.peek() < cost) return;
   const pay = () => {

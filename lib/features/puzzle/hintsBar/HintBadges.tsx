@@ -9,25 +9,25 @@ import type { hints } from '../HintLogic/index.ts';
 import css from './HintBadges.module.css';
 
 /** How many of a hint the player has, how long it is stronger, or how long it costs half. */
-export function HintBadges({ hint: { reward, discount, booster } }: { hint: hints.Hint }) {
-  const held = EconomySpecific.getSpecialHintInventory(reward);
+export function HintBadges({ hint: { kind, booster } }: { hint: hints.Hint }) {
+  const held = EconomySpecific.getSpecialHintInventory(kind);
   const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
-  const isDiscounted = !held && !isBoosted && EconomySpecific.isDiscountActive(discount);
+  const isDiscounted = !held && !isBoosted && EconomySpecific.isDiscountActive(kind);
   const badge = GameUIController.shouldUseBlueJewelNotifs() ? look.blueBadge : look.redBadge;
   return (
     <>
       {held > 0 && <b class={`${badge} ${css.count}`}>{held}</b>}
       {isBoosted && (
-        <span class={`${look.pill} ${booster === 7 ? css.doubled : css.booster}`}>
+        <span class={`${look.pill} ${booster === 'boostedNormalHint' ? css.doubled : css.booster}`}>
           <Countdown seconds={EconomySpecific.getBoosterTimeLeft(booster)} />
-          {booster === 7 && <Doubled class={css.star} />}
+          {booster === 'boostedNormalHint' && <Doubled class={css.star} />}
         </span>
       )}
       {isDiscounted && (
         <>
           <img class={css.tag} src={QVThemes.url(GameUIController.getHintDiscountTagImageName())} alt="" />
           <span class={`${look.pill} ${css.discount}`}>
-            <Countdown seconds={EconomySpecific.getDiscountTimeLeft(discount)} />
+            <Countdown seconds={EconomySpecific.getDiscountTimeLeft(kind)} />
           </span>
         </>
       )}

@@ -47,7 +47,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
     getKey: () => HintsBarKeys.windHintKey,
     isVisible: () => GameController.showWindHintButton(),
     isEnabled: () => HintLogic.hints.wind.isEnabled(),
-    getText: () => (EconomySpecific.isBoosterActive(8) ? 'FREE' : priceOf(HintLogic.hints.wind)),
+    getText: () => (EconomySpecific.isBoosterActive('autoWindHint') ? 'FREE' : priceOf(HintLogic.hints.wind)),
     getHint: () => HintLogic.hints.wind,
   },
   BH: {
@@ -103,9 +103,9 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
 };
 
 /** What a hint costs who has none; a badge tells the others how many they have. */
-function priceOf({ isFirst, reward, getCost }: HintLogic.hints.Hint): string {
+function priceOf({ isFirst, kind, getCost }: HintLogic.hints.Hint): string {
   if (isFirst()) return 'FREE';
-  return EconomySpecific.getSpecialHintInventory(reward) > 0 ? '' : String(getCost());
+  return EconomySpecific.getSpecialHintInventory(kind) > 0 ? '' : String(getCost());
 }
 
 /** The button that a step of the tutorial is about. */
