@@ -40,6 +40,7 @@ export * as MagicPopup from '../features/rewards/MagicPopup.ts';
 export * as ScreenTransition from '../features/ScreenTransition.ts';
 export * as login from '../features/settings/login.ts';
 export * as ProfilePopup from '../features/settings/ProfilePopup.ts';
+export * as RateUsController from '../features/settings/rateUs/RateUsController.ts';
 export * as SettingsPopup from '../features/settings/SettingsPopup.ts';
 export * as FtueController from '../features/tutorials/FtueController.ts';
 export * as GameSyncSpecific from '../GameSyncSpecific/index.ts';

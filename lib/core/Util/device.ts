@@ -31,14 +31,21 @@ export const getCountry = () => askText('getCountry');
 export const getOsVersion = () => askText('getOsVersion');
 export const getDeviceModel = () => askText('getDeviceModel');
 export const getDisplayRefreshRate = () => askText('getDeviceRefreshRate');
-/** The app's version code, "0" as long as it is unknown. */
-export const getBuildVersion = async () => (await askText('versionCode')) || '0';
 /** In pixels of the device, 0 as long as it is unknown. */
 export const getDeviceWidth = () => askInt('getDeviceWidth');
 export const getDeviceHeight = () => askInt('getDeviceHeight');
 export const getTotalMemory = () => askInt('getTotalMemory');
 /** Whether the player has to allow that other apps' adverts are attributed. */
 export const isEligibleForAttFramework = async () => (await askText('isEligibleForAttFramework')) === 'true';
+
+/** The app's version code as it was last told, for who can't wait. */
+export let buildVersionCode = '';
+
+/** The same, "0" as long as it is unknown. */
+export async function getBuildVersion(): Promise<string> {
+  buildVersionCode = (await askText('versionCode')) || '0';
+  return buildVersionCode;
+}
 
 /** These three also arrive unasked, from whoever hears of them first. */
 export const deviceId = signal('');

@@ -33,6 +33,14 @@ export function getWisdomTournamentStartNotifEligible(): boolean {
   return false;
 }
 
+export function shouldShowEventStartPopup(): boolean {
+  return false;
+}
+
+export function shouldShowEventEndPopup(): boolean {
+  return false;
+}
+
 export function shouldShowEventsUI(): boolean {
   return false;
 }

@@ -25,6 +25,18 @@ export function canForceShowRiverRaceScreen(_isCountryComplete: boolean): boolea
   return false;
 }
 
+export function canShowEventStartPopup(): boolean {
+  return false;
+}
+
+export function shouldShowEventEndPopup(): boolean {
+  return false;
+}
+
+export function shouldShowSeasonEndPopup(): boolean {
+  return false;
+}
+
 export function isValidRiverRaceV2Exp(): boolean {
   return false;
 }

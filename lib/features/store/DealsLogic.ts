@@ -6,6 +6,8 @@ export const { loadData, saveData } = keepSection();
 
 /** The lightning deal, else the one that calls the player back; empty while none runs. */
 export const activeDealType = signal<'ld' | 'rd' | ''>('');
+/** The player has just left an outro: deals may come by themselves. */
+export const isComingFromOutro = signal(false);
 
 export function init(_isNewDay: boolean): void {}
 export function handleTimerTick(): void {}
@@ -16,5 +18,13 @@ export function checkAndSetDealSeenThroughOOC(): void {}
 
 /** Whether a deal was shown to the player who has run out of coins. */
 export function checkAndShowDealsPopupThroughOOC(): boolean {
+  return false;
+}
+
+export function shouldShowLightningDealPopup(): boolean {
+  return false;
+}
+
+export function shouldShowReactivationDealPopup(): boolean {
   return false;
 }

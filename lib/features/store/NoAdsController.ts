@@ -12,6 +12,8 @@ export const isBuilt = false as boolean;
 
 export const isNoAdsPackageBuyer = signal(false);
 export const isPopupShownForTheDay = signal(false);
+/** An advert has just ended, or comes next. */
+export const canSurfaceNoAdsPopup = signal(false);
 
 export function updateRuntimes(): void {}
 export function checkAndSetSurfacingOfNoAdsPopup(_screen: Screen): void {}
@@ -19,6 +21,10 @@ export function buyNoAdsPackage(): void {}
 
 export function getNoAdsObjToSync(): Section {
   return {};
+}
+
+export function shouldAutoSurfaceNoAdsPopup(): boolean {
+  return false;
 }
 
 export function getShouldShowNoAdsOnOutro(): boolean {

@@ -1,7 +1,156 @@
-// Not built yet.
-import { signal } from '@preact/signals';
+import * as Log from '../../core/Log.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as GameAds from '../adverts/GameAds.ts';
+import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
+import * as NotifPermission from '../help/NotifPermission.ts';
+import * as LBEventEndPopup from '../leaderboard/LBEventEndPopup.ts';
+import * as LBEventStartPopup from '../leaderboard/LBEventStartPopup.ts';
+import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
+import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
+import * as ScreenActions from '../puzzle/gameScreen/ScreenActions.ts';
+import { checkAndShowToaster } from '../puzzle/gameScreen/toasts.ts';
+import * as VexoFeatures from '../quests/VexoFeatures.ts';
+import * as WelcomeRewardLogic from '../rewards/WelcomeRewardLogic.ts';
+import * as WelcomeRewardPopup from '../rewards/WelcomeRewardPopup.ts';
+import * as RiverRace from '../riverRace/RiverRace.ts';
+import * as RiverRaceEndPopup from '../riverRace/RiverRaceEndPopup.ts';
+import * as RiverRaceStartPopup from '../riverRace/RiverRaceStartPopup.ts';
+import { showPrivacyPopup } from '../settings/privacyPopups.ts';
+import * as RateUsController from '../settings/rateUs/RateUsController.ts';
+import * as DealsLogic from '../store/DealsLogic.ts';
+import * as LightningDealPopup from '../store/LightningDealPopup.ts';
+import * as NoAdsController from '../store/NoAdsController.ts';
+import * as NoAdsPopup from '../store/NoAdsPopup.ts';
+import * as ReactivationDealPopup from '../store/ReactivationDealPopup.ts';
+import * as FtueController from './FtueController.ts';
 
-/** What waits to come over the puzzle by itself: 12 is a booster's wind hint, 0 nothing. */
-export const autoSurfaceIdToBeShown = signal(0);
+/*
+ * Many features want the player's attention on the puzzle. Here they get it one at a time, the most urgent first. Nobody
+ * is asked after the first who has something to show, since asking may change what a feature offers next.
+ */
 
-export function checkAndAutoSurface(_options: { forceSurfaceBetweenPuzzle?: boolean } = {}): void {}
+/** Each tells whether it was due, and then it shows. */
+const surfaces = {
+  privacy: () => showPrivacyPopup(),
+  notifications: () =>
+    NotifPermission.isEligibleForNotifPermission && shown(NotifPermission.checkAndShowNativeNotifPopup),
+  tutorial: () => FtueController.isFtueToBeShown() && shown(playTutorial),
+  tournamentStart: () => WisdomTournament.shouldShowEventStartPopup() && shown(LBEventStartPopup.show),
+  tournamentEnd: () => WisdomTournament.shouldShowEventEndPopup() && shown(LBEventEndPopup.show),
+  raceStart: () => RiverRace.canShowEventStartPopup() && shown(RiverRaceStartPopup.show),
+  raceEnd: () =>
+    (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) && shown(RiverRaceEndPopup.show),
+  noAds: () => NoAdsController.shouldAutoSurfaceNoAdsPopup() && shown(NoAdsPopup.show),
+  lightningDeal: () => DealsLogic.shouldShowLightningDealPopup() && shown(LightningDealPopup.show),
+  reactivationDeal: () => DealsLogic.shouldShowReactivationDealPopup() && shown(ReactivationDealPopup.show),
+  rateUs: () => RateUsController.shouldAutoSurfaceRateUs() && shown(RateUsController.showRateUs),
+  watchToEarn: () => GameAds.checkAndShowWatchToEarnPopup() && shown(WatchToEarnPopup.show),
+  welcomeReward: () => WelcomeRewardLogic.shouldShowWelcomeReward() && shown(WelcomeRewardPopup.show),
+  windHint: () => GameController.shouldGrantBoostedWindHint() && shown(blowSoon),
+};
+
+type Surface = keyof typeof surfaces;
+
+/** For a player who comes to the puzzle. */
+const onArrival: readonly Surface[] = [
+  'privacy',
+  'notifications',
+  'tutorial',
+  'tournamentEnd',
+  'tournamentStart',
+  'raceEnd',
+  'raceStart',
+  'noAds',
+  'lightningDeal',
+  'reactivationDeal',
+  'rateUs',
+  'watchToEarn',
+  'welcomeReward',
+  'windHint',
+];
+
+/** What may interrupt one who plays, once something else has closed or an event has news. */
+const betweenWords: readonly Surface[] = [
+  'notifications',
+  'tournamentEnd',
+  'tournamentStart',
+  'windHint',
+  'raceEnd',
+  'lightningDeal',
+  'reactivationDeal',
+];
+
+function shown(show: () => unknown): true {
+  show();
+  return true;
+}
+
+/**
+ * Soon shows what is due on the puzzle, if anything is. A puzzle screen that is still being loaded asks by itself when it
+ * stands.
+ */
+export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}): void {
+  const screen = gameScreenState.peek();
+  screen?.after(200, () => {
+    // Another puzzle may have taken its place.
+    if (gameScreenState.peek() !== screen) return;
+    if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
+    else Log.d('notif permission: cannot autosurface');
+  });
+}
+
+function canAutoSurfaceOnGameScreen(): boolean {
+  if (CustomRouteObserver.screenName.peek() !== '/GameScreen') return false;
+  if (GameController.isPuzzleCompleted() || BasePopup.getIsAnyPopupOpen()) return false;
+  const isBusy = FtueController.showFtueOnScreen.peek() || GameController.isRateUsDrawerOpen.peek();
+  return NotifPermission.isEligibleForNotifPermission || !isBusy;
+}
+
+function surface(order: readonly Surface[]): void {
+  greet();
+  isWindHintWaiting = false;
+  if (order.some((name) => surfaces[name]())) VexoFeatures.toastMessages.length = 0;
+  else checkAndShowToaster();
+  endPermissions();
+}
+
+/** A letter for a player who was away. */
+function greet(): void {
+  // Where nothing is left to show, the letter waits for the next puzzle.
+  if (!GameController.normalHintButtonEnabled() || !GameController.checkShouldGrantNotifHint()) return;
+  ScreenActions.normalHintAction('notif');
+  CustomToasterController.showToaster('Welcome! A letter has been revealed.');
+}
+
+/** What a solved puzzle or its outro has allowed counts for this time only, whoever had it. */
+function endPermissions(): void {
+  RateUsController.canSurfaceRateUsOnPuzzleScreen.value = false;
+  WelcomeRewardLogic.setCanSurfaceWelcomeRewardPopup(false);
+  NoAdsController.canSurfaceNoAdsPopup.value = false;
+  DealsLogic.isComingFromOutro.value = false;
+}
+
+const isScreenIn = () => gameScreenState.peek()?.isLoadPuzzleAnimationDone.peek();
+
+// On a screen that is still coming in, both wait until it plays them.
+
+function playTutorial(): void {
+  if (isScreenIn()) FtueController.triggerFtue('/GameScreen');
+}
+
+let isWindHintWaiting = false;
+
+function blowSoon(): void {
+  isWindHintWaiting = true;
+  if (isScreenIn()) gameScreenState.peek()?.after(165, playWindHint);
+}
+
+/** The booster's wind, if it was its turn. */
+export function playWindHint(): void {
+  // Without the booster it would cost coins.
+  if (isWindHintWaiting && GameController.shouldGrantBoostedWindHint()) ScreenActions.windHintAction();
+  isWindHintWaiting = false;
+}

@@ -1,15 +1,11 @@
 import { after, type Stop } from '../../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import * as MyDataApp from '../../help/MyDataApp.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController.ts';
-import * as CCPAAccountLockedPopup from '../../settings/CCPAAccountLockedPopup.ts';
-import * as CCPAOptOutDisclaimerPopup from '../../settings/CCPAOptOutDisclaimerPopup.ts';
-import * as CCPAPrivacyPolicyPopup from '../../settings/CCPAPrivacyPolicyPopup.ts';
+import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { type LandingPageState, llpState } from './LandingPageRevamp.ts';
 
@@ -33,17 +29,7 @@ export function checkAndShowPopups(): void {
 }
 
 function greet(page: LandingPageState): void {
-  if (MyDataApp.shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
-  else if (GameController.shouldShowPrivacyPolicyPopup()) CCPAPrivacyPolicyPopup.show();
-  else if (isOptOutNew()) CCPAOptOutDisclaimerPopup.show();
-  else offer(page);
-}
-
-function isOptOutNew(): boolean {
-  return !GameController.puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
-}
-
-function offer(page: LandingPageState): void {
+  if (showPrivacyPopup()) return;
   if (NotifPermission.isEligibleForNotifPermission) NotifPermission.checkAndShowNativeNotifPopup();
   if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, () => DailyRewardPopup.show(true));
   else if (FtueController.isFtueToBeShown()) page.showTutorial();

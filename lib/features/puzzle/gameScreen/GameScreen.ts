@@ -26,11 +26,7 @@ import { Completion } from './Completion.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
 import { MainPuzzle } from './MainPuzzle.ts';
 import { Rewards } from './Rewards.ts';
-import * as ScreenActions from './ScreenActions.ts';
 import { WayBack } from './WayBack.ts';
-
-/** Among the things that come over the puzzle by themselves. */
-const BOOSTED_WIND = 12;
 
 /** The puzzle screen that is open, if there is one. */
 export const gameScreenState = signal<GameScreenState | undefined>();
@@ -87,6 +83,7 @@ export class GameScreenState extends Owner {
     this.playRotateScaleInAnimation = FtueV2Logic.checkAndMarkRotateScaleAnim();
     ButtonNudgeLogic.sendButtonNudgeTracking();
     afterEnd(WisdomTournament.wisdomTournamentEventObj, this, refreshGameScreen);
+    AutoSurfacingController.checkAndAutoSurface();
     this.own(afterFrame(() => this.enter()));
   }
 
@@ -134,10 +131,7 @@ export class GameScreenState extends Owner {
         this.isLoadPuzzleAnimationDone.value = true;
         if (this.isCompleting.peek()) return;
         if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
-        else if (AutoSurfacingController.autoSurfaceIdToBeShown.peek() === BOOSTED_WIND) {
-          AutoSurfacingController.autoSurfaceIdToBeShown.value = 0;
-          ScreenActions.windHintAction();
-        }
+        else AutoSurfacingController.playWindHint();
       });
     });
   }

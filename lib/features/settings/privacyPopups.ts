@@ -1,0 +1,18 @@
+import * as GameController from '../../game/GameController/index.ts';
+import * as MyDataApp from '../help/MyDataApp.ts';
+import * as CCPAAccountLockedPopup from './CCPAAccountLockedPopup.ts';
+import * as CCPAOptOutDisclaimerPopup from './CCPAOptOutDisclaimerPopup.ts';
+import * as CCPAPrivacyPolicyPopup from './CCPAPrivacyPolicyPopup.ts';
+
+/** Before anything else, a player who comes to a screen hears of his own data. Tells whether there was something to say. */
+export function showPrivacyPopup(): boolean {
+  if (MyDataApp.shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
+  else if (GameController.shouldShowPrivacyPolicyPopup()) CCPAPrivacyPolicyPopup.show();
+  else if (shouldShowOptOutDisclaimerPopup()) CCPAOptOutDisclaimerPopup.show();
+  else return false;
+  return true;
+}
+
+function shouldShowOptOutDisclaimerPopup(): boolean {
+  return !GameController.puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
+}
