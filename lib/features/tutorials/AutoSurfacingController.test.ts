@@ -40,3 +40,54 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
   await time.advance(1);
   expect(isAllowed()).toBe(false);
 });
+
+test.each([
+  { isAsked: true },
+  { level: RATED + 1, isAsked: false },
+  { level: 28, isAsked: false },
+  { was: { lrt: 5, lrb: '99' }, isAsked: false },
+  { was: { lrt: 3, lrb: '100' }, isAsked: false },
+  { was: { lrt: 3, lrb: '99' }, isAsked: true },
+  { was: { dsc: 1, lsc: 1 }, isAsked: false },
+  { was: { lsc: 6 }, isAsked: false },
+])('after a solved puzzle, a player %j', async (player) => {
+  const { level = RATED, was = {}, isAsked } = player;
+  const prepare = (game: Game) => game.RateUsController.loadData({ ...was, csr: true });
+  const { GameController, time } = await come({ level, prepare });
+  await time.advance(1000);
+  expect(GameController.isRateUsDrawerOpen.value).toBe(isAsked);
+});
+
+test("a booster's wind blows once, as soon as the puzzle has come in or is there again", async () => {
+  const blow = ({ GameEconomy }: Game) => GameEconomy.addBoosterHintTime('wind', 600, 'test');
+  const { screen, time, navigation, GameController } = await come({ prepare: blow });
+  const isBlowing = () => screen.board.value.hints.gust.value !== undefined;
+  await time.advance(450);
+  expect(isBlowing()).toBe(false);
+  await time.advance(200);
+  expect(isBlowing()).toBe(true);
+  await time.advance(3000);
+
+  GameController.setCurrPuzzleWindHintsVal(true);
+  GameController.puzzleData.windHintDummyLetterPos = [];
+  navigation.push({ name: '/StoreScreen', view: 'StoreScreen' }).close();
+  await time.advance(364);
+  expect(isBlowing()).toBe(false);
+  await time.advance(1);
+  expect(isBlowing()).toBe(true);
+});
+
+test.each([
+  { day: 3, letters: 0 },
+  { day: 4, letters: 1 },
+])('a player who comes back on day $day gets $letters letters for a greeting', async ({ day, letters }) => {
+  const first = await startGame({ run: true, now: '2026-03-02T10:00' });
+  first.host.leave();
+  const game = await come({ files: first.files, now: `2026-03-0${day}T10:00` });
+  await game.time.advance(500);
+  expect(Object.keys(game.GameController.getHintedWords())).toHaveLength(letters);
+  game.screen.dispose();
+  open(game);
+  await game.time.advance(500);
+  expect(Object.keys(game.GameController.getHintedWords())).toHaveLength(letters);
+});
