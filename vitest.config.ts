@@ -15,7 +15,14 @@ export default defineConfig({
     // The process that hands out the modules is busy with four; more only wait for it, until their tests give up.
     maxWorkers: '50%',
     projects: [
-      { test: { name: 'play', include: ['play/**/*.test.ts'], testTimeout: 60_000 } },
+      {
+        test: {
+          name: 'play',
+          include: ['play/**/*.test.ts'],
+          globalSetup: 'play/builtGame.ts',
+          testTimeout: 60_000,
+        },
+      },
       {
         // Logic: one process for all files, since each test starts its own game.
         test: {

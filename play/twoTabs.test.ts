@@ -1,12 +1,8 @@
-import { expect, onTestFinished, test } from 'vitest';
-import { Phone } from './Phone.ts';
-import { Player } from './Player.ts';
+import { expect, test } from 'vitest';
+import { startPlaying } from './startPlaying.ts';
 
 test('the newest tab has the game, and an older one goes on from there when the player comes back to it', async () => {
-  const phone = await Phone.open();
-  onTestFinished(() => phone.close());
-  const player = new Player(phone);
-  await phone.see('grid_letter_');
+  const { phone, player } = await startPlaying();
   const older = phone.page;
   await phone.openTab();
   await phone.see('grid_letter_');

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { startPlaying } from './startPlaying.ts';
+
+test('the next day goes on where the last one ended, without servers, adverts and permissions too', async () => {
+  const { phone, player } = await startPlaying();
+  await player.findWords();
+  await player.goOn();
+  await player.findWords(1);
+  const { toFind } = await player.saved();
+
+  await phone.setServersReachable(false);
+  await phone.restart({ hoursLater: 24 });
+  await phone.page.evaluate("host.always('advert', 'refused'); host.always('notifications', 'denied')");
+  await phone.see('ctaButton');
+  expect(await phone.read()).toMatch(/ITALY\n1\/10\nPlay Level 2/);
+  await phone.tap('countryCard');
+  await phone.see('backButton');
+  expect(await phone.read()).toMatch(/ITALY\n1\/10\nUNITED STATES\nLevel 11/);
+  await phone.tap('backButton');
+  await phone.see('ctaButton');
+  await phone.tap('ctaButton');
+  await phone.see('grid_letter_');
+  expect((await player.saved()).toFind).toEqual(toFind);
+  await phone.tap('rotate');
+  await phone.wait(1300);
+  await player.findWords();
+  await player.goOn();
+  expect(await player.saved()).toMatchObject({ level: 3, wisdom: 6 });
+
+  await phone.setServersReachable(true);
+  await phone.wait(60_000);
+  expect(Object.values(phone.server.table('games'))).toMatchObject([{ progress: { pc: 3, ws: 6 } }]);
+  expect(phone.errors).toEqual([]);
+}, 60_000);

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { startPlaying } from './startPlaying.ts';
+
+test('a new player travels through two countries, and loses nothing when the game dies on the way', async () => {
+  const { phone, player } = await startPlaying();
+  const lastLevels = [10, 25];
+  /** In ms after a level's last word: before the puzzle counts, before the outro opens, and in it. */
+  const deaths: Record<number, number> = { 4: 0, 10: 1200, 25: 4000 };
+  let wisdom = 0;
+  let coins = 200;
+  for (let level = 1; level <= 26; level++) {
+    expect(await phone.read()).toMatch(new RegExp(`Level ${level}\n(.*\n)?${coins}\n`));
+    wisdom += await player.findWords();
+    if (lastLevels.includes(level)) coins += 50;
+    const death = deaths[level];
+    if (death !== undefined) {
+      await phone.wait(death);
+      await phone.restart();
+      await phone.see('grid_letter_');
+    }
+    if (!death) await player.goOn();
+    expect(await player.saved()).toMatchObject({ level: level + 1, wisdom, coins });
+  }
+  expect(phone.errors).toEqual([]);
+}, 180_000);
