@@ -48,7 +48,10 @@ export function readBytes(path: string): Uint8Array<ArrayBuffer> | undefined {
 export function write(path: string, data: string | Uint8Array): Promise<void> {
   const file = { data: typeof data === 'string' ? data : new Uint8Array(data), modified: epoch() };
   files.set(path, file);
-  return disk.save(path, file);
+  const keeping = disk.save(path, file);
+  // Whoever doesn't wait for it plays on all the same.
+  keeping.catch(() => {});
+  return keeping;
 }
 
 /** Whether there is such a file or folder. */

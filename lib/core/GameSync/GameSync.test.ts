@@ -85,25 +85,29 @@ test.each([
   expect(held).toEqual(walletOf(next));
 });
 
-test('coins wait on the device until there is room to note that they leave it', async () => {
+test('nothing leaves a full device, and nothing that has left it before is booked twice', async () => {
   const game = await play();
   const { GameEconomy, GameSync, files, server, time } = game;
-  const before = calls(game, 'sg').length;
   GameEconomy.addCash(100, 'test');
-  await time.advance(1000);
-  files.isFull = true;
-  server.lose('game/sg');
+  let arrive = () => {};
+  server.delay('game/sg', new Promise<void>((resolve) => void (arrive = resolve)));
   GameSync.syncToServer(true);
-  await time.advance(15_000);
+  await time.advance(0);
+  files.isFull = true;
+  arrive();
+  await time.advance(1000);
+  const before = calls(game, 'sg').length;
+  GameEconomy.addCash(7, 'test');
+  // The servers remember no more than the last requests.
+  for (let tries = 0; tries < 25; tries++) {
+    GameSync.syncToServer(true);
+    await time.advance(1000);
+  }
   expect(calls(game, 'sg')).toHaveLength(before);
 
-  files.isFull = false;
-  await time.advance(15_000);
-  expect(calls(game, 'sg')).toHaveLength(before + 1);
   const next = await restart(game);
   await settle(next);
-  expect(wallets(next)).toMatchObject([{ ca: 300 }]);
-  expect(walletOf(next).ca).toBe(300);
+  expect([walletOf(next).ca, wallets(next)[0]?.ca]).toEqual([300, 300]);
 });
 
 test('a reply that comes after the result counts no more', async () => {

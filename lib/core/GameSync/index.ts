@@ -135,13 +135,13 @@ async function send(config: SyncConfig, gameObj: Section, changes: Section): Pro
   state.lastReqStartTimeStamp = start;
   const always = { sid: User.getSyncId(), ls: state.lastSync, lrts: start, tr: User.getTrackingId() };
   const data = User.getGameUserInfoHashParams(config.requiredGameData({ ...always, ...changes }));
-  if (sent.hasEconomyChanges) {
-    trackSettling('try_after_180sec', `${start}`);
-    // Whatever happens from now on, the next start must know that it has left. Where nothing can be kept, it waits.
-    if (!(await config.saveDataCall())) {
-      isForceDue ||= !isPartial;
-      return endRequest();
-    }
+  if (sent.hasEconomyChanges) trackSettling('try_after_180sec', `${start}`);
+  // Whatever happens from now on, the next start must know of it. Where that can't be kept, nothing leaves.
+  const isKept = await config.saveDataCall();
+  if (request !== sent) return;
+  if (!isKept) {
+    isForceDue ||= !isPartial;
+    return endRequest();
   }
   const worker = new Controller(config.workerURL, (reply) => takeReply(sent, reply));
   await Promise.race([worker.sendRequest('game', 'sg', { ...data, pr: isPartial }), wait(PATIENCE)]);
