@@ -33,6 +33,15 @@ async function settle(game: Game): Promise<void> {
   await game.time.advance(20_000);
 }
 
+/** Lasts until `arrive` is called. */
+function longWay() {
+  let arrive = () => {};
+  const way = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  return { way, arrive };
+}
+
 test('coins whose reply is lost are booked once, however often a sync is forced', async () => {
   const game = await play();
   game.GameEconomy.addCash(100, 'test');
@@ -89,8 +98,8 @@ test('nothing leaves a full device, and nothing that has left it before is booke
   const game = await play();
   const { GameEconomy, GameSync, files, server, time } = game;
   GameEconomy.addCash(100, 'test');
-  let arrive = () => {};
-  server.delay('game/sg', new Promise<void>((resolve) => void (arrive = resolve)));
+  const { way, arrive } = longWay();
+  server.delay('game/sg', way);
   GameSync.syncToServer(true);
   await time.advance(0);
   files.isFull = true;
@@ -114,11 +123,8 @@ test('a reply that comes after the result counts no more', async () => {
   const game = await play();
   const { GameEconomy, GameSync, server, time } = game;
   GameEconomy.addCash(100, 'test');
-  let arrive = () => {};
-  const arrival = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  server.delay('game/sg', arrival);
+  const { way, arrive } = longWay();
+  server.delay('game/sg', way);
   GameSync.syncToServer(true);
   await time.advance(70_000);
   GameEconomy.addCash(7, 'test');
@@ -150,10 +156,7 @@ test('a request that comes after the servers have given it up is sent anew', asy
   const game = await play();
   const { GameEconomy, GameSync, server, time } = game;
   const network = globalThis.fetch;
-  let arrive = () => {};
-  const way = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
+  const { way, arrive } = longWay();
   vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) => way.then(() => network(...request)));
   GameEconomy.addCash(100, 'test');
   GameSync.syncToServer(true);
