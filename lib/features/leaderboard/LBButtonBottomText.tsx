@@ -1,10 +1,8 @@
 import { QVTimer } from '../../widgets/QVTimer.tsx';
-import * as LeaderboardChangeNotifiers from './LeaderboardChangeNotifiers.ts';
 import * as WisdomTournament from './WisdomTournament.ts';
 
 /** The caption under the tournament's trophy. */
 export function LBButtonBottomText() {
-  LeaderboardChangeNotifiers.toggleForRebuiltEventsUI.value;
   if (!WisdomTournament.hasUserClearedEligibilityPuzzle) return 'New';
   if (WisdomTournament.wisdomTournamentEventObj?.hasEventEnded()) return 'Results';
   return (

@@ -37,7 +37,7 @@ export function EventButtons({ screen }: Props) {
           <OfferButton isNoAdsOffered={NoAdsController.getShouldShowNoAdsOnOutro()} />
         </div>
       )}
-      {hasTournament && <Tournament screen={screen} />}
+      {hasTournament && <Tournament screen={screen} trophy={LeaderboardChangeNotifiers.trophyStateOnOutro.value} />}
       {hasRace && <Race screen={screen} />}
     </div>
   );
@@ -47,7 +47,7 @@ function isOn(event: { leaderboardData: { dataExpired: boolean } } | undefined):
   return event !== undefined && !event.leaderboardData.dataExpired;
 }
 
-function Tournament({ screen }: Props) {
+function Tournament({ screen, trophy }: Props & { trophy: string }) {
   const { events, entry, parameters } = screen;
   const { beat, rank } = entry.tournament;
   return (
@@ -57,7 +57,7 @@ function Tournament({ screen }: Props) {
     >
       <TournamentButton
         ref={OutroScreen.lbIcon.ref}
-        iconOnTrophy={LeaderboardChangeNotifiers.trophyStateOnOutro.value}
+        iconOnTrophy={trophy}
         rankScale={() => rank.value}
         burst={events.burst}
         shine={events.trophyShine}
