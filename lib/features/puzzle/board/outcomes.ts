@@ -118,8 +118,7 @@ function collect(board: Board, word: string, swipe: SwipeEnd): void {
   SoundController.playSound('bonus_word.mp3');
   puzzle.record.bonusWordsFound.push(word);
   puzzle.record.bonusWordsFoundLevel.push(word);
-  GameController.saveData();
-  bonusMeter.count(word.length);
+  GameController.updateBwCurrentProgress(word.length);
   flyToButton(board, word, swipe.cells);
   puzzle.understood();
   track(board, 'w_bonus', word, swipe);
