@@ -20,7 +20,8 @@ export interface BoardPuzzle {
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;
 
-  isBonusWord(word: string): boolean;
+  /** Undefined while nobody can tell. Whoever asks in an effect hears when that has changed. */
+  isBonusWord(word: string): boolean | undefined;
   /** Not while a hint plays, or the solved puzzle waits for its end. */
   canSwipe(): boolean;
   /** The finger has gone down on the letters, or has left them. */
