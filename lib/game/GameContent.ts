@@ -62,8 +62,8 @@ let currVar = 0;
 
 /** Loads what the first puzzle needs: none that was begun, since the save holds it. */
 export async function init(): Promise<void> {
-  await LLPCountryData.loadCountryData();
-  if (GameController.puzzleData.currentPuzzle === 1) await loadFirstPuzzles();
+  const isNewPlayer = GameController.puzzleData.currentPuzzle === 1;
+  await Promise.all([LLPCountryData.loadCountryData(), isNewPlayer && loadFirstPuzzles()]);
   if (!GameController.isPuzzleThere()) await loadMainPuzzleContent();
   await GameController.updateCountryRelatedData();
 }

@@ -43,13 +43,11 @@ async function startWithTable(table: object[], settings: Parameters<typeof start
 
 test('a new word counts as soon as the servers have it, and stays', async () => {
   const { GameContent, time, files } = await startGame({ run: true });
-  await time.advance(0);
   expect(GameContent.dictionary.has('vlog')).toBe(false);
   await time.advance(MINUTE);
   expect(GameContent.dictionary.has('vlog')).toBe(true);
 
   const next = await startGame({ run: true, files, now: time.epoch() });
-  await next.time.advance(0);
   expect(next.GameContent.dictionary.has('vlog')).toBe(true);
 });
 
@@ -61,8 +59,7 @@ test.each([
 ])('in place of a damaged %s the packaged one is loaded at once: %s', async (name, text) => {
   const { files } = await startGame();
   download(files, name, text);
-  const { GameContent, LLPCountryData, QVDownloadManager, time } = await startGame({ run: true, files });
-  await time.advance(0);
+  const { GameContent, LLPCountryData, QVDownloadManager } = await startGame({ run: true, files });
   expect(GameContent.puzzleContent.get(1)?.themeWord).toBe("LET'S SHARE");
   expect(LLPCountryData.data[0]?.name).toBe('Italy');
   expect(GameContent.dictionary.has('word')).toBe(true);
