@@ -33,13 +33,13 @@ export let chatPassword: Text = null;
 export let fbId: Text = null;
 export let fbAccessToken: Text = null;
 export let fbPermissions: Text = null;
-/** The accounts of linked networks, and which networks these are: two lists with commas, side by side. */
+/** The accounts of linked networks, and these networks: two lists with commas, in the same order. */
 export let connectQvIds: Text = null;
 export let connectNetworks: Text = null;
 const connectNetworkMap = new Map<string, string>();
 
 export let initDone = false;
-/** What the screens that the app around the game opens are told, as JSON. */
+/** What the app around the game tells the screen that it opens, as JSON. */
 export let triggerParams: string | null = null;
 
 const textKeys = [
@@ -97,7 +97,7 @@ export function setUserInfo(info: UserInfo | Record<string, unknown>): void {
   linkNetworks();
 }
 
-/** The maps also come from the app around the game, with members of their own. */
+/** The app around the game sends such maps too. What else they hold doesn't matter. */
 function checkTypes(info: Record<string, unknown>): asserts info is UserInfo {
   for (const key of textKeys) {
     if (typeof (info[key] ?? '') !== 'string') throw new TypeError(`user info: "${key}" is not a text`);
@@ -130,7 +130,7 @@ interface RouteConfig {
   theme: string;
 }
 
-/** Values that the message leaves open keep what is known already. */
+/** What the message leaves out stays as it is. */
 export function init(config: RouteConfig, message: string): void {
   const [gameId, client] = [wholeNumber(config.gameId), wholeNumber(config.client)];
   refId = config.refId || (refId ?? '');

@@ -11,7 +11,7 @@ import * as Util from './Util/index.ts';
 
 const DESIGN_WIDTH = 1440;
 const DESIGN_HEIGHT = 3120;
-/** What root applications of their own, the help centre and the video player are drawn for. */
+/** The help centre, the video player and other root applications are drawn for this one. */
 const SHORT_DESIGN_HEIGHT = 2560;
 
 const shortScreens = signal(0);
@@ -22,7 +22,7 @@ export const paddingTop = computed(() => frame.insets.value.top);
 export const paddingBottom = computed(() => frame.insets.value.bottom);
 export const safeWidth = computed(() => width.value - frame.insets.value.left - frame.insets.value.right);
 export const safeHeight = computed(() => height.value - paddingTop.value - paddingBottom.value);
-/** What the notch takes from the top, as it was when the first screen asked; −1 before. */
+/** The notch's height when the first screen asked for it; −1 before. */
 export const paddingNotch = signal(-1);
 
 /** Pixels for a unit of the design across and down. A module leaves the edges to the game around it. */
@@ -40,7 +40,7 @@ export function getTopPadding(): number {
   return Math.max(least, paddingNotch.value + (Util.isIOS() ? 0 : getValueInPixel(30)));
 }
 
-/** Keeps `--w`, `--h`, their smaller one `--px`, this as a mere number, `--notch` and `--top-padding` on the frame. */
+/** Keeps the scales on the frame, for stylesheets. `--unit` is `--px` as a mere number. */
 export function init(): Stop {
   return effect(() => {
     const { style } = frame.element();

@@ -15,7 +15,7 @@ export const useClientTimeForTesting = signal(false);
 let lead: number | undefined;
 let lastServerTimeFetchAttempt = 0;
 
-/** Asks the servers for their time, once it is unknown. */
+/** Asks the servers for their time, unless it is known. */
 export function fetchServerTime(): void {
   if (lead !== undefined) return;
   lastServerTimeFetchAttempt = Util.getCurrentTimestamp();
@@ -45,7 +45,7 @@ export function getServerTime(): number {
   return Util.getCurrentTimestamp() + (useClientTimeForTesting.peek() ? 0 : (lead ?? 0));
 }
 
-/** A lost request is made up for by the tick. */
+/** Asks again when a request was lost. */
 export function timer(now: number): void {
   if (!isServerTimeAvailable() && Math.abs(now - lastServerTimeFetchAttempt) >= RETRY_AFTER) fetchServerTime();
 }

@@ -6,8 +6,8 @@ import * as Track from './tracking/Track/index.ts';
 import * as Util from './Util/index.ts';
 
 /*
- * Has the app around the game offer an update, by what the runtime values say of this build: some builds have to take
- * it before the game goes on, others are asked now and then. Only Android can update an app that runs.
+ * Lets the app around the game offer an update. Runtime values say which builds have to take it before the game goes
+ * on, and which are only asked now and then. Only Android can update an app that runs.
  */
 
 interface UpdateConfig {
@@ -52,7 +52,7 @@ export function loadData(section: Section): void {
   state = saved.read(section);
 }
 
-/** Settles by which values this start goes. */
+/** Settles which values hold for this start. */
 export async function init(given: UpdateConfig): Promise<void> {
   config = given;
   build = Util.safeInt(await Util.getBuildVersion());
@@ -111,7 +111,7 @@ export function resumeGameFlow(): void {
   config.continueWithGameCallback();
 }
 
-/** Asks the player whether he wants the update, when it is time. Once each start. */
+/** Offers the player the update when it is time, once each start. */
 export function checkAndShowSoftUpdate(): void {
   if (!Util.isAndroid()) return;
   countStart();
@@ -123,7 +123,7 @@ export function checkAndShowSoftUpdate(): void {
     showUpdateFlow(SOFT);
   }
   state.build = build;
-  // An update that the player has let come may wait for being installed.
+  // An update that was downloaded earlier may be waiting to be installed.
   Util.makeNativeCallQVUtil('checkForPendingInstall');
 }
 

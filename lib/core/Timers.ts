@@ -8,8 +8,8 @@ import * as Track from './tracking/Track/index.ts';
 import * as Util from './Util/index.ts';
 
 /*
- * The one tick that drives all periodic work, each second from the moment when the player comes to the game until he
- * leaves. Whoever has something to do now and then does it here or in the game's own tick.
+ * The one tick that drives all periodic work, each second while the player is in the game. What is to be done now and
+ * then is done here or in the game's own tick.
  */
 
 let stop: clock.Stop | undefined;

@@ -4,7 +4,7 @@ export type Handler = (message: Section, json: string) => unknown;
 
 /** What the core services need from the game that uses them. */
 interface Above {
-  /** Each second while the player is here. Hears how many whole seconds that has been; a late tick leaves numbers out. */
+  /** Each second while the player is here, with the number of whole seconds so far. A late tick leaves numbers out. */
   timer(tick: number): void;
 
   // What the app around the game tells of its life.
@@ -14,7 +14,7 @@ interface Above {
   /** The player has left; on a phone nothing may follow. */
   onStop(): void;
 
-  /** Who serves which route of the app's messages, besides the core services themselves. */
+  /** What serves the routes of the app's messages that the core services don't serve themselves. */
   routes: ReadonlyMap<string, Handler>;
   /** Opens the application of any other route. */
   handleRouting(route: string): void;

@@ -1,20 +1,20 @@
 import * as clock from '../../platform/clock.ts';
 
 /*
- * Some moments belong to many features: the start, a new screen, each second. Whoever fails there keeps none of the
- * others from doing their part; the page's own error event tells of it.
+ * Some moments belong to many features: the start, a new screen, each second. A part that fails there stops none of the
+ * others; the page's own error event tells of it.
  */
 
 type Part = () => unknown;
 
 const PATIENCE = 5000;
 
-/** Has everybody do their part, in this order. What takes longer goes on by itself. */
+/** Runs the parts in this order. One that takes longer goes on by itself. */
 export function run(...parts: Part[]): void {
   for (const part of parts) settle(part, undefined);
 }
 
-/** Has one after the other do their part. Nobody is waited for longer than a few seconds. */
+/** Runs one part after the other, and waits for none longer than a few seconds. */
 export async function runInTurn(...parts: Part[]): Promise<void> {
   for (const part of parts) await ask(part, undefined);
 }

@@ -45,7 +45,7 @@ function timeLeft(end = 0): number {
   return left > 0 ? left : -1;
 }
 
-// In every second, so that whoever shows them hears of their end.
+// Each second, so that views learn of their end.
 
 export function checkAndResetSpecialHintTimer(): void {
   clearEnded(specialHintDiscountTime);

@@ -1,3 +1,3 @@
-/** The player's wallet: a room for what he has, and one for what he has for a time. */
+/** The player's wallet: a room for what lasts, and one for what runs out. */
 export * from './hintTimers.ts';
 export * from './wallet.ts';

@@ -8,8 +8,8 @@ import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
  * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not
  * how much there is, so that several devices can share an account.
  *
- * Each change is saved when the running step has ended. Who grants something notes that in the same step, and it is
- * granted once, whenever the game is killed.
+ * Each change is saved when the running step has ended. Whatever is granted is noted as granted in the same step: then
+ * it is granted once, whenever the game is killed.
  */
 
 /** Lists of counts have this order: here, in files, and on their way to the servers. */
@@ -49,7 +49,7 @@ interface Changes {
 const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints: [0, 0, 0] });
 
 export const cash = signal(0);
-/** The most that a grant may lead to. Who pays with money gets everything. */
+/** No grant may lead to more, except what was paid for with money. */
 const maxCashAllowed = 99_999;
 export const specialHints = signal<readonly number[]>([0, 0, 0]);
 /** The reward for the social network's login was granted to this account. */
@@ -57,7 +57,7 @@ export const collectedFbConnectCash = signal(false);
 
 /** Since the servers last took in the wallet's changes. */
 let pending = none();
-/** Since a request has left that isn't settled: these changes aren't in it. */
+/** Since the request left that isn't settled yet: it doesn't carry these changes. */
 let meanwhile = none();
 
 export let config: EconomyConfig | undefined;
@@ -82,7 +82,7 @@ export function useCash(amount: number, source: string): void {
   config?.useCashGameCallback();
 }
 
-/** Coins that come and go at once, as when a hint is a gift: the books show both, and the wallet need not have room. */
+/** Coins that come and go at once, as when a hint is a gift: the books show both, and the wallet needs no room. */
 export function passCash(amount: number, source: string): void {
   moveCash(amount, source);
   moveCash(-amount, source);
@@ -131,8 +131,8 @@ export function grantFbConnectCash(): void {
 }
 
 /**
- * The servers have taken in what was pending, and say how much there is now. A count below 0 says nothing: the player
- * keeps what he has.
+ * The servers have taken in what was pending, and say how much there is now. A count below 0 says nothing, and the
+ * player's own stays.
  */
 export function updateWallet(serverCash: number, serverHints: readonly number[]): void {
   const total = (count: number, serverCount: number, change: number) =>
@@ -161,7 +161,7 @@ export function getEconomyObj(): Section {
   return { ci: `${cashIncrement}`, cd: `${cashDecrement}`, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
 }
 
-/** The same of a wallet that they know. */
+/** The same when they know everything. */
 export const noChanges: Readonly<Section> = { ci: '0', cd: '0', nhc: '0', whc: '0', bhc: '0' };
 
 export function getEconomyChanges(): boolean {
@@ -169,7 +169,7 @@ export function getEconomyChanges(): boolean {
   return [cashIncrement, cashDecrement, ...specialHints].some(Boolean);
 }
 
-/** For whoever has to find out where coins have gone. */
+/** For finding out where coins have gone. */
 export function getCashIncrementInfo(): string {
   return [cash.peek(), pending.cashIncrement, meanwhile.cashIncrement].join(':');
 }

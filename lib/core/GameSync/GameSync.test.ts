@@ -107,7 +107,7 @@ test('nothing leaves a full device, and nothing that has left it before is booke
   await time.advance(1000);
   const before = calls(game, 'sg').length;
   GameEconomy.addCash(7, 'test');
-  // The servers remember no more than the last requests.
+  // The servers remember only the last requests.
   for (let tries = 0; tries < 25; tries++) {
     GameSync.syncToServer(true);
     await time.advance(1000);

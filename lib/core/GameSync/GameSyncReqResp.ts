@@ -7,12 +7,12 @@ import * as Track from '../tracking/Track/index.ts';
 import * as Util from '../Util/index.ts';
 import * as GameSync from './index.ts';
 
-/** Then the question is asked again. */
+/** Without an answer by then, the question is asked again. */
 const PATIENCE = 50_000;
 
 let isAsking = false;
 
-/** Asks what has become of coins and hints that were sent, when no reply tells. */
+/** When the reply to a request is lost, asks what has become of the coins and hints in it. */
 export async function syncToServer(): Promise<void> {
   const { config, request } = GameSync;
   if (isAsking || !config || !request?.hasEconomyChanges) return;
@@ -33,7 +33,7 @@ export async function syncToServer(): Promise<void> {
   isAsking = false;
 }
 
-/** For whoever has to find out where coins have gone. */
+/** For finding out where coins have gone. */
 export function trackSettling(step: string, genus: string, species = ''): void {
   const coins = [GameEconomy.getCashIncrementInfo(), GameEconomy.getCashDecrementInfo()];
   Track.trackCounter('debug', 'game_sync_req_resp', step, ...coins, genus, species, '1');

@@ -26,7 +26,7 @@ export interface SyncConfig {
   completeGameData(data: Section): Section;
   /** Adds what goes along with every request. */
   requiredGameData(data: Section): Section;
-  /** Takes in a reply. It may have the game go on from the progress that the servers have. */
+  /** Takes in a reply. When the servers want it so, the game then goes on from the progress that they have. */
   handleGameSyncResponse(isTakeOver: boolean, data: Record<string, string>): void;
   /** Takes in the result of an earlier request, or throws. */
   handleSyncReqResponse(result: unknown): void;
@@ -40,11 +40,11 @@ interface Request {
   /** It carries coins or hints. */
   hasEconomyChanges: boolean;
   isPartial: boolean;
-  /** All that the servers know once they have taken it in. */
+  /** All that the servers will know once they have taken it in. */
   gameObj: Section;
 }
 
-/** A request that carries neither coins nor hints is lost by then. */
+/** Without a reply by then, a request that carries neither coins nor hints counts as lost. */
 const PATIENCE = 120_000;
 /** What the servers say when they can't add the changes to what they know. */
 const NEEDS_ALL = '1015';
@@ -52,7 +52,7 @@ const NEEDS_ALL = '1015';
 export let config: SyncConfig | undefined;
 /** The request that isn't settled yet. */
 export let request: Request | undefined;
-/** A forced sync waits until it is. */
+/** A forced sync is waiting for that. */
 let isForceDue = false;
 
 /** Guests are synced once a day. */
@@ -117,7 +117,7 @@ function passesSyncIntervalChecks({ isGuestUser, syncInterval }: SyncConfig, now
   return isDue && isLongAgo(state.lastGameSyncTryTimestamp);
 }
 
-/** What the servers know is another account's, or nothing. */
+/** What the servers know is of another account, or nothing yet. */
 function isAccountNew(): boolean {
   return state.lastGameSyncObjState.sid !== User.getSyncId();
 }
@@ -136,7 +136,7 @@ async function send(config: SyncConfig, gameObj: Section, changes: Section): Pro
   const always = { sid: User.getSyncId(), ls: state.lastSync, lrts: start, tr: User.getTrackingId() };
   const data = User.getGameUserInfoHashParams(config.requiredGameData({ ...always, ...changes }));
   if (sent.hasEconomyChanges) trackSettling('try_after_180sec', `${start}`);
-  // Whatever happens from now on, the next start must know of it. Where that can't be kept, nothing leaves.
+  // The next start must know of the request, whatever happens until then. If that can't be saved, nothing is sent.
   const isKept = await config.saveDataCall();
   if (request !== sent) return;
   if (!isKept) {

@@ -26,12 +26,12 @@ export function processRouteMessages(json: string): string {
 
 let running: navigation.Handle | undefined;
 
-/** Has something run in place of the game until `closeApp`. */
+/** Runs a page in place of the game until `closeApp`. */
 export function runApp(page: navigation.Page): navigation.Handle {
   running?.close();
   const app = navigation.runApp(page);
   running = app;
-  // Until its view is there the game still shows, in its own design. Without a view, the game goes on.
+  // Until its view has loaded, the game still shows, in its own design. If it can't be loaded, the game goes on.
   navigation.preload(page.view).then(
     () => app.closed.then(Positioning.useShortDesign()),
     () => app.close(),

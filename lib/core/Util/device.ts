@@ -38,7 +38,7 @@ export const getTotalMemory = () => askInt('getTotalMemory');
 /** Whether the player has to allow that other apps' adverts are attributed. */
 export const isEligibleForAttFramework = async () => (await askText('isEligibleForAttFramework')) === 'true';
 
-/** The app's version code as it was last told, for who can't wait. */
+/** The app's version code as it was last told, for callers that can't wait. */
 export let buildVersionCode = '';
 
 /** The same, "0" as long as it is unknown. */
@@ -47,7 +47,7 @@ export async function getBuildVersion(): Promise<string> {
   return buildVersionCode;
 }
 
-/** These three also arrive unasked, from whoever hears of them first. */
+/** These three may also arrive unasked. */
 export const deviceId = signal('');
 export const advertiserId = signal('');
 export const adjustId = signal('');
@@ -60,7 +60,7 @@ export async function getAdjustId(): Promise<string> {
   return adjustId.peek() || askText('getAdjustId');
 }
 
-/** The game itself hears this one from the app, once the player could say no to it. */
+/** The whole game doesn't ask: the app tells this one after the player has had the chance to refuse it. */
 export async function getAdvertiserId(): Promise<string> {
   return advertiserId.peek() || (Config.isFlutterGame.peek() ? '' : askText('getAdvertiserId'));
 }

@@ -7,7 +7,7 @@ import { getCurrentTimestamp } from './time.ts';
 
 /** What the app around the game has last said. */
 let onlineStatus = false;
-/** What the game's own last test found. Before the first one it tries: a new player's first download must not wait. */
+/** What the game's own last test found. Before the first it counts as online, or a new player's download would wait. */
 let isOnlineFlutterCheck = true;
 
 /** Whether there is a network, as far as was last known. */
@@ -19,7 +19,7 @@ export async function fetchOnlineStatus(): Promise<void> {
   onlineStatus = (await makeNativeCallQVUtil('isOnline')) === 'true';
 }
 
-/** Whatever the content server answers, there is a way to it. */
+/** Any answer of the content server will do. */
 export async function checkOnlineFlutter(): Promise<boolean> {
   const ping = fetch(`${Settings.get().contentUrl}/qv_core_web/ping`, { cache: 'no-store' });
   isOnlineFlutterCheck = await ping.then(

@@ -46,7 +46,7 @@ export function getRandomDoubleInRange(min: number, max: number): number {
   return min + Math.random() * (max - min);
 }
 
-/** The same in an order of chance. */
+/** The same in random order. */
 export function shuffled<T>(items: Iterable<T>): T[] {
   return Array.from(items, (item) => ({ item, luck: Math.random() }))
     .sort((a, b) => a.luck - b.luck)

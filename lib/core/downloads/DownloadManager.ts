@@ -10,13 +10,13 @@ import * as Util from '../Util/index.ts';
 /** Sounds and animations of this mini-game are fetched one by one. */
 const LETTER_HUNT = 'LetterHunt';
 
-/** Hands over a text when it has come. Whoever asks keeps what he needs of it. */
+/** Hands over a text when it has come, and keeps nothing of it. */
 export async function fetchFile(url: string, receive: (text: string) => void): Promise<void> {
   const file = Util.isOnlineFlutter() ? await download(url) : undefined;
   if (file) receive(await file.text());
 }
 
-/** Whether the text is on the device now. A page that says something else is no JSON. */
+/** Puts a text on the device, and answers whether it is there now. An error page in its place is no JSON. */
 export async function fetchText(url: string, fileName: string, folder: string, type: string): Promise<boolean> {
   const path = pathIn(folder, fileName);
   const file = await download(url);
@@ -29,7 +29,7 @@ export async function fetchText(url: string, fileName: string, folder: string, t
   return true;
 }
 
-/** Where the picture lies now, for `Util.getLocalImage`. Empty when it can't be had. */
+/** Puts a picture on the device, and answers where it is, for `Util.getLocalImage`. Empty when it can't be had. */
 export async function fetchImage(url: string, fileName: string, folder: string): Promise<string> {
   const path = pathIn(folder, fileName);
   const file = await download(url);

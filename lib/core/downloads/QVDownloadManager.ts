@@ -25,15 +25,16 @@ import * as DownloadManager from './DownloadManager.ts';
 
 /*
  * The files of the app that can be renewed without a new app, and those that it wasn't packaged with. A table says
- * where the servers have them, who decides whether this player needs them, and which runtime value tells their version.
+ * where the servers have them, what decides whether this player needs them, and which runtime value tells their
+ * version.
  */
 
 export interface DownloadConfig {
   /** The version of each file that the app is packaged with. */
   filesToCheck: Record<string, number>;
-  /** What the table may name to be run when a file has come. */
+  /** The functions that the table may name, to be run when a file has come. */
   validSuccessCallBackFunctions: Record<string, () => unknown>;
-  /** What the table may name to decide whether a file is to be fetched in this version. */
+  /** The same, to decide whether a file is to be fetched in this version. */
   downloadCheckMethods: Record<string, (fileName: string, version: number) => boolean>;
   localFilePath: string;
   /** Ends with a slash. */
@@ -172,7 +173,7 @@ export async function downloadFile(url: string, name: string, type: string, vers
   }
 }
 
-/** Whether the file isn't there in this version. */
+/** Whether the device lacks this version of the file. */
 export function versionCheck(name: string, version: number): boolean {
   return versionOf(name) < version;
 }

@@ -9,7 +9,7 @@ import * as DownloadManager from './DownloadManager.ts';
  * it has, and fetches newer ones on the side.
  */
 
-/** Hands over the file's text when it comes. Who can't use it throws, and plays on with what he has. */
+/** Hands over the file's text when it comes. A receiver that can't use it throws, and what the game has stays. */
 export function fetchFile(path: string, receive: (text: string) => void): void {
   const url = `${Settings.get().contentUrl}/misc_web_server/configs/${path}`;
   DownloadManager.fetchFile(url, (text) => {

@@ -17,7 +17,7 @@ class Pack<Puzzle> {
     this.puzzles = await QVContentController.loadDataForPuzzles(this.file);
   }
 
-  /** The puzzle and its number: behind the last one they begin anew. Nothing while there are none. */
+  /** The puzzle and its number. After the last one, the first comes again. Nothing while there are none. */
   getPuzzleAtIndex(index: number): (Puzzle & { puzzleIndex: number }) | undefined {
     const puzzleIndex = index < this.puzzles.length ? index : 0;
     const line = this.puzzles[puzzleIndex];

@@ -22,12 +22,12 @@ export const Experiment = layout({
   gaDim: must('gaDim', int),
   androidSwitch: may('androidSwitch', int, 1),
   iosSwitch: may('iosSwitch', int, 1),
-  /** Which part of all players gets which variant. They are numbered in this order, from 0. */
+  /** Each variant's share of the players. Variants are numbered in this order, from 0. */
   variants: must('variant', listOf(variant)),
 });
 export type Experiment = Of<typeof Experiment>;
 
-/** Reads "name:version:number:android:ios:[0.5,0.5];…". Throws when a number is none. */
+/** Reads "name:version:number:android:ios:[0.5,0.5];…". Throws when a number isn't one. */
 export function readDefinitions(text: string): Experiment[] {
   const entries = text.split(';').filter(Boolean);
   return entries.map((entry) => {
@@ -64,7 +64,7 @@ export function variantOf(experiment: Experiment): number {
   return isAvailable(experiment) ? Util.safeInt(experiment.chosenVariant) : 0;
 }
 
-/** Gives the player a variant: by chance, or by the one that he had in an earlier version. */
+/** Gives the player a variant: by chance, or by the one that they had in an earlier version. */
 export function allocateVariant(experiment: Experiment, previous?: Experiment): void {
   if (!isAvailable(experiment)) return;
   const { expName, version, variants } = experiment;
@@ -89,7 +89,7 @@ function shareOf({ variants }: Experiment, number: number): number {
   return variants[number]?.prob ?? 0;
 }
 
-/** The place of one of the shares, by chance. What they leave of the whole belongs to the control group. */
+/** Draws one of the shares and answers its place. What they leave of the whole belongs to the control group. */
 function draw(shares: number[]): number {
   let place = Math.random();
   const number = shares.findIndex((share) => {

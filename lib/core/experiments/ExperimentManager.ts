@@ -27,7 +27,7 @@ import { allocateVariant, Experiment, isAvailable, readDefinitions, readPackaged
 
 /*
  * Which variant of which experiment the player has. The content server says what experiments there are. A worker keeps
- * what each player has, for his other devices: it is asked before variants are given, and told of them afterwards.
+ * what each player has, for their other devices: it is asked before variants are given, and told of them afterwards.
  */
 
 interface ExperimentConfig {
@@ -44,7 +44,7 @@ const saved = layout({
   experiments: must('arr', listOf(later(() => Experiment))),
   /** Whose they are. */
   lastSyncedUser: may('lastSyncedUser', text),
-  /** When what is applied here was changed, as the servers count time: the definitions, and what the player has. */
+  /** When the servers last changed what is applied here: the definitions, and what the player has. */
   lastGameExpUpdate: may('lastGameExpUpdate', int),
   lastUserExpUpdateAt: may('lastUserExpUpdateAt', int),
   /** When the worker last heard from here, in unix seconds. */
@@ -59,15 +59,15 @@ let config: ExperimentConfig | undefined;
 let state = saved.empty();
 export let lastUserExpUpdateAt = 0;
 
-/** A login has told who the player is: what he has elsewhere goes before what he has here. */
+/** A login has told who the player is: the variants that they have elsewhere replace those here. */
 export const restoreExpOnLogin = signal(false);
-/** He has come into other experiments elsewhere, at this time. */
+/** When the player last got other variants on another device. */
 export const serverUserExpTSToUpdate = signal(0);
 
 let definitions = definitionsFile.empty();
 let lastGameExpSyncAt = 0;
 let currentSyncedUser = '';
-/** The worker has answered, and nothing has come of it yet. */
+/** The worker has answered, and its answer isn't applied yet. */
 let isWorkerHeard = false;
 
 export async function init(given: ExperimentConfig): Promise<void> {
@@ -95,7 +95,7 @@ function save(): void {
   RemoteFiles.copyOf(FILE).writeFile(json).catch(fail);
 }
 
-/** Gives the player variants of those packaged experiments that are new to him. */
+/** Gives the player variants of those packaged experiments that are new here. */
 async function allocatePackaged(path: string): Promise<void> {
   const packaged = await readPackaged(path);
   // The servers may have told of a later version than the app knows.
@@ -109,7 +109,7 @@ async function allocatePackaged(path: string): Promise<void> {
   }
   const names = news.map(({ expName }) => expName);
   state.experiments = [...state.experiments.filter(({ expName }) => !names.includes(expName)), ...news];
-  // Whoever has lost his file gets back from the worker what he had, so it isn't to be overwritten there.
+  // If this file was lost, the worker still knows what the player had, and that mustn't be overwritten.
   if (state.lastGameExpUpdate > 0) tellWorker();
   save();
 }
@@ -216,7 +216,7 @@ function takeAnswer(answer: unknown): void {
   }
 }
 
-/** Gives the player what he is to have of the experiments that there are now. Only then do they count as known. */
+/** Settles which variants the player has of today's experiments. Only then do these count as known. */
 function allocate(): void {
   const experiments = readDefinitions(definitions.experiments);
   const known = new Map(state.experiments.map((one) => [one.expName, one]));

@@ -51,7 +51,7 @@ export function isLoggedIn(): boolean {
 
 /** Whether the player can be offered a login. A view that asks is drawn anew when that changes. */
 export function isLoginOffered(): boolean {
-  // Has the app asked anew.
+  // Asks the app anew.
   isLoggedIn();
   return !loginStatus.value && !Util.isIOS();
 }

@@ -9,7 +9,7 @@ import * as FacebookController from '../identity/FacebookController.ts';
 import * as Log from '../Log.ts';
 import * as Util from '../Util/index.ts';
 
-/** Who serves which route of the app's messages; the game adds its own. All others open a root application. */
+/** What serves which route of the app's messages; the game adds its own. All others open a root application. */
 const routes = new Map<string, Handler>([
   ['mediation', (message) => AdMonetization.route(message)],
   ['qvUtil', (message) => Util.handleNativeCall(message)],

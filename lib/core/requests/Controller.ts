@@ -25,12 +25,12 @@ export class Controller {
   sendRequest(service: string, action: string, data: Data): Promise<void> {
     const { keys } = Settings.get();
     const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
-    // The servers decrypt by this second and check the signature by the one before: they may differ.
+    // The servers decrypt by this second and check the signature by the one above, which may be an earlier one.
     const second = Util.getCurrentTimestamp();
     return this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
   }
 
-  /** For the few services that take unsigned requests; what others are asked is not sent. */
+  /** For the few services that take unsigned requests; to any other, nothing is sent. */
   sendInsecureRequest(service: string, action: string, data: Data): void {
     const call = { service, action, data };
     if (mayBePlain(call, Settings.get())) this.send(new URLSearchParams({ data: writeCall(call) }), (body) => body);

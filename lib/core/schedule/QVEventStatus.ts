@@ -60,7 +60,7 @@ const saved = layout({
 let config: EventConfig | undefined;
 let state = saved.empty();
 const schedules = new Map<string, EventDetails[]>();
-/** Those whose start is waited for. */
+/** Those that wait for their start, by type. */
 const nextEvents = new Map<string, EventDetails | undefined>();
 const lastTracked = new Map<string, string>();
 
@@ -218,7 +218,7 @@ export function markCurrentEventCompleted(type: string, details: EventDetails): 
   track('event_status', 'mark_end', type, 'true');
 }
 
-/** Has the current event end earlier on this device. */
+/** Ends the current event earlier on this device. */
 export function setEventEndTimeOffset(type: string, seconds: number): void {
   const current = state.events[type];
   if (current) current.endTimeOffset = seconds;

@@ -31,7 +31,7 @@ const loginReply = layout({
   olderUser: may('additionalUser', text),
 });
 
-/** A login has made or changed the account: whoever loads the experiments next has the game's state synced. */
+/** A login has made or changed the account: the game's state is synced as soon as the experiments are settled. */
 export const shouldForceSyncGameObj = signal(false);
 
 let reqInProgress = false;
@@ -40,7 +40,7 @@ let syncingForNetwork: Network = 0;
 /** The player logs in with a network only once, so it is told again until the servers have answered. */
 let newNetwork: Network = 0;
 
-/** Logs the player in. Who has an account already is logged in again only when forced, or after a social login. */
+/** Logs the player in. Where there is an account already, only when forced or after a social login. */
 export function syncToServer(force: boolean, network: Network): void {
   newNetwork = network || newNetwork;
   if (reqInProgress || !Util.isOnline()) {

@@ -17,7 +17,7 @@ let saved = '';
 export async function init(): Promise<boolean> {
   if (isLoaded) return false;
   const known = read();
-  // The app around the game may have told this before anybody could be known.
+  // The app around the game may have told this before there was an identity.
   const { firebaseAppInstanceId } = userData;
   userData = known ?? newcomer();
   isLoaded = true;

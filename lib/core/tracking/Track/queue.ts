@@ -9,7 +9,7 @@ import { eventOf, refactorTrackingStorage, type Words } from './rows.ts';
 
 /** Each event takes two of the running numbers. */
 const NUMBERS = 10_000;
-/** Who never goes online must not fill the device with events: the game's own save needs the place. */
+/** A player who never goes online must not fill the device with events: the game's own save needs the place. */
 const MAX_WAITING = NUMBERS / 2;
 /** How many events the support gets to see. */
 const MAX_HISTORY = 500;

@@ -8,7 +8,7 @@ import { send, type Words } from './rows.ts';
 const MAX_BATCH = 500;
 /** In seconds. */
 const PAUSE = 60;
-/** So often an upload is put off. Then it is sent, since a clock that was set back would put it off for days. */
+/** An upload isn't put off more often than this: a clock that was set back would put it off for days. */
 const PATIENCE = 6;
 
 let lastSyncStart = 0;
