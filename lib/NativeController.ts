@@ -85,7 +85,7 @@ function handOver(path: string, text: string): void {
   Util.makeNativeCall('saveFile', { path, text });
 }
 
-/** Newer texts of the notifications have come, to where only the game can read them. */
+/** Newer texts of the notifications have come, to a place that only the game can read. */
 export async function handOverTexts(): Promise<void> {
   const { filePath } = QVDownloadManager.getFileInfo(TEXTS);
   const json = await files.large.get(filePath)?.text();

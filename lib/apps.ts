@@ -41,7 +41,7 @@ function takeTitle(): void {
 
 let privacy: navigation.Handle | undefined;
 
-/** Opens the application of a route. A route that nobody knows says so on the screen. */
+/** Opens the application of a route, or a page that says that there is none. */
 export function handleRouting(route: string): void {
   if (route === 'privacy' && privacy?.isOpen) {
     PrivacyFlow.init();

@@ -21,7 +21,7 @@ export function onStart(): void {
   Log.d('in game start');
 }
 
-/** The player has it before him again. */
+/** The player has turned back to it. */
 export function onResume(): void {
   SoundController.isGameInBackGround.value = false;
   steps.run(
@@ -36,7 +36,7 @@ export function onResume(): void {
   Log.d('in game resume');
 }
 
-/** He turns to something else. Nothing may follow, so all that must last is written now. */
+/** The player turns to something else. Nothing may follow, so all that must last is written now. */
 export function onPause(): void {
   Log.d('in game pause');
   SoundController.isGameInBackGround.value = true;
@@ -71,7 +71,7 @@ export async function delayedSetup(): Promise<void> {
   await Analytics.setDeviceInfo();
 }
 
-/** Has the app remind the player every day. */
+/** Asks the app to remind the player every day. */
 function setupDailyAlarm(): void {
   if (Util.isAndroid()) makeGameSpecificNativeCall('setupDailyAlarm');
 }

@@ -51,7 +51,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
   await steps.runInTurn(AdMonetization.init);
   GameUtil.setConfig();
 
-  // Who plays must be known before anything is told of him.
+  // The player must be known before anything is told of them.
   const isNewUser = await steps.ask(User.init, false);
   Track.trackCounterImmediate('app_start', '');
   Track.init();

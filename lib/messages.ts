@@ -28,7 +28,7 @@ const deaf = [
   'GuessTheBlank',
 ];
 
-/** Who serves which route of the app's messages, besides the core services themselves. */
+/** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ['native', gameSpecificChannelCallback],

@@ -34,7 +34,7 @@ export async function continueWithLoadingScreen(): Promise<void> {
   LoadingScreen.loadingInterruptionFinished.value = true;
 }
 
-/** Whether the loading screen has to wait. Whoever it waits for continues it. */
+/** Whether the loading screen has to wait. What it waits for then continues it. */
 async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
   if (Util.isIOS()) {
     if (await steps.ask(GameUtil.requestATTPermission, false)) return true;

@@ -25,8 +25,8 @@ const rest = [
 ];
 
 /*
- * What the way through a country shows and sounds after its first puzzle. An app has it on the device; in a browser it
- * would come late, or not at all once the network is gone.
+ * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a
+ * browser they would come late, or not at all once the network is gone.
  */
 const pictures: QVThemes.PictureName[] = [
   'burst_hint_highlight.png',

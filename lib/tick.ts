@@ -26,7 +26,7 @@ import * as UXNudgesController from './features/tutorials/UXNudgesController.ts'
 import * as GameController from './game/GameController/index.ts';
 import { isFirstLaunch, trackInstallEvent } from './game/GameUtil/install.ts';
 
-/** What the game does in every second while the player has it before him. */
+/** What the game does each second while the player is in it. */
 export function timer(tick: number): void {
   if (tick === 10 && isFirstLaunch) trackInstallEvent(1);
   if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);

@@ -9,7 +9,7 @@ import * as GameController from './game/GameController/index.ts';
 import type { Screen } from './game/screens.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 
-/* Which screens the player sees, and how far he had come when he left. */
+/* Which screens players see, and how far they had come when they left. */
 
 const views: Partial<Record<Screen, (from: string) => void>> = {
   '/LandingPageRevamp'(from) {

@@ -39,7 +39,7 @@ test('a puzzle that was begun on one device goes on on another, once the one pla
   const [word = ''] = GameController.answerWords.value;
   GameController.addFoundWord(word);
   GameSyncSpecific.handleGameSyncResponse(true, data);
-  // A tutorial keeps the screen from changing: the player solves what he sees.
+  // A tutorial keeps the screen from changing: players solve what they see.
   expect(GameController.isWordSolved(word)).toBe(true);
   expect(GameSyncSpecific.getMPPData()).toBe(JSON.parse(data.g).mpp);
   completion.completePuzzle();

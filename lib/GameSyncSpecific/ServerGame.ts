@@ -19,7 +19,7 @@ export const ServerGame = layout({
   burstHints: may('bhi', int),
 
   createdTime: may('cs', int),
-  /** When the player came into the experiments that the servers know. */
+  /** When the player got the variants of experiments that the servers know. */
   lastUserExpUpdateAt: may('lueu', int),
   isPayer: may('ip', bool),
   isNoAdsPackageBuyer: may('na', bool),

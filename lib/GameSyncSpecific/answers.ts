@@ -38,7 +38,7 @@ export function handleGameSyncResponse(isTakeOver: boolean, data: Record<string,
 export function handleSyncReqResponse(answer: unknown): void {
   const game = ServerGame.read(answer);
   if (game.cash === undefined) throw new TypeError('no balance');
-  // They have never arrived.
+  // −1 says that they have never arrived.
   if (game.cash !== -1) updateWallet(game);
 }
 

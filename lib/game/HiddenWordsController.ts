@@ -20,9 +20,9 @@ const saved = layout({ isFtueShown: may('ifs', bool) });
 /** The tutorial was shown. */
 export let isFtueShown = false;
 export let unlockPuzzle = 35;
-/** For each cohort: every how many puzzles one has hidden words. */
+/** By cohort: 2 stands for hidden words in every second puzzle. */
 let frequency = [2, 2, 2, 2, 2, 2];
-/** How many percent of the answers are hidden, by the number of cells up to which it holds. */
+/** In grids of up to so many cells, this percentage of the answers is hidden. */
 const percentageOfWords = new Map([
   [56, 32],
   [72, 35],
@@ -31,7 +31,7 @@ const percentageOfWords = new Map([
 ]);
 /** Hidden words pay nothing, and show no coins. */
 export let isBlank = false;
-/** Coins in percent of the word's length: for who has more coins than the cutoff, and for the others. */
+/** Coins in percent of the word's length: for players with more coins than the cutoff, and for the others. */
 let rewardPercent = 0;
 let walletBalanceCutoff = 200;
 let rewardPercentLessThanWBCutoff = 0;
@@ -74,7 +74,7 @@ export function loadData(section: Section): void {
   ({ isFtueShown } = saved.read(section));
 }
 
-/** A login has brought a progress with it: whoever was past the first hidden words knows them. */
+/** A login has brought a progress with it: players who are past the first hidden words know them. */
 export function fbLogin(): void {
   if (unlockPuzzle < GameController.getCurrentPuzzleLevel()) markFtueSeen();
 }
@@ -139,7 +139,7 @@ export function getRewardValue(word: string, isBlank: boolean): number {
   return isBlank ? 0 : Math.max(1, Math.floor((getRewardPercent() * word.length) / 100));
 }
 
-/** As the player's coins are now. */
+/** For the coins that the player has now. */
 export function getRewardPercent(): number {
   return GameEconomy.cash.peek() > walletBalanceCutoff ? rewardPercent : rewardPercentLessThanWBCutoff;
 }

@@ -48,7 +48,7 @@ export async function initAudioPlayers(): Promise<void> {
   }
 }
 
-/** Has effects there before they are played. */
+/** Loads effects in advance, so that they play without delay. */
 export function prepare(names: string[]): void {
   sound.prepare(names.map(getSoundAsset));
 }

@@ -31,7 +31,7 @@ interface Above {
   sections: Sections;
   /** Applies what the servers have set, here and in every feature. */
   updateRuntimes(): void;
-  /** A page has come; the other number is how long that takes. */
+  /** A page comes; its transition takes so many milliseconds. */
   handleNewScreen(name: Screen | '', duration: number): void;
   /** The player goes by another name or picture. */
   handleProfileChange(change: { name?: string; picture?: string }): void;

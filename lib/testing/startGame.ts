@@ -38,7 +38,7 @@ export type Game = typeof import('./modules.ts') & {
   sounds: TestSounds;
   /** The player logs in with the social network, as the member with this id. */
   logIn(id?: string): void;
-  /** Has the player leave, and gives the rows in which the game has told what happened until then. */
+  /** The player leaves. Answers the rows in which the game has told what happened until then. */
   leaveAndGetRows(): Promise<string[]>;
 };
 

@@ -35,7 +35,7 @@ export const getDisplayRefreshRate = () => askText('getDeviceRefreshRate');
 export const getDeviceWidth = () => askInt('getDeviceWidth');
 export const getDeviceHeight = () => askInt('getDeviceHeight');
 export const getTotalMemory = () => askInt('getTotalMemory');
-/** Whether the player has to allow that other apps' adverts are attributed. */
+/** Whether players have to allow that they are tracked across apps. */
 export const isEligibleForAttFramework = async () => (await askText('isEligibleForAttFramework')) === 'true';
 
 /** The app's version code as it was last told, for callers that can't wait. */

@@ -33,12 +33,12 @@ function updatePuzzleColorData(): void {
   state.currentColorTheme.value = ColorsData.isTheme(theme) ? theme : 'OR';
 }
 
-/** Has the background decoded before a screen shows it. */
+/** Decodes the background before a screen shows it. */
 async function loadImages(): Promise<void> {
   if (typeof Image === 'undefined') return;
   const image = new Image();
   image.src = state.bgImage.peek();
-  // A picture that can't be had is the screen's affair.
+  // The screen copes with a picture that can't be had.
   await image.decode().catch(() => {});
 }
 

@@ -10,7 +10,7 @@ export function getGreeting(): string {
   return hour < 12 ? 'Morning' : 'Afternoon';
 }
 
-/** Words that have not praised the player yet, since all had their turn. */
+/** Words of praise that haven't had their turn yet. After the last one, all come again. */
 let outroGratText: string[] = [];
 
 export function getOutroGratificationText(): string {

@@ -20,7 +20,7 @@ export function getCurrentPuzzleLevel(): number {
   return puzzleData.currentPuzzle;
 }
 
-/** The current puzzle's number in the content. Who has solved them all begins again with the first. */
+/** The current puzzle's number in the content. After the last puzzle, the first one comes again. */
 function getPuzzleId(): number {
   const total = GameContent.getTotalPuzzles();
   return total > 0 ? ((puzzleData.currentPuzzle - 1) % total) + 1 : 0;
@@ -36,7 +36,7 @@ export function isPuzzleThere(): boolean {
 
 /** The player has solved the current puzzle. */
 export function updateCurrentPuzzle(): void {
-  // Where another device has come to another puzzle, he goes on from there. Its progress in this one is of no use.
+  // Another device has come to another puzzle, where the player goes on. Progress in this one is of no use any more.
   if (puzzleData.progressToRestore && !(getPuzzleId() in puzzleData.currGridData)) return;
   puzzleData.progressToRestore = false;
   puzzleData.currentPuzzle++;
@@ -131,7 +131,7 @@ export function setCurrPuzzleWindHintsVal(force: boolean): void {
   saveData();
 }
 
-/** What the puzzle screen shows and tracks stays that of its puzzle until the next one begins. */
+/** Until the next puzzle begins, the puzzle screen shows and tracks the level of the one that it has. */
 export function updateCurrentLevelShown(): void {
   batch(() => {
     state.currentLevelToShow.value = puzzleData.currentPuzzle;
@@ -147,7 +147,7 @@ export function getCurrentCountryLevelShown(): string {
   return String(LLPController.getActiveCountry(state.currentLevelToShow.peek()));
 }
 
-/** Has the sent progress take the place of this one. */
+/** Goes on from the progress that the servers have sent, if there is one. */
 export function checkAndRestoreProgressData(): void {
   if (puzzleData.progressToRestore) loadPuzzle();
 }
@@ -157,7 +157,7 @@ function restoreProgress(): void {
   if (areAllWordsFound()) updateCurrentPuzzle();
   if (puzzleData.progressToRestore) {
     puzzleProgress.setMPPData(puzzleData.mainPuzzleProgress);
-    // What was just solved there brings its coins there. As long as the flag stands, only its points count here too.
+    // A puzzle just solved there brings its coins there. While the flag is set, only its points are given here too.
     payRewards(puzzleData.currentPuzzle - 1);
     puzzleData.progressToRestore = false;
   }

@@ -13,7 +13,7 @@ export function attempt(part: () => void, kind: string, more = ''): boolean {
   }
 }
 
-/** Has something written, and tells whether the device has kept it. */
+/** Writes something, and tells whether the device has kept it. */
 export async function keep(write: () => Promise<void>, kind: string): Promise<boolean> {
   try {
     await write();

@@ -7,8 +7,8 @@ import { countryCompleteReward } from './state.ts';
 import { areAllWordsFound, getTotalFoundWords } from './words.ts';
 
 /**
- * Gives what the solved level brings, once: when its outro opens, after an advert that may stand between. Where the game
- * was closed on the way there, the next puzzle brings it. Whether it was given, the level's own points tell.
+ * Gives what the solved level brings, once: when its outro opens, which may be after an advert. If the game is closed
+ * before that, the next puzzle brings it. The level's own points tell whether it was given.
  */
 export function payRewards(level: number): void {
   if (!areAllWordsFound() || puzzleData.currentLevelWisdomScore === 0) return;

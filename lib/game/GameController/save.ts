@@ -13,9 +13,9 @@ export const SAVE_COPY = 'gameData';
 let next: Promise<boolean> | undefined;
 
 /**
- * Has the whole game written when the running step has ended, once for all that happens in it: whoever changes something
- * that must last calls this. Answers whether the file is really kept. What then leaves the device waits for that, such as
- * coins on their way to the servers, or a purchase that the store is to use up.
+ * Writes the whole game when the running step has ended, once for all that happens in it. Call it after every change
+ * that must last. It answers whether the file is really kept: what then leaves the device waits for that, such as coins
+ * on their way to the servers, or a purchase that the store is to use up.
  */
 export function saveData(): Promise<boolean> {
   next ??= Promise.resolve().then(saveNow);
@@ -25,7 +25,7 @@ export function saveData(): Promise<boolean> {
 /** For the moment after which nothing may run any more. */
 export function saveNow(): Promise<boolean> {
   const isKept = state.initDone.peek() ? write() : Promise.resolve(false);
-  // Only now: with a feature that asks for a save whenever it is saved, there would be no end.
+  // Not before: a feature that asks for a save whenever it is saved would keep this going for ever.
   next = undefined;
   return isKept;
 }

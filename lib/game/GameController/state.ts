@@ -70,7 +70,7 @@ export const burstHintCost = signal(200);
 export const countryCompleteReward = signal(50);
 export const fbConnectReward = signal(150);
 
-/** How often a puzzle is praised; up to the second number's puzzle once less. */
+/** How often a puzzle is praised; up to puzzle `pgMinPuzzle`, once less. */
 export const totalGratificationPerPuzzle = signal(3);
 export const pgMinPuzzle = signal(5);
 

@@ -1,6 +1,6 @@
 import { preload } from '../../../platform/vector/Player.ts';
 
-/** What must be there with the touch or the event that starts it, soonest first. */
+/** Loads the animations that must start at once with a touch or an event, the soonest first. */
 export function warmupFlare(): Promise<void> {
   return preload(
     'star_burst',

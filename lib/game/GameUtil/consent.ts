@@ -3,12 +3,12 @@ import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as TrackUtil from '../TrackUtil/index.ts';
 
-/* iOS asks the player whether other apps' adverts may be attributed to the own device. */
+/* iOS asks players whether the game may track them across the apps of other companies. */
 
 /** What the player has answered: 3 is yes, −1 not known yet. */
 export const currentAttStatus = signal(-1);
 
-/** Has the question shown, if it may be asked; the answer comes as a message. */
+/** Shows the question, if it may be asked; the answer comes as a message. */
 export async function requestATTPermission(): Promise<boolean> {
   if (currentAttStatus.peek() !== -1 || !Util.isIOS() || !(await Util.isEligibleForAttFramework())) return false;
   TrackUtil.sendDialogTracking('ios14_idfa', 'view', '', '');

@@ -17,7 +17,7 @@ export function firstLaunch(): void {
   setFirebaseAnalyticsTrackingId();
 }
 
-/** Tells the attribution service of a new player: once for each account, the first of which has no id yet. */
+/** Tells the attribution service of a new player, once before there is an account and once for each account. */
 export function trackInstallEvent(number: 1 | 2): void {
   const { adjustInstallEventsTriggered: told } = GameController.puzzleData;
   const [refid, syncId, eventName] = [User.getTrackingId(), User.getSyncId(), `custom_install_${number}`];

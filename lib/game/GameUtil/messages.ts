@@ -6,7 +6,7 @@ import * as GameController from '../GameController/index.ts';
 
 /* What only this game says to the app around it, and how it is known there. */
 
-/** Whether the player wants no adverts by interest; open until the app has told. */
+/** Whether the player refuses adverts by interest; unknown until the app has told. */
 export let isLimitTracking: boolean | undefined;
 
 /** Asks the app for something. */
@@ -20,7 +20,7 @@ const deviceIds = layout({
   deviceId: may('deviceId', optional(text)),
 });
 
-/** The app tells by what the player's device is known. */
+/** The app tells the ids by which the player's device is known. */
 export function takeDeviceIds(message: Section): void {
   const { advertiserId, isLimitAdTracking, deviceId } = deviceIds.read(message);
   const { puzzleData } = GameController;
