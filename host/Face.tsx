@@ -15,8 +15,8 @@ interface Props<Outcome> {
 }
 
 const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
-  purchase: ({ details: { product = '', price }, onOutcome }) => (
-    <Card isSheet icon="bag" title={nameOf(product)} text="Word Search" onLeave={() => onOutcome('canceled')}>
+  purchase: ({ details: { name = '', price }, onOutcome }) => (
+    <Card isSheet icon="bag" title={name} text="Word Search" onLeave={() => onOutcome('canceled')}>
       <Choice isMain onTap={() => onOutcome('bought')}>
         Buy for {price}
       </Choice>
@@ -74,11 +74,6 @@ const icons = {
   bell: 'M6.5 16.5V11a5.5 5.5 0 0 1 11 0v5.5l1.5 1.5H5zM10 20.5h4M12 5.5V4',
   person: 'M12 12a4 4 0 1 0 0-8 4 4 0 0 0 0 8zM4.5 20a7.5 5.5 0 0 1 15 0z',
 };
-
-function nameOf(product: string): string {
-  const [, kind, amount] = /(\w+?)_(\d+)$/.exec(product) ?? [];
-  return kind === 'coins' ? `${amount} coins` : 'No adverts';
-}
 
 interface CardProps {
   icon: keyof typeof icons;

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
+import { readFile } from 'node:fs/promises';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { connect, invoke, onMessage } from '../platform/channels.ts';
 import { open, setDisk } from '../platform/files.ts';
 import * as purchases from '../platform/purchases.ts';
@@ -11,8 +12,8 @@ let disk: TestDisk;
 let host: Host;
 let heard: string[];
 
-async function start() {
-  time = new ManualTime(0);
+async function start(now = 0) {
+  time = new ManualTime(now);
   setDisk(disk);
   await open();
   host = createHost();
@@ -26,6 +27,7 @@ onMessage((json) => {
 });
 
 beforeEach(async () => {
+  vi.stubGlobal('fetch', async (path: string) => new Response(await readFile(path)));
   disk = new TestDisk();
   await start();
 });
@@ -62,7 +64,12 @@ test('keeps what was paid for until the game has used it up, also over a restart
     await time.advance(0);
   }
   expect(updates).toEqual(['canceled', 'error', 'pending', 'purchased']);
-  await time.advance(60_000);
+  const wasOnHisWay = time.epoch();
+  await start(wasOnHisWay + 10_000);
+  await purchases.isAvailable();
+  await time.advance(4999);
+  expect(updates.at(-1)).toBe('pending');
+  await time.advance(1);
   expect(updates.at(-1)).toBe('purchased');
   stop();
 

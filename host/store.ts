@@ -1,71 +1,84 @@
-import { after } from '../platform/clock.ts';
+import { after, epoch } from '../platform/clock.ts';
 import * as preferences from '../platform/preferences.ts';
 import type { Product, Purchase } from '../platform/purchases.ts';
 import type { Host } from './index.ts';
-
-/** In US dollars, by the last part of the product's name. */
-const PRICES: Record<string, number> = {
-  coins_250: 0.99,
-  coins_750: 1.99,
-  coins_1600: 4.99,
-  coins_3600: 9.99,
-  coins_8000: 19.99,
-  noads_6: 5.99,
-  noads_10: 9.99,
-};
+import { readOffers } from './offers.ts';
 
 /** How long somebody takes who pays in cash at a shop. */
 const PENDING = 15_000;
 const ORDERS = 'host.orders';
 
+interface Order extends Purchase {
+  /** When he gets there, in milliseconds since 1970. */
+  paidAt?: number;
+}
+
 /** The phone's store. What was paid for stays owned until the game has used it up, also over restarts. */
 export function store(host: Host): void {
-  const orders = (): Purchase[] => JSON.parse(preferences.get(ORDERS) ?? '[]');
-  const keep = (next: Purchase[]) => preferences.set(ORDERS, JSON.stringify(next));
+  let offers: ReturnType<typeof readOffers> | undefined;
+  let isOpen = false;
+
+  const orders = (): Order[] => JSON.parse(preferences.get(ORDERS) ?? '[]');
+  const keep = (next: Order[]) => preferences.set(ORDERS, JSON.stringify(next));
+  const without = (id: unknown) => orders().filter(({ purchaseId }) => purchaseId !== id);
   const tell = (purchase: Purchase) => host.send([purchase], 'purchases');
 
-  function sell(productId: string): void {
-    const product = productOf(productId);
-    if (!product) throw new Error(`The store doesn't sell "${productId}"`);
-    host.ask('purchase', { product: productId, price: product.price }, (outcome) => {
+  async function find(productId: string) {
+    offers ??= readOffers();
+    return (await offers).get(productId.slice(productId.lastIndexOf('.') + 1));
+  }
+
+  async function describe(id: string): Promise<Product | undefined> {
+    const offer = await find(id);
+    return offer && { id, rawPrice: offer.price, price: `$${offer.price}`, currencySymbol: '$' };
+  }
+
+  async function sell(productId: string): Promise<void> {
+    const offer = await find(productId);
+    if (!offer) throw new Error(`The store doesn't sell "${productId}"`);
+    host.ask('purchase', { name: offer.name, price: `$${offer.price}` }, (outcome) => {
       const number = Math.random().toString().slice(2, 14);
-      const purchase: Purchase = {
-        purchaseId: `GPA.${number}`,
-        productId,
-        status: 'purchased',
-        isToBeCompleted: true,
-        token: `token-${number}`,
-        developerPayload: '',
-      };
-      if (outcome === 'canceled') return tell({ ...purchase, status: 'canceled', isToBeCompleted: false });
+      const order = { purchaseId: `GPA.${number}`, productId, token: `token-${number}`, developerPayload: '' };
+      const inVain = { ...order, isToBeCompleted: false };
+      if (outcome === 'bought') deliver(order);
+      if (outcome === 'pending') waitForCash({ ...inVain, status: 'pending', paidAt: epoch() + PENDING });
+      if (outcome === 'canceled') tell({ ...inVain, status: 'canceled' });
       if (outcome === 'failed') {
-        const error = { code: 'purchase_error', message: 'The card was declined' };
-        return tell({ ...purchase, status: 'error', error, isToBeCompleted: false });
+        tell({ ...inVain, status: 'error', error: { code: 'purchase_error', message: 'The card was declined' } });
       }
-      if (outcome === 'bought') {
-        keep([...orders(), purchase]);
-        return tell(purchase);
-      }
-      tell({ ...purchase, status: 'pending', isToBeCompleted: false });
-      after(PENDING, () => {
-        keep([...orders(), purchase]);
-        tell(purchase);
-      });
     });
   }
 
+  function deliver(order: Omit<Purchase, 'status' | 'isToBeCompleted'>): void {
+    const purchase: Purchase = { ...order, status: 'purchased', isToBeCompleted: true };
+    keep([...without(order.purchaseId), purchase]);
+    tell(purchase);
+  }
+
+  function waitForCash(order: Order): void {
+    const { paidAt = 0, ...purchase } = order;
+    keep([...without(order.purchaseId), order]);
+    tell(purchase);
+    after(Math.max(0, paidAt - epoch()), () => deliver(purchase));
+  }
+
+  /** Somebody may have been on his way to the shop when the game was ended. */
+  function open(): boolean {
+    if (!isOpen)
+      orders()
+        .filter(({ status }) => status === 'pending')
+        .forEach(waitForCash);
+    isOpen = true;
+    return true;
+  }
+
   const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
-    isAvailable: () => true,
-    products: ({ ids }) => (ids as string[]).flatMap((id) => productOf(id) ?? []),
+    isAvailable: open,
+    products: async ({ ids }) => (await Promise.all((ids as string[]).map(describe))).filter(Boolean),
     buy: ({ productId }) => sell(`${productId}`),
     owned: orders,
-    consume: ({ purchaseId }) => keep(orders().filter((purchase) => purchase.purchaseId !== purchaseId)),
+    consume: ({ purchaseId }) => keep(without(purchaseId)),
     complete: () => undefined,
   };
   host.answer('purchases', (args) => actions[`${args.a}`]?.(args));
-}
-
-function productOf(id: string): Product | undefined {
-  const rawPrice = PRICES[id.slice(id.lastIndexOf('.') + 1)];
-  return rawPrice === undefined ? undefined : { id, rawPrice, price: `$${rawPrice}`, currencySymbol: '$' };
 }

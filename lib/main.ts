@@ -25,7 +25,6 @@ import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
-import * as Payments from './features/store/Payments.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as GameSpecific from './GameSpecific.ts';
 import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
@@ -82,7 +81,6 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   opening.continueWithLoadingScreen();
   steps.run(startAds);
   opening.open();
-  GameContent.loadRest();
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
@@ -97,7 +95,8 @@ async function loadGame(isNewUser: boolean): Promise<void> {
     QVEventStatus.init(GameEventStatus.getConfig()),
   );
   steps.run(SoundController.initAudioPlayers);
-  await steps.runInTurn(Payments.init);
+  // Deals may begin with the day, and are in the store's catalogue.
+  await wait(async () => (await import('./features/store/Payments.ts')).init());
   if (Util.isAndroid()) steps.run(FacebookController.init);
   steps.run(
     loadData,

@@ -3,7 +3,6 @@ import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
-import * as Payments from './features/store/Payments.ts';
 import * as StoreController from './features/store/StoreController.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
@@ -46,8 +45,9 @@ function configure(json: string): void {
 const answers: Record<string, (message: Section) => void> = {
   blockingCalls: (message) => GameUtil.takeDeviceIds(message),
 
-  adjustPurchaseVerification({ status }) {
-    if (typeof status === 'string') Payments.adjustPurchaseVerificationCallback(status);
+  async adjustPurchaseVerification({ status }) {
+    const { adjustPurchaseVerificationCallback } = await import('./features/store/Payments.ts');
+    if (typeof status === 'string') adjustPurchaseVerificationCallback(status);
   },
 
   attFramework({ status }) {

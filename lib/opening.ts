@@ -9,7 +9,6 @@ import * as EocScreen from './features/journey/ends/EocScreen.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as ScreenTransition from './features/ScreenTransition.ts';
-import * as Payments from './features/store/Payments.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 
@@ -64,5 +63,5 @@ function openFirstScreen(): void {
   } else {
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
   }
-  Payments.checkAndConsumePendingPurchases();
+  steps.run(async () => (await import('./features/store/Payments.ts')).checkAndConsumePendingPurchases());
 }

@@ -11,7 +11,6 @@ import * as ProgressRestore from '../features/puzzle/gameScreen/ProgressRestore.
 import * as VexoFeatures from '../features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from '../features/rewards/DailyRewardsController.ts';
 import * as NoAdsController from '../features/store/NoAdsController.ts';
-import * as StoreLogic from '../features/store/StoreLogic.ts';
 import * as GameController from '../game/GameController/index.ts';
 import * as HiddenWordsController from '../game/HiddenWordsController.ts';
 import { setBonusWordLevelData } from '../game/puzzleProgress.ts';
@@ -51,10 +50,7 @@ function takeFacts(game: ServerGame): void {
   puzzleData.createdTime = game.createdTime ?? puzzleData.createdTime;
   if (game.collectedFbConnectCash) GameEconomy.collectedFbConnectCash.value = true;
   if (game.isNoAdsPackageBuyer) NoAdsController.isNoAdsPackageBuyer.value = true;
-  if (game.isPayer) {
-    puzzleData.isPayer = true;
-    StoreLogic.checkAndUpdatePayerStatus();
-  }
+  if (game.isPayer) puzzleData.isPayer = true;
   const { lastUserExpUpdateAt = 0 } = game;
   if (lastUserExpUpdateAt > ExperimentManager.lastUserExpUpdateAt) {
     ExperimentManager.serverUserExpTSToUpdate.value = lastUserExpUpdateAt;
@@ -93,7 +89,7 @@ function takeRecord(game: ServerGame): void {
   puzzleData.bwCurrentProgress = game.bwCurrentProgress ?? puzzleData.bwCurrentProgress;
   puzzleData.playSound = game.playSound ?? puzzleData.playSound;
   puzzleData.playMusic = game.playMusic ?? puzzleData.playMusic;
-  GameController.resetLineColorsNotSelected();
+  GameController.updateLocalVariablesOnProgressRestore();
 }
 
 function takeProfile({ username, profilePicture }: ServerGame): void {

@@ -122,11 +122,7 @@ export async function startGame({
 
   const given = { ...settingsFor(ORIGIN, keys), ...settings };
   modules.Settings.set(given);
-  if (run) {
-    await (await import('../main.ts')).main(given);
-    // The dictionary and the later puzzles follow by themselves.
-    await time.advance(0);
-  }
+  if (run) await (await import('../main.ts')).main(given);
 
   function logIn(id = '77'): void {
     const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });

@@ -9,6 +9,13 @@ export const activeDealType = signal<'ld' | 'rd' | ''>('');
 /** The player has just left an outro: deals may come by themselves. */
 export const isComingFromOutro = signal(false);
 
+/** The key of the running deal's pack; empty while none runs. */
+export function getPackKey(): string {
+  return '';
+}
+
+export function updateRuntimes(_fields: string[]): void {}
+export function handleDealPurchase(_pid: string): void {}
 export function init(_isNewDay: boolean): void {}
 export function handleTimerTick(): void {}
 export function handleRouteChange(): void {}

@@ -17,7 +17,12 @@ export const canSurfaceNoAdsPopup = signal(false);
 
 export function updateRuntimes(): void {}
 export function checkAndSetSurfacingOfNoAdsPopup(_screen: Screen): void {}
+export function noAdsPurchaseComplete(): void {}
 export function buyNoAdsPackage(): void {}
+
+export function getNoAdsPackagePricingPackage(): string {
+  return 'noads_6';
+}
 
 export function getNoAdsObjToSync(): Section {
   return {};

@@ -1,4 +1,126 @@
-// Not built yet.
-export async function init(): Promise<void> {}
-export function checkAndConsumePendingPurchases(): void {}
-export function adjustPurchaseVerificationCallback(_status: string): void {}
+import { signal } from '@preact/signals';
+import { after } from '../../../platform/clock.ts';
+import * as purchases from '../../../platform/purchases.ts';
+import * as Log from '../../core/Log.ts';
+import * as Analytics from '../../core/tracking/Analytics.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as catalogue from './catalogue.ts';
+import { completePurchase } from './delivery.ts';
+import * as StoreLogic from './StoreLogic.ts';
+
+export { adjustPurchaseVerificationCallback } from './verification.ts';
+
+/*
+ * Sells through the phone's own store. What comes of a purchase is told there, at once or in a later run; `delivery.ts`
+ * gives the player what he has paid for.
+ */
+
+/** Begins the id of every product. */
+export const packageName = 'game.wordsearch';
+/** What the plain store sells, by its own part of the id, and its price in US dollars. */
+export const consumables: Readonly<Record<string, number>> = {
+  coins_250: 0.99,
+  coins_750: 1.99,
+  coins_1600: 4.99,
+  coins_3600: 9.99,
+  coins_8000: 19.99,
+  noads_6: 5.99,
+  noads_10: 9.99,
+};
+
+/** What the phone's store knows of them; nothing until it has answered. */
+const products = signal<readonly purchases.Product[]>([]);
+/** One at a time. */
+let currentPurchaseIdInProgress = '';
+
+export async function init(): Promise<void> {
+  StoreLogic.setIAPBundleExpVariantForTheSession();
+  const reading = catalogue.initStoreScreenUIInfo();
+  purchases.onUpdate(async (updates) => {
+    await reading;
+    updates.forEach(takeUpdate);
+  });
+  await reading;
+  initStoreInfo();
+}
+
+async function initStoreInfo(): Promise<void> {
+  const isAvailable = await purchases.isAvailable();
+  Log.d(`in app purchase availability: ${isAvailable}`);
+  if (!isAvailable) return;
+  try {
+    products.value = await purchases.products(getProductIds());
+    if (products.peek().length === 0) Log.e('empty product query resp.');
+  } catch (error) {
+    Log.e(`error in product query resp: ${Log.reasonOf(error)}`);
+  }
+}
+
+/** Also those that are only for players who have paid before: this one may be about to. */
+function getProductIds(): string[] {
+  const ids = StoreLogic.hasBundles() ? catalogue.getAllPacks().map(({ id }) => id) : Object.keys(consumables);
+  return [...new Set(ids)].map((id) => `${packageName}.${id}`);
+}
+
+/** What the phone's store says of a product, by its own part of the id. */
+export function getPurchaseDetails(pid: string): purchases.Product | undefined {
+  return products.value.find(({ id }) => id === `${packageName}.${pid}`);
+}
+
+/** The price as the player's country writes it. */
+export function getPackPrice(pid: string): string | undefined {
+  const product = getPurchaseDetails(pid);
+  if (!product) Log.e('No purchase id exists');
+  return product?.price;
+}
+
+/** Opens the store's sheet. Does nothing while another purchase is under way. */
+export async function makePurchase({ id }: purchases.Product, pack?: catalogue.Pack): Promise<void> {
+  if (currentPurchaseIdInProgress) return;
+  currentPurchaseIdInProgress = id;
+  StoreLogic.record.lastPurchasePackData = pack ? catalogue.pack.write(pack) : {};
+  GameController.saveData();
+  try {
+    await purchases.buy(id);
+  } catch (error) {
+    currentPurchaseIdInProgress = '';
+    Analytics.logException(error);
+  }
+}
+
+export function makePurchaseWrapper(pack: catalogue.Pack): void {
+  const product = getPurchaseDetails(pack.id);
+  if (product) makePurchase(product, pack);
+}
+
+async function takeUpdate(purchase: purchases.Purchase): Promise<void> {
+  if (purchase.status === 'error' || purchase.status === 'canceled') await attempt(endInVain, purchase);
+  else if (isPaid(purchase) && purchase.isToBeCompleted) await attempt(completePurchase, purchase);
+  currentPurchaseIdInProgress = '';
+}
+
+async function endInVain(purchase: purchases.Purchase): Promise<void> {
+  const { status, error = { code: '', message: '' }, productId, isToBeCompleted } = purchase;
+  const [outcome, product] = status === 'error' ? ['fail', productId] : ['cancel', currentPurchaseIdInProgress];
+  TrackUtil.sendTracking('store', 'cash', 'purchase', outcome, error.code, error.message, product);
+  if (isToBeCompleted) await purchases.complete(purchase);
+}
+
+const isPaid = ({ status }: purchases.Purchase) => status === 'purchased' || status === 'restored';
+
+async function attempt(step: (purchase: purchases.Purchase) => Promise<void>, purchase: purchases.Purchase) {
+  try {
+    await step(purchase);
+  } catch (error) {
+    Analytics.logException(error);
+  }
+}
+
+/** Delivers what was paid for while the game didn't run, or what it was ended over. */
+export function checkAndConsumePendingPurchases(): void {
+  after(5000, async () => {
+    const owned = await purchases.owned();
+    for (const purchase of owned.filter(isPaid)) attempt(completePurchase, purchase);
+  });
+}

@@ -1,11 +1,82 @@
-// Not built yet.
-import { keepSection } from '../../../platform/keepSection.ts';
+import { int, layout, listOf, may, type Section, section, text } from '../../../platform/record.ts';
+import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
+import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import type { Assortment, Pack, Row } from './catalogue.ts';
+import * as DealsLogic from './DealsLogic.ts';
 
-export const { loadData, saveData } = keepSection();
+/* How the store is set, and what it keeps. */
 
-export function updateRuntimes(): void {}
-export function checkAndUpdatePayerStatus(): void {}
+interface Catalogue {
+  /** What the plain store sells. */
+  rows: readonly Row[];
+  /** What the store with bundles sells: to who has paid before, and to all others. */
+  payers?: Assortment;
+  others?: Assortment;
+}
 
+/** Empty until the game runs: the first puzzle needs none of it. */
+export const catalogue: Catalogue = { rows: [] };
+
+const saved = layout({
+  /** The pack of the purchase that was started last, as the catalogue had it. */
+  lastPurchasePackData: may('pd', section),
+  /** In unix seconds. */
+  lastPurchaseTimestamp: may('lp', int),
+  runtimeString: may('r', text),
+  /** The orders whose contents the player has. */
+  deliveredOrders: may('o', listOf(text)),
+});
+export const record = saved.empty();
+
+/** Which store this run has: 0 is the plain one, from 1 on there are bundles and deals. */
+let iapBundleExpVariant: number | undefined;
+/** Whether the store with bundles opens with only a few of its packs. */
+export let ministoreSwitch = true;
+
+export function saveData(): Section {
+  return saved.write(record);
+}
+
+export function loadData(section: Section): void {
+  Object.assign(record, saved.read(section));
+}
+
+export function setIAPBundleExpVariantForTheSession(): void {
+  iapBundleExpVariant = ExperimentManager.getChosenVariant('iap_bundles');
+}
+
+export function hasBundles(): boolean {
+  return Number(iapBundleExpVariant) >= 1;
+}
+
+/** Reads how store and deals are tuned. A deal that runs keeps the settings that it began with, also over a restart. */
+export function updateRuntimes(): void {
+  if (iapBundleExpVariant === undefined) return;
+  const isDealOn = DealsLogic.activeDealType.peek() !== '';
+  const text = isDealOn ? record.runtimeString : QVRuntime.getRawRuntime(getRuntimeName());
+  if (!text) return;
+  record.runtimeString = text;
+  const fields = text.split(':');
+  ministoreSwitch = fields[0] === '1';
+  DealsLogic.updateRuntimes(fields);
+}
+
+function getRuntimeName(): string {
+  return `${GameController.puzzleData.isPayer ? 'stp' : 'st'}${iapBundleExpVariant === 2 ? 2 : 1}`;
+}
+
+/** What the store with bundles sells to this player. */
+export function storeScreenData(): Assortment | undefined {
+  return GameController.puzzleData.isPayer ? catalogue.payers : catalogue.others;
+}
+
+export function getPackgeInfo(key: string): Pack | undefined {
+  return storeScreenData()?.packs[key];
+}
+
+/** How rows name the way to the store, and whether a deal called the player there. */
 export function getUpdatedTrackGenus(source: string): string {
-  return source;
+  if (!hasBundles()) return source;
+  return `${source}_${DealsLogic.activeDealType.peek() ? 'Y' : 'N'}`;
 }

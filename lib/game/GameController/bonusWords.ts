@@ -27,18 +27,23 @@ export function getBwProgressRatio(progress: number): number {
 }
 
 export function isBwLevelComplete(): boolean {
-  return state.bwCurrentProgress.value >= getBwCurrentThreshold();
+  return latestProgress() >= getBwCurrentThreshold();
+}
+
+/** Words on their way to the meter count already. */
+function latestProgress(): number {
+  return Math.max(state.bwCurrentProgress.value, state.bwUpdatedProgress.value);
 }
 
 export function checkAndSetShouldShowBonusWordDotNotif(): void {
   state.shouldShowBonusWordDotNotif.value = isBwLevelComplete();
 }
 
-/** The letters of a word count as soon as it is found, though they are still flying to the meter. */
-export function updateBwCurrentProgress(letters: number): void {
+/** The words have arrived. */
+export function updateBwCurrentProgress(): void {
   batch(() => {
     state.bwPreviousProgress.value = state.bwCurrentProgress.peek();
-    state.bwCurrentProgress.value += letters;
+    state.bwCurrentProgress.value = state.bwUpdatedProgress.peek();
   });
   saveData();
 }
@@ -46,7 +51,9 @@ export function updateBwCurrentProgress(letters: number): void {
 /** The player has claimed a full meter: what was too much for it begins the next level. */
 export function carryForwardCurrentProgress(): void {
   batch(() => {
-    state.bwCurrentProgress.value -= getBwCurrentThreshold();
+    const progress = latestProgress() - getBwCurrentThreshold();
+    state.bwCurrentProgress.value = progress;
+    state.bwUpdatedProgress.value = progress;
     const last = state.bwThreshold.peek().length - 1;
     if (state.currentBwThreshold.peek() < last) state.currentBwThreshold.value++;
   });

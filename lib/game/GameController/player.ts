@@ -35,6 +35,13 @@ export function isGuestUser(): boolean {
   return !FacebookController.isLoggedIn();
 }
 
+/** The player has bought something. */
+export function setIsPayer(): void {
+  puzzleData.isPayer = true;
+  User.setIsPayer();
+  saveData();
+}
+
 export function shouldShowPrivacyPolicyPopup(): boolean {
   return !puzzleData.privacyPolicyAccepted && !User.getPrivacyPolicyStatus();
 }

@@ -20,8 +20,7 @@ export interface BoardPuzzle {
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;
 
-  /** Undefined while nobody can tell. Whoever asks in an effect hears when that has changed. */
-  isBonusWord(word: string): boolean | undefined;
+  isBonusWord(word: string): boolean;
   /** Not while a hint plays, or the solved puzzle waits for its end. */
   canSwipe(): boolean;
   /** The finger has gone down on the letters, or has left them. */

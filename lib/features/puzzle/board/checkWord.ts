@@ -1,11 +1,8 @@
-/**
- * What a swipe means. The word is the one that counts, which may be read backwards or without its last letter. "unsure"
- * is one that the dictionary will know or not, once it is there.
- */
+/** What a swipe means. The word is the one that counts, which may be read backwards or without its last letter. */
 export type Meaning =
   | { is: 'answer'; word: string; isReversed: boolean; isShortened: boolean }
   | { is: 'repeat'; word: string; isBonus: boolean; isShortened: boolean }
-  | { is: 'bonus' | 'unsure' | 'wrong' | 'short'; word: string };
+  | { is: 'bonus' | 'wrong' | 'short'; word: string };
 
 interface Words {
   readonly answers: readonly string[];
@@ -13,7 +10,7 @@ interface Words {
     readonly foundWords: Readonly<Record<string, string>>;
     readonly bonusWordsFound: readonly string[];
   };
-  isBonusWord(word: string): boolean | undefined;
+  isBonusWord(word: string): boolean;
 }
 
 /**
@@ -33,6 +30,5 @@ export function checkWord(word: string, speed: number, { answers, record, isBonu
   if (answers.includes(shortened)) return { is: 'answer', word: shortened, isReversed: false, isShortened: true };
   if (answers.includes(reversed)) return { is: 'answer', word: reversed, isReversed: true, isShortened: false };
   if (bonusWordsFound.includes(word)) return { is: 'repeat', word, isBonus: true, isShortened: false };
-  const isBonus = isBonusWord(word);
-  return { is: isBonus === undefined ? 'unsure' : isBonus ? 'bonus' : 'wrong', word };
+  return { is: isBonusWord(word) ? 'bonus' : 'wrong', word };
 }

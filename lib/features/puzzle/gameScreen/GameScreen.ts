@@ -1,6 +1,5 @@
 import { computed, signal } from '@preact/signals';
 import { afterFrame } from '../../../../platform/clock.ts';
-import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as Log from '../../../core/Log.ts';
@@ -14,7 +13,6 @@ import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeCo
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
-import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
@@ -89,12 +87,8 @@ export class GameScreenState extends Owner {
     this.own(afterFrame(() => this.enter()));
   }
 
-  /** Loads the puzzle anew while the screen stays, unless that has to wait for it. */
+  /** Loads the puzzle anew while the screen stays. */
   initPuzzle(): void {
-    if (!GameController.isPuzzleThere()) {
-      navigation.replaceAll(ScreenTransition.gameScreenRoute());
-      return;
-    }
     GameController.resetLineColorsNotSelected();
     // They have left letters that go now.
     this.rewards.flying.value = [];

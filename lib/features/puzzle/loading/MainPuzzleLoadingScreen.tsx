@@ -5,16 +5,13 @@ import { CountryPicture } from '../../journey/CountryPicture.tsx';
 import css from './PuzzleLoading.module.css';
 import { toMainPuzzle } from './PuzzleLoading.ts';
 
-/** On the way back from the daily challenge, and wherever the puzzle is slower than its player. */
+/** On the way back from the daily challenge. */
 export function MainPuzzleLoadingScreen() {
-  const { isLate } = useOwned(toMainPuzzle);
+  useOwned(toMainPuzzle);
   return (
     <div class={css.screen} inert>
       <CountryPicture />
-      <div class={`${look.veil} ${css.level}`}>
-        Level {GameController.getCurrentPuzzleLevel()}
-        {isLate.value && <div class={css.late}>Loading...</div>}
-      </div>
+      <div class={`${look.veil} ${css.level}`}>Level {GameController.getCurrentPuzzleLevel()}</div>
     </div>
   );
 }

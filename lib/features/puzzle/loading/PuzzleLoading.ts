@@ -1,4 +1,3 @@
-import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -6,30 +5,18 @@ import * as ScreenTransition from '../../ScreenTransition.ts';
 
 /** Names for a moment the puzzle that comes next. Meanwhile neither touches nor Back count. */
 class PuzzleLoading extends Owner {
-  /** The moment is over, and the puzzle not yet there. */
-  readonly isLate = signal(false);
-
-  constructor(ms: number, open: () => void, isThere = () => true) {
+  constructor(ms: number, open: () => void) {
     super();
     this.own(navigation.onBack(() => 'handled'));
-    const stop = this.every(ms, () => {
-      this.isLate.value = !isThere();
-      if (this.isLate.peek()) return;
-      stop();
-      open();
-    });
+    this.after(ms, open);
   }
 }
 
 export const toMainPuzzle = () =>
-  new PuzzleLoading(
-    500,
-    () => {
-      GameController.updateCurrentPuzzleMeta();
-      navigation.replaceAll(ScreenTransition.gameScreenRoute());
-    },
-    GameController.isPuzzleThere,
-  );
+  new PuzzleLoading(500, () => {
+    GameController.updateCurrentPuzzleMeta();
+    navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  });
 
 export const toDailyChallenge = () =>
   new PuzzleLoading(1000, () => navigation.replace(ScreenTransition.dailyChallengeScreenRoute()));

@@ -1,0 +1,41 @@
+import { readAsset } from '../platform/assets.ts';
+
+interface Offer {
+  name: string;
+  /** In US dollars. */
+  price: number;
+}
+
+/** As the game's own lists have them: a row of the plain store, and a pack of the one with bundles. */
+interface Row {
+  pid: string;
+  value: number;
+  price: number;
+}
+interface Pack {
+  id: string;
+  name: string;
+  cost: number;
+}
+type Assortments = Record<'np' | 'p', { pkgs: Record<string, Pack> }>;
+
+/** What the game sells, by the last part of the product's id. */
+export async function readOffers(): Promise<ReadonlyMap<string, Offer>> {
+  const [rows, bundles] = await Promise.all([
+    read<Row[]>('storeScreen.json', []),
+    read<Record<string, Assortments>>('store_data.json', {}),
+  ]);
+  const packs = Object.values(bundles)
+    .flatMap(({ np, p }) => [np, p])
+    .flatMap(({ pkgs }) => Object.values(pkgs));
+  return new Map<string, Offer>([
+    // Five dollars are 4.99.
+    ...packs.map(({ id, name, cost }) => [id, { name, price: (100 * cost - 1) / 100 }] as const),
+    ...rows.map(({ pid, value, price }) => [pid, { name: value ? `${value} Coins` : 'No Ads', price }] as const),
+  ]);
+}
+
+async function read<T>(file: string, missing: T): Promise<T> {
+  const text = await readAsset(`assets/configs/${file}`);
+  return text ? JSON.parse(text) : missing;
+}

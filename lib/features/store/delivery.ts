@@ -1,0 +1,99 @@
+import * as purchases from '../../../platform/purchases.ts';
+import * as GameEconomy from '../../core/GameEconomy/index.ts';
+import * as steps from '../../core/steps.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as EconomySpecific from '../../game/EconomySpecific.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as VexoFeatures from '../quests/VexoFeatures.ts';
+import * as catalogue from './catalogue.ts';
+import * as DealsLogic from './DealsLogic.ts';
+import * as NoAdsController from './NoAdsController.ts';
+import { consumables, packageName } from './Payments.ts';
+import * as PurchaseGratification from './PurchaseGratification.ts';
+import * as StoreLogic from './StoreLogic.ts';
+import { requestAdjustPurchaseVerification } from './verification.ts';
+
+/** What one order holds. */
+interface Goods {
+  /** The product's own part of its id. */
+  pid: string;
+  isNoAds: boolean;
+  /** What the plain store sells is no pack. */
+  pack: catalogue.Pack | undefined;
+  contents: catalogue.Components;
+}
+
+/**
+ * Gives the player what he has paid for, has it saved, and only then lets the phone's store use the order up: until
+ * then it tells of it again and again. An order that he was given before is only brought to its end.
+ */
+export async function completePurchase(purchase: purchases.Purchase): Promise<void> {
+  const isNew = !StoreLogic.record.deliveredOrders.includes(purchase.purchaseId);
+  const goods = isNew ? grant(purchase) : undefined;
+  const isKept = await GameController.saveData();
+  const ending = isKept && end(purchase);
+  if (goods) announce(purchase, goods);
+  await ending;
+}
+
+/** All of this is saved together, or not at all. */
+function grant({ productId, purchaseId: oid }: purchases.Purchase): Goods {
+  const goods = getGoods(productId);
+  const { pid, isNoAds, contents } = goods;
+  const order = { pid, oid, dollarValue: getDollarValue(goods) };
+  StoreLogic.record.deliveredOrders.push(oid);
+  StoreLogic.record.lastPurchaseTimestamp = Util.getCurrentTimestamp();
+  GameEconomy.addCash(contents.coins, 'purchase', order);
+  GameEconomy.addSpecialHints('normal', contents.normalHints, 'purchase', order);
+  GameEconomy.addSpecialHints('burst', contents.burstHints, 'purchase', order);
+  steps.run(
+    () => isNoAds && EconomySpecific.sendEconomyTracking('purchase', 0, { ...order, pid: productId }),
+    () => isNoAds && NoAdsController.noAdsPurchaseComplete(),
+    // Who buys his first deal is offered others from then on.
+    () => DealsLogic.handleDealPurchase(pid),
+    GameController.setIsPayer,
+    () => VexoFeatures.incrementActionForQuestType('purchaseCoins'),
+  );
+  return goods;
+}
+
+function getGoods(productId: string): Goods {
+  const pid = productId.replace(`${packageName}.`, '');
+  const isNoAds = pid.includes('noads');
+  const pack = findPack(pid);
+  const coins = isNoAds ? 0 : Util.safeInt(pid.split('_')[1]);
+  const contents = pack?.components ?? { coins, normalHints: 0, burstHints: 0 };
+  // The phone's store keeps the order, and gives the money back after some days.
+  if (!isNoAds && Object.values(contents).every((count) => count <= 0))
+    throw new Error(`Nobody knows what is in ${pid}`);
+  return { pid, isNoAds, pack, contents };
+}
+
+/** The purchase that was started last may be another one, and the catalogue may have changed since. */
+function findPack(pid: string): catalogue.Pack | undefined {
+  const last = catalogue.readPack(StoreLogic.record.lastPurchasePackData);
+  if (last?.id === pid) return last;
+  if (!StoreLogic.hasBundles() && pid in consumables) return undefined;
+  return catalogue.getAllPacks().find(({ id }) => id === pid);
+}
+
+/** As rows write it. */
+function getDollarValue({ pid, pack }: Goods): string {
+  if (pack) return `${pack.cost}`;
+  const price = StoreLogic.catalogue.rows.find((row) => row.pid === pid)?.price ?? 1;
+  return Number.isInteger(price) ? price.toFixed(1) : `${price}`;
+}
+
+async function end(purchase: purchases.Purchase): Promise<void> {
+  if (Util.isAndroid()) await purchases.consume(purchase);
+  if (purchase.isToBeCompleted) await purchases.complete(purchase);
+}
+
+function announce(purchase: purchases.Purchase, { pid, isNoAds, pack, contents }: Goods): void {
+  const label = pack || isNoAds ? pid : `b__${contents.coins}`;
+  TrackUtil.sendTracking('store', 'cash', 'purchase', 'success', '', '', purchase.productId);
+  TrackUtil.sendRuntimeTracking('purchase_success', '', label, TrackUtil.getCurrentScreenTracking());
+  PurchaseGratification.show(pid, pack);
+  requestAdjustPurchaseVerification(purchase, pack?.cost ?? consumables[pid] ?? 0);
+}

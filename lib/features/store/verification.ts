@@ -1,0 +1,44 @@
+import type { Purchase } from '../../../platform/purchases.ts';
+import * as Analytics from '../../core/tracking/Analytics.ts';
+import * as Util from '../../core/Util/index.ts';
+import { makeGameSpecificNativeCall } from '../../game/GameUtil/messages.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+
+/* The attribution service learns of purchases, and what they have brought. Nobody gets more or less for what it says. */
+
+const PASSED = 'k3p9wd';
+const NOT_VERIFIED = 'y1t7hc';
+const tokens = new Map([
+  ['Passed', PASSED],
+  ['Failed', 'r6x2vb'],
+  ['Unknown', 'u8m5gq'],
+  ['Not verified', NOT_VERIFIED],
+]);
+
+interface Sale {
+  order: string;
+  /** In US dollars. */
+  amount: number;
+}
+
+/** The app answers them in turn. */
+const asked: Sale[] = [];
+
+/** On Android the app has the purchase checked first. */
+export function requestAdjustPurchaseVerification(purchase: Purchase, amount: number): void {
+  const { purchaseId, productId: sku, token: purchaseToken, developerPayload } = purchase;
+  if (!Util.isAndroid()) {
+    Analytics.triggerPurchaseVerificationEvent(PASSED, true, amount);
+    return;
+  }
+  asked.push({ order: purchaseId, amount });
+  makeGameSpecificNativeCall('adjustPurchaseVerification', { sku, purchaseToken, developerPayload });
+}
+
+export function adjustPurchaseVerificationCallback(status: string): void {
+  const { order, amount } = asked.shift() ?? { order: '', amount: 0 };
+  const dollars = Number.isInteger(amount) ? amount.toFixed(1) : `${amount}`;
+  TrackUtil.sendTracking('store', 'adjust_verify', '', status, order, dollars);
+  const token = tokens.get(status) ?? NOT_VERIFIED;
+  Analytics.triggerPurchaseVerificationEvent(token, status === 'Passed', amount);
+}
