@@ -46,10 +46,10 @@ export async function init(): Promise<void> {
 }
 
 async function initStoreInfo(): Promise<void> {
-  const isAvailable = await purchases.isAvailable();
-  Log.d(`in app purchase availability: ${isAvailable}`);
-  if (!isAvailable) return;
   try {
+    const isAvailable = await purchases.isAvailable();
+    Log.d(`in app purchase availability: ${isAvailable}`);
+    if (!isAvailable) return;
     products.value = await purchases.products(getProductIds());
     if (products.peek().length === 0) Log.e('empty product query resp.');
   } catch (error) {
