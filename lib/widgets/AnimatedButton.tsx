@@ -26,7 +26,7 @@ export interface ButtonProps {
   children: ComponentChildren;
 }
 
-/** Sounds when it is pressed and acts when the finger lifts. Even after a short touch, it grows to its full size first. */
+/** Sounds when it is pressed and acts when the finger lifts. Even after a short touch, it grows to its full size. */
 class ButtonState extends Owner {
   private readonly zoom = this.controller(165);
   private grown = Promise.resolve();

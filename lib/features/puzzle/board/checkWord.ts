@@ -1,4 +1,4 @@
-/** What a swipe means. The word is the one that counts, which may be read backwards or without its last letter. */
+/** What a swipe means, and which word counts: it may have been read backwards, or without its last letter. */
 export type Meaning =
   | { is: 'answer'; word: string; isReversed: boolean; isShortened: boolean }
   | { is: 'repeat'; word: string; isBonus: boolean; isShortened: boolean }

@@ -184,7 +184,7 @@ function showAdvertOrOpen(): void {
   if (isFromOutro) GameAds.checkToShowBannerAds('/GameScreen');
 }
 
-// For those who don't know whether the screen is open. When it isn't, they change nothing.
+// For callers that don't know whether the screen is open. If it isn't, these change nothing.
 
 /** The outro plays on the solved puzzle. */
 export function isOutroShown(): boolean {
