@@ -23,11 +23,41 @@ test.each([
   { currentPuzzle: 7, currentPuzzleFtue: 3, sessionNum: 2, screen: '/GameScreen' },
   { currentPuzzle: 11, currentPuzzleFtue: 3, sessionNum: 2, screen: '/EocScreen' },
 ])('the first screen is $screen in puzzle $currentPuzzle and session $sessionNum', async ({ screen, ...record }) => {
-  const { GameController, LLPCountryData, navigation, opening } = await startGame();
+  const { GameContent, GameController, LLPCountryData, navigation, opening } = await startGame();
+  GameContent.markDataLoaded(puzzles);
   LLPCountryData.markDataLoaded(countries);
   Object.assign(GameController.puzzleData, record);
   opening.finishLoadingScreen();
   expect(navigation.stack().map(({ name }) => name)).toEqual([screen]);
+});
+
+test('a new player begins before all puzzles are there, and the next one comes as soon as it can', async () => {
+  const game = await startGame();
+  const { GameController, GameContent, ScreenTransition, server, navigation, time } = game;
+  const { fetch } = server;
+  let isFast = false;
+  server.fetch = async (request) => {
+    const [name] = request.url.match(/first_content|ws_content|dictionary/) ?? [];
+    if (name === 'first_content') return new Response(puzzles);
+    return name && !isFast ? Response.error() : fetch.call(server, request);
+  };
+  const { main } = await import('./main.ts');
+  await main(game.Settings.get());
+  new game.LoadingScreen.LoadingScreenState();
+  await time.advance(2000);
+  expect([navigation.current()?.name, GameController.themeWord.value]).toEqual(['/GameScreen', "LET'S SHARE"]);
+
+  GameController.puzzleData.currentPuzzle = 2;
+  navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  (await import('./features/puzzle/loading/PuzzleLoading.ts')).toMainPuzzle();
+  await time.advance(10_000);
+  expect([navigation.current()?.name, GameContent.dictionary.has('cat')]).toEqual([
+    '/MainPuzzleLoadingScreen',
+    undefined,
+  ]);
+  isFast = true;
+  await time.advance(6000);
+  expect([navigation.current()?.name, GameContent.dictionary.has('cat')]).toEqual(['/GameScreen', true]);
 });
 
 test('an app that never answers keeps nobody from playing', async () => {

@@ -81,6 +81,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   opening.continueWithLoadingScreen();
   steps.run(startAds);
   opening.open();
+  GameContent.loadRest();
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {

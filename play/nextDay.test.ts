@@ -10,6 +10,8 @@ test('the next day goes on where the last one ended, without servers, adverts an
 
   await phone.setServersReachable(false);
   await phone.restart({ hoursLater: 24 });
+  // On a busy machine the game may still be on its way.
+  await phone.page.waitForFunction('globalThis.host');
   await phone.page.evaluate("host.always('advert', 'refused'); host.always('notifications', 'denied')");
   await phone.see('ctaButton');
   expect(await phone.read()).toMatch(/ITALY\n1\/10\nPlay Level 2/);

@@ -1,13 +1,36 @@
-import { cp } from 'node:fs/promises';
+import { cp, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Plugin } from 'vite';
 
-/** Puts the files of `assets/` beside the built game; the development server finds them where they are. */
+const ASSETS = join(import.meta.dirname, '../assets');
+/** A new player has this many puzzles before the whole series has come. */
+const FIRST = 10;
+const firstFiles = [0, 1].map((series) => `puzzles/first_content_${series}.json`);
+
+/**
+ * Puts the files of `assets/` beside the built game; the development server finds them where they are. The first puzzles
+ * of each series come in a file of their own besides.
+ */
 export function assets(): Plugin {
   return {
     name: 'assets',
+
+    configureServer(server) {
+      server.middlewares.use(async (request, response, next) => {
+        const file = firstFiles.find((name) => request.url === `${server.config.base}assets/${name}`);
+        if (file) response.end(await firstPuzzles(file));
+        else next();
+      });
+    },
+
     async writeBundle({ dir = 'dist' }) {
-      await cp(join(import.meta.dirname, '../assets'), join(dir, 'assets'), { recursive: true });
+      await cp(ASSETS, join(dir, 'assets'), { recursive: true });
+      for (const file of firstFiles) await writeFile(join(dir, 'assets', file), await firstPuzzles(file));
     },
   };
+}
+
+async function firstPuzzles(file: string): Promise<string> {
+  const series = await readFile(join(ASSETS, file.replace('first', 'ws')), 'utf8');
+  return JSON.stringify(JSON.parse(series).slice(0, FIRST));
 }

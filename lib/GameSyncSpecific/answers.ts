@@ -89,7 +89,7 @@ function takeRecord(game: ServerGame): void {
   puzzleData.bwCurrentProgress = game.bwCurrentProgress ?? puzzleData.bwCurrentProgress;
   puzzleData.playSound = game.playSound ?? puzzleData.playSound;
   puzzleData.playMusic = game.playMusic ?? puzzleData.playMusic;
-  GameController.updateLocalVariablesOnProgressRestore();
+  GameController.resetLineColorsNotSelected();
 }
 
 function takeProfile({ username, profilePicture }: ServerGame): void {

@@ -1,4 +1,5 @@
 import type { Page } from '../../platform/navigation/index.ts';
+import * as GameController from '../game/GameController/index.ts';
 import { pageOf } from '../game/screens.ts';
 import * as OutroScreen from './journey/outro/OutroScreen.ts';
 import * as RiverRace from './riverRace/RiverRace.ts';
@@ -8,7 +9,9 @@ export const homeScreenRoute = () => pageOf('/HomeScreen');
 export const llpScreenRoute = () => pageOf('/LandingPageRevamp');
 export const progressionViewScreenRoute = () => pageOf('/ProgressionView');
 export const mainPuzzleLoadingScreen = () => pageOf('/MainPuzzleLoadingScreen');
-export const gameScreenRoute = () => pageOf('/GameScreen');
+/** By way of the loading screen while the puzzle itself isn't there. */
+export const gameScreenRoute = () =>
+  GameController.isPuzzleThere() ? pageOf('/GameScreen') : mainPuzzleLoadingScreen();
 export const leaderboardScreenRoute = () => pageOf('/LeaderboardScreen');
 export const collectionScreenRoute = () => pageOf('/CollectionScreen');
 export const dailyChallengeLandingScreenRoute = () => pageOf('/DailyPuzzleLandingScreen');

@@ -4,7 +4,7 @@ import { startGame } from '../testing/startGame.ts';
 test.each([0, 1])('the game reads the packaged puzzles of variant %i', async (variant) => {
   const { GameContent, GameController, LLPCountryData } = await startGame();
   GameController.puzzleData.contentVariant = variant;
-  await GameContent.loadPuzzles();
+  await Promise.all([GameContent.loadMainPuzzleContent(), LLPCountryData.loadCountryData()]);
   const levels = LLPCountryData.data.at(-1)?.lastLevel;
   expect(GameContent.puzzleContent.size).toBe(levels);
   expect(GameContent.getPuzzle(1)?.answerWords).toEqual(['NEW', 'WIN', 'PLAY', 'WORD']);

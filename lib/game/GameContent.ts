@@ -1,3 +1,5 @@
+import { signal } from '@preact/signals';
+import { wait } from '../../platform/clock.ts';
 import { int, type Kind, layout, listOf, must, type Of, orText, parseJson, text } from '../../platform/record.ts';
 import * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
@@ -41,27 +43,48 @@ const firstPuzzleContent: ContentPuzzle = {
   dummies: '0-1-4-6-9-10',
 };
 
-/** The main puzzles by id: 1, 2, 3 … without gaps. */
+/** The main puzzles by id: 1, 2, 3 … without gaps. Before all of them are there, those that a new player begins with. */
 export let puzzleContent: ReadonlyMap<number, ContentPuzzle> = new Map();
 /** Each a long text of words in lower case, with a comma on either side of every word. */
-const wordLists = new Set<string>();
+const wordLists = signal<ReadonlySet<string>>(new Set());
 /** The words that count as bonus words. Taken apart, they would hold up every start and fill a small phone's memory. */
 export const dictionary = {
-  has: (word: string): boolean => [...wordLists].some((words) => words.includes(`,${word},`)),
+  /** Undefined until there are any. Whoever asks in an effect hears of their coming. */
+  has(word: string): boolean | undefined {
+    const lists = [...wordLists.value];
+    return lists.length > 0 ? lists.some((words) => words.includes(`,${word},`)) : undefined;
+  },
 };
+/** Whether all puzzles are there. */
 export let isContentLoaded = false;
 /** The content file whose puzzles are loaded. */
 let currVar = 0;
 
+/** Loads what the first puzzle needs: none that was begun, since the save holds it. */
 export async function init(): Promise<void> {
-  loadDictionary();
-  await loadPuzzles();
+  const isNewPlayer = GameController.puzzleData.currentPuzzle === 1;
+  await Promise.all([LLPCountryData.loadCountryData(), isNewPlayer && loadFirstPuzzles()]);
+  if (!GameController.isPuzzleThere()) await loadMainPuzzleContent();
   await GameController.updateCountryRelatedData();
 }
 
-export async function loadPuzzles(): Promise<void> {
-  await loadMainPuzzleContent();
-  await LLPCountryData.loadCountryData();
+/** The build takes them from the series, whose file is a hundred times as large. */
+async function loadFirstPuzzles(): Promise<void> {
+  const file = `first_content_${getFileNumber()}.json`;
+  await QVDownloadManager.loadData(file, readPuzzles, `assets/puzzles/${file}`);
+}
+
+/** Loads what the first puzzle does without. On a phone's network that may take several tries. */
+export function loadRest(): void {
+  loadUntil(() => wordLists.peek().size > 0, loadDictionary);
+  loadUntil(() => isContentLoaded, loadMainPuzzleContent);
+}
+
+async function loadUntil(isThere: () => boolean, load: () => Promise<void>): Promise<void> {
+  while (!isThere()) {
+    await load();
+    if (!isThere()) await wait(5000);
+  }
 }
 
 export async function loadMainPuzzleContent(): Promise<void> {
@@ -72,12 +95,16 @@ export async function loadMainPuzzleContent(): Promise<void> {
 
 /** Throws when the text is no content file; what was loaded before then stays. */
 export function markDataLoaded(json: string): void {
-  const puzzles = contentFile.read(parseJson(json));
-  if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
-  puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
+  readPuzzles(json);
   isContentLoaded = true;
   Util.checkAndCallVexoInit();
   Log.d('Main puzzles loaded');
+}
+
+function readPuzzles(json: string): void {
+  const puzzles = contentFile.read(parseJson(json));
+  if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
+  puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
 }
 
 /** A new record of the puzzle, before it is settled by which rules it is played. */
@@ -113,7 +140,7 @@ export function markDictionaryDataLoaded(list: string): void {
   const words = list.replace(/\s+/g, '');
   // An odd entry does no harm: nobody finds it.
   if (!/^[^,<{[]*,/.test(words)) throw new TypeError('not a list of words');
-  wordLists.add(`,${words},`);
+  wordLists.value = new Set([...wordLists.peek(), `,${words},`]);
 }
 
 export function setNewUserContentVariant(): void {
@@ -135,9 +162,10 @@ function getFileNumber(): number {
 
 /** The player may have come into another variant; its puzzles begin after the one just solved. */
 export function checkAndLoadContent(): void {
-  if (getFileNumber() !== currVar) init();
+  if (getFileNumber() !== currVar) loadMainPuzzleContent();
 }
 
+/** Until all are there, each level counts as having one of its own. */
 export function getTotalPuzzles(): number {
-  return puzzleContent.size;
+  return isContentLoaded ? puzzleContent.size : Number.POSITIVE_INFINITY;
 }

@@ -122,7 +122,11 @@ export async function startGame({
 
   const given = { ...settingsFor(ORIGIN, keys), ...settings };
   modules.Settings.set(given);
-  if (run) await (await import('../main.ts')).main(given);
+  if (run) {
+    await (await import('../main.ts')).main(given);
+    // The dictionary and the later puzzles follow by themselves.
+    await time.advance(0);
+  }
 
   function logIn(id = '77'): void {
     const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });

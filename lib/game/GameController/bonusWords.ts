@@ -27,23 +27,18 @@ export function getBwProgressRatio(progress: number): number {
 }
 
 export function isBwLevelComplete(): boolean {
-  return latestProgress() >= getBwCurrentThreshold();
-}
-
-/** Words on their way to the meter count already. */
-function latestProgress(): number {
-  return Math.max(state.bwCurrentProgress.value, state.bwUpdatedProgress.value);
+  return state.bwCurrentProgress.value >= getBwCurrentThreshold();
 }
 
 export function checkAndSetShouldShowBonusWordDotNotif(): void {
   state.shouldShowBonusWordDotNotif.value = isBwLevelComplete();
 }
 
-/** The words have arrived. */
-export function updateBwCurrentProgress(): void {
+/** The letters of a word count as soon as it is found, though they are still flying to the meter. */
+export function updateBwCurrentProgress(letters: number): void {
   batch(() => {
     state.bwPreviousProgress.value = state.bwCurrentProgress.peek();
-    state.bwCurrentProgress.value = state.bwUpdatedProgress.peek();
+    state.bwCurrentProgress.value += letters;
   });
   saveData();
 }
@@ -51,9 +46,7 @@ export function updateBwCurrentProgress(): void {
 /** The player has claimed a full meter: what was too much for it begins the next level. */
 export function carryForwardCurrentProgress(): void {
   batch(() => {
-    const progress = latestProgress() - getBwCurrentThreshold();
-    state.bwCurrentProgress.value = progress;
-    state.bwUpdatedProgress.value = progress;
+    state.bwCurrentProgress.value -= getBwCurrentThreshold();
     const last = state.bwThreshold.peek().length - 1;
     if (state.currentBwThreshold.peek() < last) state.currentBwThreshold.value++;
   });

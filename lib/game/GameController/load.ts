@@ -8,7 +8,6 @@ import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
 import * as GameUtil from '../GameUtil/index.ts';
 import { PuzzleData, puzzleData, withoutPuzzle } from '../model/PuzzleData.ts';
-import { resetLineColorsNotSelected } from './lineColors.ts';
 import { setProfilePictureName } from './player.ts';
 import { attempt, keep } from './records.ts';
 import { SAVE_COPY, SAVE_FILE, saveData } from './save.ts';
@@ -38,8 +37,6 @@ function loadData(): void {
   puzzleData.bonusWordsFoundLevel = [...puzzleData.bonusWordsFound];
   state.currentLevelToShow.value = puzzleData.currentPuzzle;
   state.puzzleAtSessionStart.value = puzzleData.currentPuzzle;
-  state.isPendingForceSync.value = puzzleData.pendingForceSync;
-  copyFromRecord();
 }
 
 /** Takes over what a save says, and tells whether it could be read. Whatever is lost on the way is kept as it was. */
@@ -86,23 +83,8 @@ function newUserActions(): void {
   }
 }
 
-function copyFromRecord(): void {
-  state.currentBwThreshold.value = puzzleData.currentBwThreshold;
-  state.bwCurrentProgress.value = puzzleData.bwCurrentProgress;
-  state.shouldPlayMusic.value = puzzleData.playMusic;
-  state.shouldPlaySounds.value = puzzleData.playSound;
-}
-
 /** A progress from the server waits here until the player has decided about it. */
 export function setMPPData(json: string): void {
   puzzleData.mainPuzzleProgress = json;
   saveData();
-}
-
-/** The server has given back an older progress. */
-export function updateLocalVariablesOnProgressRestore(): void {
-  copyFromRecord();
-  // Words on their way to the old meter don't count for this one.
-  state.bwUpdatedProgress.value = state.bwCurrentProgress.peek();
-  resetLineColorsNotSelected();
 }

@@ -91,12 +91,10 @@ test('colours are handed out in turn, and a word keeps its own', () => {
   expect(GameController.getNextLineColorIndex()).toBe(1);
 });
 
-test('a claim takes the threshold from all letters, also those still on their way', () => {
+test('a claimed meter keeps what was too much for it', () => {
   const { GameController } = game;
-  GameController.bwCurrentProgress.value = 56;
-  GameController.bwUpdatedProgress.value = 61;
+  GameController.bwCurrentProgress.value = 61;
   expect(GameController.isBwLevelComplete()).toBe(true);
   GameController.carryForwardCurrentProgress();
-  expect([GameController.bwCurrentProgress.value, GameController.bwUpdatedProgress.value]).toEqual([1, 1]);
-  expect(GameController.getBwCurrentThreshold()).toBe(80);
+  expect([GameController.bwCurrentProgress.value, GameController.getBwCurrentThreshold()]).toEqual([1, 80]);
 });

@@ -26,6 +26,14 @@ function getPuzzleId(): number {
   return total > 0 ? ((puzzleData.currentPuzzle - 1) % total) + 1 : 0;
 }
 
+/** Whether the current puzzle can be opened. On a slow network, the next one may come later than its player. */
+export function isPuzzleThere(): boolean {
+  if (GameContent.isContentLoaded) return true;
+  const id = getPuzzleId();
+  const saved = puzzleData.currGridData[id];
+  return !puzzleData.progressToRestore && (GameContent.puzzleContent.has(id) || (saved && isPlayable(saved)));
+}
+
 /** The player has solved the current puzzle. */
 export function updateCurrentPuzzle(): void {
   // Another device has come to another puzzle, where the player goes on. Progress in this one is of no use any more.

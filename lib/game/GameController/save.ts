@@ -36,11 +36,6 @@ function write(): Promise<boolean> {
       puzzleData[name as SectionName] = keeper.saveData();
     }, 'save_exception');
   }
-  puzzleData.currentBwThreshold = state.currentBwThreshold.peek();
-  puzzleData.bwCurrentProgress = state.bwCurrentProgress.peek();
-  puzzleData.playMusic = state.shouldPlayMusic.peek();
-  puzzleData.playSound = state.shouldPlaySounds.peek();
-  puzzleData.pendingForceSync = state.isPendingForceSync.peek();
   return keep(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
 }
 

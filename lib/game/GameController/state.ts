@@ -7,12 +7,17 @@ import * as ColorsData from '../ColorsData.ts';
  * known only while the game runs, and what is quicker at hand than in the record.
  */
 
-export { puzzleData } from '../model/PuzzleData.ts';
+export {
+  bwCurrentProgress,
+  currentBwThreshold,
+  isPendingForceSync,
+  puzzleData,
+  shouldPlayMusic,
+  shouldPlaySounds,
+} from '../model/PuzzleData.ts';
 
 /** The save is loaded and the runtime values are applied. Nothing is saved before. */
 export const initDone = signal(false);
-/** What the server has is older than what is here, and can't wait for the next sync. */
-export const isPendingForceSync = signal(false);
 
 // The loaded puzzle. Cells count row by row, from 0.
 
@@ -53,12 +58,8 @@ export const currentColorData = computed<ColorsData.ColorSet>(() => ColorsData.d
 export const bwThreshold = signal<readonly number[]>([60, 80, 100, 120, 140, 160, 180, 200]);
 /** Coins for each level of the meter. */
 export const bwThresholdReward = signal<readonly number[]>([25, 25, 25, 25, 25, 25, 25, 25]);
-/** The meter's level, from 0. */
-export const currentBwThreshold = signal(0);
-/** As it is shown, as it was before the last word, and as it will be when all words have flown in. */
-export const bwCurrentProgress = signal(0);
+/** Before the last word. */
 export const bwPreviousProgress = signal(0);
-export const bwUpdatedProgress = signal(0);
 export const shouldShowBonusWordDotNotif = signal(false);
 
 // Prices and rewards, in coins.
@@ -75,8 +76,6 @@ export const pgMinPuzzle = signal(5);
 
 // What the player does.
 
-export const shouldPlayMusic = signal(true);
-export const shouldPlaySounds = signal(true);
 /** The puzzle screen is the current page. */
 export const isGameScreen = signal(false);
 /** One view at a time has the player's finger; a second finger counts for nothing. */

@@ -9,8 +9,11 @@ function isValidWord(word: string): boolean {
   return state.answerWords.peek().includes(word);
 }
 
-/** The first puzzle has none, so that its guide isn't interrupted. */
-export function isBonusWord(word: string): boolean {
+/**
+ * The first puzzle has none, so that its guide isn't interrupted. Undefined while the dictionary is still on its way;
+ * whoever asks in an effect hears of its coming.
+ */
+export function isBonusWord(word: string): boolean | undefined {
   return puzzleData.currentPuzzle > 1 && GameContent.dictionary.has(word.toLowerCase());
 }
 

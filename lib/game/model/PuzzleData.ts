@@ -16,6 +16,7 @@ import {
   section,
   text,
 } from '../../../platform/record.ts';
+import { signalOf } from '../../../platform/signalOf.ts';
 import { AlreadyPlayedPuzzleData } from './AlreadyPlayedPuzzleData.ts';
 import { HintsData } from './HintsData.ts';
 import { PuzzleRecord } from './PuzzleRecord.ts';
@@ -164,3 +165,13 @@ export function withoutPuzzle(saved: Section): Section {
 
 /** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
 export const puzzleData = PuzzleData.empty();
+
+// What the game watches of it.
+
+/** The level of the bonus-word meter, from 0, and the letters in it. */
+export const currentBwThreshold = signalOf(puzzleData, 'currentBwThreshold');
+export const bwCurrentProgress = signalOf(puzzleData, 'bwCurrentProgress');
+export const shouldPlayMusic = signalOf(puzzleData, 'playMusic');
+export const shouldPlaySounds = signalOf(puzzleData, 'playSound');
+/** What the server has is older than what is here, and can't wait for the next sync. */
+export const isPendingForceSync = signalOf(puzzleData, 'pendingForceSync');

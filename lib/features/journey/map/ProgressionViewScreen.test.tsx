@@ -4,8 +4,10 @@ import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, frames, lift, press } from '../../../../platform/testing/views.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
+import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
+import { tiny } from '../../../testing/content.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { LandingPageRevamp } from '../landing/LandingPageRevamp.tsx';
@@ -42,6 +44,7 @@ test('above the last country it says that more will come', async () => {
 });
 
 test('a second tap on Back is not one on the button that lies below, which opens a puzzle', async () => {
+  GameContent.markDataLoaded(JSON.stringify([tiny]));
   const { time } = await open(11, <LandingPageRevamp />);
   const { x, top } = find('ctaButton').getBoundingClientRect();
   const both = frame.pointAt(x + 100, top + 3);

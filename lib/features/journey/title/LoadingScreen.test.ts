@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { pets } from '../../../testing/content.ts';
 import { startGame } from '../../../testing/startGame.ts';
 
 test('the bar rests until the game has started; then the first screen opens, once', async () => {
-  const { LoadingScreen, CustomRouteObserver, time, navigation } = await startGame();
+  const { GameContent, LoadingScreen, CustomRouteObserver, time, navigation } = await startGame();
+  GameContent.markDataLoaded(JSON.stringify([pets]));
   const opened: (string | undefined)[] = [];
   CustomRouteObserver.screenName.subscribe((name) => name && opened.push(name));
   CustomRouteObserver.init();
@@ -22,7 +24,8 @@ test('the bar rests until the game has started; then the first screen opens, onc
 });
 
 test('a game that starts quickly fills the bar without a rest', async () => {
-  const { LoadingScreen, time, navigation } = await startGame();
+  const { GameContent, LoadingScreen, time, navigation } = await startGame();
+  GameContent.markDataLoaded(JSON.stringify([pets]));
   const screen = new LoadingScreen.LoadingScreenState();
   LoadingScreen.loadingInterruptionFinished.value = true;
   await time.advance(1000);

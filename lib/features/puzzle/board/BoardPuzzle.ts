@@ -20,7 +20,8 @@ export interface BoardPuzzle {
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;
 
-  isBonusWord(word: string): boolean;
+  /** Undefined while nobody can tell. Whoever asks in an effect hears when that has changed. */
+  isBonusWord(word: string): boolean | undefined;
   /** Not while a hint plays, or the solved puzzle waits for its end. */
   canSwipe(): boolean;
   /** The finger has gone down on the letters, or has left them. */
@@ -38,7 +39,7 @@ export interface BoardPuzzle {
   bonusWordLanded(): void;
   /** The ring is full. Once the reward is claimed it runs empty. */
   bonusMeterFull(drain: () => void): void;
-  /** A swipe from this cell has meant nothing; or a swipe has meant something, if only a repeat. */
+  /** A swipe from this cell has meant nothing; or one has meant something, were it only a repeat. */
   failed(start: number): void;
   understood(): void;
   /** Every swipe of more than two letters ends here. */

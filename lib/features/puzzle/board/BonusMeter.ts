@@ -22,13 +22,6 @@ export class BonusMeter {
     return this.level(this.run.ms);
   }
 
-  /** The letters of a word count at once, though they are still on their way. */
-  count(letters: number): void {
-    const { bwCurrentProgress, bwUpdatedProgress } = GameController;
-    bwUpdatedProgress.value = Math.max(bwCurrentProgress.peek(), bwUpdatedProgress.peek()) + letters;
-    GameController.updateBwCurrentProgress();
-  }
-
   async fill(): Promise<void> {
     await this.turn(500);
     if (GameController.isBwLevelComplete()) this.board.puzzle.bonusMeterFull(() => this.drain());

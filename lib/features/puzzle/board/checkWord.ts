@@ -1,8 +1,11 @@
-/** What a swipe means, and which word counts: it may have been read backwards, or without its last letter. */
+/**
+ * What a swipe means. The word is the one that counts, which may be read backwards or without its last letter. "unsure"
+ * is one that the dictionary will know or not, once it is there.
+ */
 export type Meaning =
   | { is: 'answer'; word: string; isReversed: boolean; isShortened: boolean }
   | { is: 'repeat'; word: string; isBonus: boolean; isShortened: boolean }
-  | { is: 'bonus' | 'wrong' | 'short'; word: string };
+  | { is: 'bonus' | 'unsure' | 'wrong' | 'short'; word: string };
 
 interface Words {
   readonly answers: readonly string[];
@@ -10,7 +13,7 @@ interface Words {
     readonly foundWords: Readonly<Record<string, string>>;
     readonly bonusWordsFound: readonly string[];
   };
-  isBonusWord(word: string): boolean;
+  isBonusWord(word: string): boolean | undefined;
 }
 
 /**
@@ -30,5 +33,6 @@ export function checkWord(word: string, speed: number, { answers, record, isBonu
   if (answers.includes(shortened)) return { is: 'answer', word: shortened, isReversed: false, isShortened: true };
   if (answers.includes(reversed)) return { is: 'answer', word: reversed, isReversed: true, isShortened: false };
   if (bonusWordsFound.includes(word)) return { is: 'repeat', word, isBonus: true, isShortened: false };
-  return { is: isBonusWord(word) ? 'bonus' : 'wrong', word };
+  const isBonus = isBonusWord(word);
+  return { is: isBonus === undefined ? 'unsure' : isBonus ? 'bonus' : 'wrong', word };
 }

@@ -28,6 +28,7 @@ function judge(board: Board, swipe: SwipeEnd): void {
   if (meaning.is === 'answer') find(board, meaning, swipe);
   else if (meaning.is === 'repeat') repeat(board, meaning, swipe);
   else if (meaning.is === 'bonus') collect(board, meaning.word, swipe);
+  else if (meaning.is === 'unsure') postpone(board, meaning.word, swipe);
   else if (swipe.cells.length > 1) refuse(board, meaning.word, swipe);
   else {
     board.label.clearAfter(0);
@@ -118,11 +119,24 @@ function collect(board: Board, word: string, swipe: SwipeEnd): void {
   SoundController.playSound('bonus_word.mp3');
   puzzle.record.bonusWordsFound.push(word);
   puzzle.record.bonusWordsFoundLevel.push(word);
-  GameController.saveData();
-  bonusMeter.count(word.length);
+  GameController.updateBwCurrentProgress(word.length);
   flyToButton(board, word, swipe.cells);
   puzzle.understood();
   track(board, 'w_bonus', word, swipe);
+}
+
+/** The word counts as soon as it is known to be one. If it isn't, the player has long gone on, and hears nothing of it. */
+function postpone(board: Board, word: string, swipe: SwipeEnd): void {
+  const { puzzle } = board;
+  board.label.clearAfter(850);
+  const stop = board.effect(() => {
+    const isBonus = puzzle.isBonusWord(word);
+    if (isBonus === undefined) return;
+    queueMicrotask(() => {
+      stop();
+      if (isBonus && !puzzle.record.bonusWordsFound.includes(word)) settle(board, swipe);
+    });
+  });
 }
 
 function flyToButton(board: Board, word: string, cells: readonly number[]): void {

@@ -12,7 +12,6 @@ async function open(letters: number) {
   GameEconomy.cash.value = 100;
   GameController.currentBwThreshold.value = 0;
   GameController.bwCurrentProgress.value = letters;
-  GameController.bwUpdatedProgress.value = letters;
   const { time } = await showInGame(
     <div style={{ position: 'absolute', top: '40px', right: '15px' }}>
       <StoreIconBlock onTap={() => {}} />

@@ -112,6 +112,19 @@ test('a bonus word counts at once, also for a player who leaves while it flies',
   expect(GameController.bwCurrentProgress.value).toBe(3);
 });
 
+test('a word from before the dictionary counts once when that comes, and one that it lacks is no mistake', async () => {
+  const game = await open();
+  Object.assign(cells, { ARC: [9, 10, 8], NEC: [2, 1, 8] });
+  swipe(game, 'ARC', 'NEC', 'ARC');
+  await game.time.advance(2000);
+  const { bonusWordsFound } = game.GameController.puzzleData;
+  expect(bonusWordsFound).toEqual([]);
+  game.GameContent.markDictionaryDataLoaded('cars,tens,arc');
+  await game.time.advance(0);
+  expect(bonusWordsFound).toEqual(['ARC']);
+  expect(game.sounds.played.filter((sound) => /invalid|already/.test(sound))).toEqual([]);
+});
+
 test('a turned grid keeps its words where they are, and tells of directions as they are seen', async () => {
   const game = await open({ run: true });
   const { GameController, screen, time } = game;

@@ -1,5 +1,6 @@
 import { computed, signal } from '@preact/signals';
 import { afterFrame } from '../../../../platform/clock.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as Log from '../../../core/Log.ts';
@@ -13,6 +14,7 @@ import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeCo
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
@@ -87,8 +89,12 @@ export class GameScreenState extends Owner {
     this.own(afterFrame(() => this.enter()));
   }
 
-  /** Loads the puzzle anew while the screen stays. */
+  /** Loads the puzzle anew while the screen stays, unless that has to wait for it. */
   initPuzzle(): void {
+    if (!GameController.isPuzzleThere()) {
+      navigation.replaceAll(ScreenTransition.gameScreenRoute());
+      return;
+    }
     GameController.resetLineColorsNotSelected();
     // They have left letters that go now.
     this.rewards.flying.value = [];
@@ -184,7 +190,7 @@ function showAdvertOrOpen(): void {
   if (isFromOutro) GameAds.checkToShowBannerAds('/GameScreen');
 }
 
-// For callers that don't know whether the screen is open. If it isn't, these change nothing.
+// For those who don't know whether the screen is open. When it isn't, they change nothing.
 
 /** The outro plays on the solved puzzle. */
 export function isOutroShown(): boolean {

@@ -5,13 +5,16 @@ import { CountryPicture } from '../../journey/CountryPicture.tsx';
 import css from './PuzzleLoading.module.css';
 import { toMainPuzzle } from './PuzzleLoading.ts';
 
-/** On the way back from the daily challenge. */
+/** On the way back from the daily challenge, and wherever the puzzle is slower than its player. */
 export function MainPuzzleLoadingScreen() {
-  useOwned(toMainPuzzle);
+  const { isLate } = useOwned(toMainPuzzle);
   return (
     <div class={css.screen} inert>
       <CountryPicture />
-      <div class={`${look.veil} ${css.level}`}>Level {GameController.getCurrentPuzzleLevel()}</div>
+      <div class={`${look.veil} ${css.level}`}>
+        Level {GameController.getCurrentPuzzleLevel()}
+        {isLate.value && <div class={css.late}>Loading...</div>}
+      </div>
     </div>
   );
 }
