@@ -16,6 +16,8 @@ interface Options {
   /** What is on the device: texts by path, or the files of a game that ran before. */
   files?: Record<string, string> | TestDisk;
   preferences?: Record<string, string>;
+  /** The player's variants, whatever the servers say. */
+  experiments?: Record<string, number>;
   /** What the device's clock shows: "2026-03-02T10:00", or milliseconds since 1970. */
   now?: string | number;
   settings?: Partial<Settings>;
@@ -64,6 +66,7 @@ class TestServer extends GameServer {
 export async function startGame({
   files,
   preferences = {},
+  experiments,
   now = '2026-03-02T10:00',
   settings,
   host: answers = {},
@@ -100,6 +103,7 @@ export async function startGame({
   for (const [key, value] of Object.entries(preferences)) {
     disk.save(`preferences/${key}`, { data: value, modified: time.epoch() });
   }
+  if (experiments) disk.files.set(EXPERIMENTS, { data: hold(experiments), modified: time.epoch() });
   setDisk(disk);
   await open();
   const sounds = new TestSounds();
@@ -142,6 +146,16 @@ export async function startGame({
   }
 
   return { ...modules, time, files: disk, host, server, sounds, logIn, leaveAndGetRows };
+}
+
+const EXPERIMENTS = '/flutter-27-local-QVUserExperiment.json';
+
+function hold(variants: Record<string, number>): string {
+  const arr = Object.entries(variants).map(([expName, variant]) => {
+    // Below 0, the device keeps what it has.
+    return { expName, version: '-1', chosenVariant: `${variant}`, gaDim: 0, variant: [] };
+  });
+  return JSON.stringify({ arr });
 }
 
 function isDisk(files: Options['files']): files is TestDisk {

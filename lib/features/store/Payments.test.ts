@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import type { Outcomes } from '../../../host/index.ts';
+import { TestDisk } from '../../../platform/testing/disk.ts';
+import { type Game, startGame } from '../../testing/startGame.ts';
+
+/** A player has been on his first screen for a while: the phone's store has told its prices, and what was left over. */
+async function start(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
+  const game = await startGame({ run: true, ...options });
+  game.opening.finishLoadingScreen();
+  await game.time.advance(6000);
+  return game;
+}
+
+async function buy(game: Game, pid: string, outcome: Outcomes['purchase']): Promise<void> {
+  const { Payments, catalogue, host, time } = game;
+  const product = Payments.getPurchaseDetails(pid);
+  if (!product) return expect.fail(`The store has no ${pid}`);
+  host.next('purchase', outcome);
+  Payments.makePurchase(
+    product,
+    catalogue.getAllPacks().find(({ id }) => id === pid),
+  );
+  await time.advance(0);
+}
+
+const purse = ({ GameEconomy }: Game) => [GameEconomy.cash.value, ...GameEconomy.specialHints.value];
+const owned = ({ files }: Game) => JSON.parse(files.readText('preferences/host.orders') ?? '[]');
+
+test('a pack of coins is paid, told and used up once, whatever else is tapped meanwhile', async () => {
+  const game = await start();
+  await Promise.all([buy(game, 'coins_750', 'bought'), buy(game, 'coins_8000', 'bought')]);
+  await game.time.advance(1000);
+  expect(purse(game)).toEqual([950, 0, 0, 0]);
+  expect(owned(game)).toEqual([]);
+  expect(game.GameController.puzzleData.isPayer).toBe(true);
+  const rows = `${await game.leaveAndGetRows()}`;
+  expect(rows.match(/cash:purchase:\w+:[\d.]+/g)).toEqual(['cash:purchase:coins_750:1.99']);
+  expect(rows).toContain(':purchase_success::b__750:');
+  expect(game.host.calls).toContainEqual({
+    method: 'adjust',
+    args: { a: 'trackEvent', eventToken: expect.any(String), revenue: 1.99, currency: 'USD' },
+  });
+});
+
+test('what is paid later is what was bought then, also in another run', async () => {
+  const game = await start({ experiments: { iap_bundles: 1 } });
+  await buy(game, 'explorer_500', 'pending');
+  await buy(game, 'captain_3000', 'canceled');
+  expect(purse(game)).toEqual([200, 0, 0, 0]);
+  const next = await start({ files: game.files, now: game.time.epoch(), experiments: { iap_bundles: 0 } });
+  await next.time.advance(9000);
+  expect(purse(next)).toEqual([700, 1, 0, 1]);
+  expect(owned(next)).toEqual([]);
+});
+
+test.each([
+  { ending: 'is ended', isFull: false },
+  { ending: 'has no room left', isFull: true },
+])('a game that $ending at any step of a purchase gives the player what he has paid for, once', async ({ isFull }) => {
+  const game = await start();
+  const { files } = game;
+  const moments: TestDisk[] = [];
+  const save = files.save.bind(files);
+  files.save = async (path, file) => {
+    await save(path, file);
+    if (!path.endsWith('orders') && moments.length === 0) return;
+    const moment = new TestDisk();
+    for (const [path, file] of files.files) moment.files.set(path, file);
+    moments.push(moment);
+    files.isFull = isFull;
+  };
+  await buy(game, 'coins_750', 'bought');
+  await game.time.advance(1000);
+  for (const files of moments) {
+    const next = await start({ files });
+    expect(purse(next)).toEqual([950, 0, 0, 0]);
+    expect(owned(next)).toEqual([]);
+  }
+  expect(owned(game).length).toBe(isFull ? 1 : 0);
+});
+
+test('what is left over is given out once, though the store tells of it twice; what nobody knows stays there', async () => {
+  const orders = ['coins_250', 'treasure_700', 'castle'].map((product) => ({
+    purchaseId: `GPA.${product}`,
+    productId: `game.wordsearch.${product}`,
+    status: 'purchased',
+    isToBeCompleted: true,
+    token: 'token',
+    developerPayload: '',
+  }));
+  const game = await startGame({ run: true, preferences: { 'host.orders': JSON.stringify(orders) } });
+  game.opening.finishLoadingScreen();
+  await game.time.advance(4999);
+  game.host.send([orders[0]], 'purchases');
+  await game.time.advance(1);
+  expect(purse(game)).toEqual([200 + 250 + 700, 2, 0, 1]);
+  expect(owned(game)).toEqual([orders[2]]);
+});
