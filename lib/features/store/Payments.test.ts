@@ -76,7 +76,8 @@ test.each([
     expect(purse(next)).toEqual([950, 0, 0, 0]);
     expect(owned(next)).toEqual([]);
   }
-  expect(owned(game).length).toBe(isFull ? 1 : 0);
+  const usedUp = game.host.calls.filter(({ args }) => (args as { a?: string }).a === 'consume');
+  expect(usedUp.length).toBe(isFull ? 0 : 1);
 });
 
 test('what is left over is given out once, though the store tells of it twice; what nobody knows stays there', async () => {
