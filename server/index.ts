@@ -39,7 +39,7 @@ export class Refusal extends Error {
 
 interface Options {
   keys: Keys;
-  /** The folder of the built game. Without it a developer plays, to whom somebody else serves the sources. */
+  /** The folder of the built game. Without it a developer plays, and the sources are served elsewhere. */
   app?: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
