@@ -107,7 +107,8 @@ export class GameServer {
   }
 
   private async findContent(path: string, asked: Headers): Promise<Response> {
-    const found = fileResponse(CONTENT, path, asked);
+    // Pages are known without their ending.
+    const found = fileResponse(CONTENT, path, asked) ?? fileResponse(CONTENT, `${path}.html`, asked);
     if (found) return found;
     const config = this.configs.find(path, this.second());
     if (config) return Response.json(config);

@@ -33,6 +33,7 @@ export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = tru
     ipLocation: { url: `${origin}/ip`, service: 'ip' },
     socialUrl: `${origin}/social`,
     storeUrls: { game: `${origin}/content/store.html`, maker: `${origin}/content/store.html` },
+    policyUrl: `${origin}/content`,
     keys,
     isDeveloperToolsOn,
   };

@@ -91,3 +91,13 @@ test.each([
   await game.time.advance(500);
   expect(Object.keys(game.GameController.getHintedWords())).toHaveLength(letters);
 });
+
+test.each([
+  { country: 'US', popups: ['CCPA_PRIVACY_POLICY_POPUP'] },
+  { country: 'IN', popups: [] },
+])('before all else, a new player from $country is asked for $popups', async ({ country, popups }) => {
+  const game = await startGame({ run: true, host: { qvutil: ({ a }) => a === 'getCountry' && country } });
+  open(game);
+  await game.time.advance(200);
+  expect(game.BasePopup.openPopups.value).toEqual(popups);
+});
