@@ -1,6 +1,6 @@
 /** What the game is tuned with, by the names under which it asks. A value may hold neither "," nor ";". */
 export const runtimes: Record<string, string> = {
-  /** With 2, builds that are too old must update before the game goes on. With 0, updates are offered. First Android, then iOS. */
+  /** For Android and iOS: 2 makes builds that are too old update before the game goes on, 0 only offers updates. */
   upis: '0:0',
   /** The builds that are too old: from, to, and single ones joined by "^". */
   fura: '1:89:',
