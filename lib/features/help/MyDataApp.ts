@@ -5,7 +5,7 @@ interface MyData {
   deletionRequestStatus: string;
 }
 
-/** What the player has asked for about the own data; absent until loaded. */
+/** What players have asked for about their own data; absent until loaded. */
 export const myData = undefined as MyData | undefined;
 
 export async function init(): Promise<void> {}
