@@ -12,7 +12,7 @@ import * as Util from './core/Util/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as support from './features/help/support.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
-import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import { getDownloadManagerConfig } from './GameDownloadManager.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
 import * as EconomySpecific from './game/EconomySpecific.ts';

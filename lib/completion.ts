@@ -8,7 +8,7 @@ import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
-import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';

@@ -6,7 +6,7 @@ import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyCha
 import * as arrival from './features/journey/landing/arrival.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
-import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as AutoSurfacingController from './features/tutorials/AutoSurfacingController.ts';
 import * as FtueController from './features/tutorials/FtueController.ts';

@@ -16,7 +16,7 @@ import * as DailyRewardsController from './features/rewards/DailyRewardsControll
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
-import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as StoreLogic from './features/store/StoreLogic.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';

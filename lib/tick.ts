@@ -19,7 +19,7 @@ import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as LetterHuntController from './features/miniGames/letterHunt/LetterHuntController.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
-import * as DealsLogic from './features/store/DealsLogic.ts';
+import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as FtueV2Logic from './features/tutorials/FtueV2Logic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';

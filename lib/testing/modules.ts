@@ -43,7 +43,7 @@ export * as ProfilePopup from '../features/settings/ProfilePopup.ts';
 export * as RateUsController from '../features/settings/rateUs/RateUsController.ts';
 export * as SettingsPopup from '../features/settings/SettingsPopup.ts';
 export * as catalogue from '../features/store/catalogue.ts';
-export * as DealsLogic from '../features/store/DealsLogic.ts';
+export * as DealsLogic from '../features/store/DealsLogic/index.ts';
 export * as NoAdsController from '../features/store/NoAdsController.ts';
 export * as Payments from '../features/store/Payments.ts';
 export * as StoreLogic from '../features/store/StoreLogic.ts';

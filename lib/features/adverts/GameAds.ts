@@ -59,6 +59,11 @@ export function getSecondsSinceInterstitial(): number {
   return -1;
 }
 
+/** Between two puzzles, ever. */
+export function hasUserSeenFirstLifetimeInterstitial(): boolean {
+  return false;
+}
+
 export function getIsW2eUnlocked(): boolean {
   return false;
 }

@@ -6,8 +6,8 @@ import * as TrackUtil from '../../game/TrackUtil/index.ts';
 let playing: navigation.Handle | undefined;
 
 /**
- * Coins fly into the top bar's store block, which counts them. Grant them after this call: the block counts on from
- * what the player has now.
+ * Coins fly into the top bar's store block, which counts them. Whoever grants them does so after this call: it counts on
+ * from what the player has now.
  */
 export function playAnimation(amount: number, source: string): void {
   playing?.close();

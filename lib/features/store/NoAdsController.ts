@@ -1,37 +1,119 @@
-// Not built yet.
-
 import { signal } from '@preact/signals';
-import { keepSection } from '../../../platform/keepSection.ts';
-import type { Section } from '../../../platform/record.ts';
+import { bool, int, layout, may, type Section } from '../../../platform/record.ts';
+import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
+import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
+import * as Log from '../../core/Log.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
+import * as GameAds from '../adverts/GameAds.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as NoAdsPopup from './NoAdsPopup.ts';
 
-export const { loadData, saveData } = keepSection();
+/* The game without adverts: for whom it is, at which price, and when it is offered unasked. */
 
-/** Whether there is anything to buy. */
-export const isBuilt = false as boolean;
+const saved = layout({
+  isNoAdsPackageBuyer: may('npb', bool),
+  isPopupShownForTheDay: may('sd', bool),
+  canSurfaceNoAdsPopup: may('cna', bool),
+  lifetimeSurfacingCount: may('lsc', int),
+});
 
 export const isNoAdsPackageBuyer = signal(false);
 export const isPopupShownForTheDay = signal(false);
 /** An advert has just ended, or comes next. */
 export const canSurfaceNoAdsPopup = signal(false);
+/** How often the popup has come up, and how often it may; −1 is without end. */
+let lifetimeSurfacingCount = 0;
+let lifetimeSurfacingLimit = -1;
+/** Whether this run asks the higher price. */
+let isInPricingExperiment: boolean | undefined;
 
-export function updateRuntimes(): void {}
-export function checkAndSetSurfacingOfNoAdsPopup(_screen: Screen): void {}
-export function noAdsPurchaseComplete(): void {}
-export function buyNoAdsPackage(): void {}
+export function saveData(): Section {
+  return saved.write({
+    isNoAdsPackageBuyer: isNoAdsPackageBuyer.peek(),
+    isPopupShownForTheDay: isPopupShownForTheDay.peek(),
+    canSurfaceNoAdsPopup: canSurfaceNoAdsPopup.peek(),
+    lifetimeSurfacingCount,
+  });
+}
 
-export function getNoAdsPackagePricingPackage(): string {
-  return 'noads_6';
+export function loadData(section: Section): void {
+  const record = saved.read(section);
+  isNoAdsPackageBuyer.value = record.isNoAdsPackageBuyer;
+  isPopupShownForTheDay.value = record.isPopupShownForTheDay;
+  canSurfaceNoAdsPopup.value = record.canSurfaceNoAdsPopup;
+  lifetimeSurfacingCount = record.lifetimeSurfacingCount;
 }
 
 export function getNoAdsObjToSync(): Section {
-  return {};
+  return { na: isNoAdsPackageBuyer.peek() };
+}
+
+export function updateRuntimes(): void {
+  const [limit] = QVRuntime.getFields('na');
+  if (limit !== undefined) lifetimeSurfacingLimit = Util.safeInt(limit);
+}
+
+function isEligibleForNoAdsExp(): boolean {
+  return ExperimentManager.getChosenVariant('no_ads') !== 0;
+}
+
+/** The product that this player is offered, by its own part of the id. */
+export function getNoAdsPackagePricingPackage(): string {
+  isInPricingExperiment ??= ExperimentManager.getChosenVariant('no_ads_pricing') !== 0;
+  return isInPricingExperiment ? 'noads_10' : 'noads_6';
+}
+
+export async function buyNoAdsPackage(): Promise<void> {
+  const Payments = await import('./Payments.ts');
+  const product = Payments.getPurchaseDetails(getNoAdsPackagePricingPackage());
+  if (product) Payments.makePurchase(product);
+}
+
+export function noAdsPurchaseComplete(): void {
+  isNoAdsPackageBuyer.value = true;
+  NoAdsPopup.close();
+  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
+}
+
+/** Only who knows adverts is offered a game without them. */
+export function getShouldShowNoAdsOnOutro(): boolean {
+  return isEligibleForNoAdsExp() && !isNoAdsPackageBuyer.value && GameAds.hasUserSeenFirstLifetimeInterstitial();
 }
 
 export function shouldAutoSurfaceNoAdsPopup(): boolean {
-  return false;
+  const obstacle = findObstacle();
+  if (obstacle) Log.d(`noads: not showing popup because ${obstacle}`);
+  return obstacle === undefined;
 }
 
-export function getShouldShowNoAdsOnOutro(): boolean {
-  return false;
+function findObstacle(): string | undefined {
+  if (!isEligibleForNoAdsExp()) return 'not in correct variant';
+  if (isNoAdsPackageBuyer.peek()) return 'already no ads package buyer or ios user';
+  if (!GameController.isGameScreen.peek()) return 'not on game screen';
+  if (!canSurfaceNoAdsPopup.peek()) return 'interstitial conditions not met';
+  if (isPopupShownForTheDay.peek()) return 'already shown for the day';
+  const isLimited = lifetimeSurfacingLimit !== -1;
+  if (isLimited && lifetimeSurfacingCount >= lifetimeSurfacingLimit) return 'lifetime limit exceeded';
+}
+
+/** The popup may follow from the day's second advert on. */
+export function checkAndSetSurfacingOfNoAdsPopup(screen: Screen): void {
+  if (canSurfaceNoAdsPopup.peek()) return;
+  const isDailyFirst = screen === '/GameScreen' && DailyChallengeController.isEligibleForDCOptsExp();
+  const placement = screen === '/OutroScreen' ? 'main_puzzle' : 'daily_challenge';
+  canSurfaceNoAdsPopup.value =
+    !isDailyFirst &&
+    GameAds.isInterstitialAvailableLocal &&
+    GameAds.canShowInterstitialAds(placement) &&
+    GameAds.interstitialsViewedTodayCount.peek() >= 1;
+}
+
+/** The popup has come up. */
+export function notePopup(): void {
+  isPopupShownForTheDay.value = true;
+  lifetimeSurfacingCount++;
+  GameController.saveData();
 }

@@ -2,7 +2,7 @@ import * as QVThemes from '../../game/QVThemes.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import { SideButton } from '../../widgets/SideButton.tsx';
 import { DealsIcon } from './DealsIcon.tsx';
-import * as DealsLogic from './DealsLogic.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 import * as NoAdsController from './NoAdsController.ts';
 import css from './OfferButton.module.css';
 

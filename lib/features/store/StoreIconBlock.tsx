@@ -9,7 +9,7 @@ import * as GameUIController from '../../game/GameUIController.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import { type Button, RoundIcon } from '../../widgets/TopBarWidgets.tsx';
-import * as DealsLogic from './DealsLogic.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 import css from './StoreIconBlock.module.css';
 import * as StoreScreen from './StoreScreen.ts';
 

@@ -3,7 +3,7 @@ import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts'
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import type { Assortment, Pack, Row } from './catalogue.ts';
-import * as DealsLogic from './DealsLogic.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 
 /* How the store is set, and what it keeps. */
 

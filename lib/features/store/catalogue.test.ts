@@ -21,4 +21,7 @@ test.each(['android', 'ios'] as const)('what is packaged for %s can be sold', as
     }
   }
   expect(contents.size).toBe(19);
+  // A deal that runs outlives the player's first purchase.
+  const deals = Object.keys(others?.packs ?? {}).filter((key) => /^[lr]d\d$/.test(key));
+  expect(Object.keys(payers?.packs ?? {})).toEqual(expect.arrayContaining(deals));
 });

@@ -7,7 +7,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import * as catalogue from './catalogue.ts';
-import * as DealsLogic from './DealsLogic.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 import * as NoAdsController from './NoAdsController.ts';
 import { consumables, packageName } from './Payments.ts';
 import * as PurchaseGratification from './PurchaseGratification.ts';

@@ -2,7 +2,7 @@ import { signal } from '@preact/signals';
 import { after } from '../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import type { Pack } from './catalogue.ts';
-import * as DealsLogic from './DealsLogic.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 import * as NoAdsController from './NoAdsController.ts';
 import * as StoreLogic from './StoreLogic.ts';
 

@@ -20,16 +20,15 @@ import * as RiverRaceEndPopup from '../riverRace/RiverRaceEndPopup.ts';
 import * as RiverRaceStartPopup from '../riverRace/RiverRaceStartPopup.ts';
 import { showPrivacyPopup } from '../settings/privacyPopups.ts';
 import * as RateUsController from '../settings/rateUs/RateUsController.ts';
-import * as DealsLogic from '../store/DealsLogic.ts';
-import * as LightningDealPopup from '../store/LightningDealPopup.ts';
+import * as DealPopup from '../store/DealPopup.ts';
+import * as DealsLogic from '../store/DealsLogic/index.ts';
 import * as NoAdsController from '../store/NoAdsController.ts';
 import * as NoAdsPopup from '../store/NoAdsPopup.ts';
-import * as ReactivationDealPopup from '../store/ReactivationDealPopup.ts';
 import * as FtueController from './FtueController.ts';
 
 /*
- * Many features want the player's attention on the puzzle. Here they get it one at a time, the most urgent first. After
- * the first that has something to show, no other is asked, since asking may change what a feature offers next.
+ * Many features want the player's attention on the puzzle. Here they get it one at a time, the most urgent first. Nobody
+ * is asked after the first who has something to show, since asking may change what a feature offers next.
  */
 
 /** Each tells whether it was due, and then it shows. */
@@ -44,8 +43,8 @@ const surfaces = {
   raceEnd: () =>
     (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) && shown(RiverRaceEndPopup.show),
   noAds: () => NoAdsController.shouldAutoSurfaceNoAdsPopup() && shown(NoAdsPopup.show),
-  lightningDeal: () => DealsLogic.shouldShowLightningDealPopup() && shown(LightningDealPopup.show),
-  reactivationDeal: () => DealsLogic.shouldShowReactivationDealPopup() && shown(ReactivationDealPopup.show),
+  lightningDeal: () => DealsLogic.shouldShowLightningDealPopup() && shown(DealPopup.show),
+  reactivationDeal: () => DealsLogic.shouldShowReactivationDealPopup() && shown(DealPopup.show),
   rateUs: () => RateUsController.shouldAutoSurfaceRateUs() && shown(RateUsController.showRateUs),
   watchToEarn: () => GameAds.checkAndShowWatchToEarnPopup() && shown(WatchToEarnPopup.show),
   welcomeReward: () => WelcomeRewardLogic.shouldShowWelcomeReward() && shown(WelcomeRewardPopup.show),
@@ -125,7 +124,7 @@ function greet(): void {
   CustomToasterController.showToaster('Welcome! A letter has been revealed.');
 }
 
-/** What a solved puzzle or its outro has allowed counts for this time only, whether it was used or not. */
+/** What a solved puzzle or its outro has allowed counts for this time only, whoever had it. */
 function endPermissions(): void {
   RateUsController.canSurfaceRateUsOnPuzzleScreen.value = false;
   WelcomeRewardLogic.setCanSurfaceWelcomeRewardPopup(false);

@@ -25,7 +25,7 @@ export function SideButtons({ page }: { page: LandingPageState }) {
         {RiverRace.shouldShowEventsUI() && <RaceButton rank={RiverRace.riverRaceEventObj?.leaderboardData.userRank} />}
       </div>
       <div class={css.offer} ref={page.fade}>
-        <OfferButton isNoAdsOffered={NoAdsController.isBuilt && !NoAdsController.isNoAdsPackageBuyer.value} />
+        <OfferButton isNoAdsOffered={!NoAdsController.isNoAdsPackageBuyer.value} />
       </div>
       <div class={css.reward} ref={page.fade}>
         {DailyRewardsController.shouldSurfaceDailyRewards() && <DailyRewardButton />}

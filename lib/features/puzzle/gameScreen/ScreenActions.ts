@@ -8,7 +8,7 @@ import * as GameAds from '../../adverts/GameAds.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
-import * as DealsLogic from '../../store/DealsLogic.ts';
+import * as DealsLogic from '../../store/DealsLogic/index.ts';
 import * as StoreScreen from '../../store/StoreScreen.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as HintLogic from '../HintLogic/index.ts';

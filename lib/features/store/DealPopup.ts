@@ -1,0 +1,29 @@
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
+
+let popup: BasePopup.Popup | undefined;
+
+/** Offers the deal that runs. One that comes by itself counts: there is a limit to them. */
+export function show({ isCounted = true } = {}): void {
+  const pack = DealsLogic.getPack();
+  const type = DealsLogic.activeDealType.peek();
+  if (!pack || !type) return;
+  const track = (action: string) =>
+    TrackUtil.sendDialogTracking(pack.id, action, '', TrackUtil.getCurrentScreenTracking());
+  popup = BasePopup.show({
+    name: type === 'ld' ? 'LIGHTNING_DEAL_POPUP' : 'REACTIVATION_DEAL_POPUP',
+    view: 'DealPopup',
+    props: { type, pack, onBuy: () => track('click') },
+    popupCloseCallback(closer) {
+      if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
+    },
+  });
+  if (isCounted) DealsLogic.countPopup();
+  track('view');
+}
+
+/** Does nothing when it isn't open. */
+export function close(): void {
+  popup?.close();
+}

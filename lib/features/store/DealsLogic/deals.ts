@@ -1,0 +1,176 @@
+import { signal } from '@preact/signals';
+import { bool, int, layout, may, type Section, text } from '../../../../platform/record.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as Log from '../../../core/Log.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import type { Pack } from '../catalogue.ts';
+import * as DealPopup from '../DealPopup.ts';
+import * as StoreLogic from '../StoreLogic.ts';
+import { beginCooldown, endCooldown } from './popups.ts';
+import { settings } from './settings.ts';
+
+const types = ['ld', 'rd'] as const;
+export type DealType = (typeof types)[number];
+
+const kind = (isActive: string, expiresAt: string, packIndex: string, packKey: string) =>
+  layout({
+    isActive: may(isActive, bool),
+    /** In unix seconds, as all times here. */
+    expiresAt: may(expiresAt, int),
+    /** The last pack's place in the rotation; −1 before the first. */
+    packIndex: may(packIndex, int, -1),
+    packKey: may(packKey, text),
+  });
+const kinds = { ld: kind('la', 'et', 'li', 'cl'), rd: kind('ra', 'rx', 'ri', 'cr') };
+const shared = layout({
+  isDealSeenForToday: may('st', bool),
+  popupShownCountForTheDay: may('pc', int),
+  lastPopupShownTimestamp: may('lt', int),
+  /** When the last deal began. */
+  lastDealShownTimestamp: may('dst', int),
+  isLastLightningDealPurchasedByPayer: may('lp', bool),
+});
+
+const deals = { ld: kinds.ld.empty(), rd: kinds.rd.empty() };
+export const state = shared.empty();
+/** Empty while none runs. */
+export const activeDealType = signal<DealType | ''>('');
+
+export function saveData(): Section {
+  const active = activeDealType.peek();
+  const parts = types.map((type) => kinds[type].write({ ...deals[type], isActive: type === active }));
+  return Object.assign(shared.write(state), ...parts);
+}
+
+export function loadData(section: Section): void {
+  Object.assign(state, shared.read(section));
+  for (const type of types) deals[type] = kinds[type].read(section);
+  activeDealType.value = types.find((type) => deals[type].isActive) ?? '';
+}
+
+/** The game begins, or a day. */
+export function init(isNewDay: boolean): void {
+  state.lastDealShownTimestamp ||= Util.getCurrentTimestamp();
+  handleRouteChange();
+  StoreLogic.updateRuntimes();
+  // A deal that runs over midnight belongs to the day before.
+  if (isNewDay && !activeDealType.peek()) {
+    Object.assign(state, { isDealSeenForToday: false, popupShownCountForTheDay: 0, lastPopupShownTimestamp: 0 });
+  }
+  checkAndStartLightningDeal();
+  checkAndStartReactivationDeal();
+  const type = activeDealType.peek();
+  if (type) beginCooldown(settings[`${type}PuzzlesToClear`]);
+}
+
+/** Also after every coin that is spent. */
+export function checkAndStartLightningDeal(): void {
+  const obstacle = findObstacle('ld');
+  Log.d(`lddb: ${obstacle ? `not starting ld ${obstacle}` : 'starting ld'}`);
+  if (!obstacle) start('ld');
+}
+
+function checkAndStartReactivationDeal(): void {
+  const obstacle = findObstacle('rd');
+  Log.d(`rddb: ${obstacle ? `not starting rd because ${obstacle}` : 'starting rd'}`);
+  if (!obstacle) start('rd');
+}
+
+/** What keeps a deal from beginning, in the order in which it is looked at. */
+const obstacles = {
+  ld: [
+    'because user not eligble',
+    'or rd already active',
+    'because puzzle eligibility not met',
+    'because cash eligibility not met',
+    'because already seen for today',
+  ],
+  rd: [
+    'user not eligble',
+    'deal already active',
+    'puzzle eligibility not met',
+    'cash condition not met',
+    'in purchase cooldown',
+  ],
+};
+
+function findObstacle(type: DealType): string | undefined {
+  const lastOffer = Math.max(state.lastDealShownTimestamp, StoreLogic.record.lastPurchaseTimestamp);
+  const isShortOfCoins = GameEconomy.cash.peek() < settings.coinThreshold;
+  const conditions = [
+    canShow(type),
+    !activeDealType.peek(),
+    GameController.puzzleData.currentPuzzle >= settings.eligibilityPuzzle,
+    isShortOfCoins === (type === 'ld'),
+    type === 'ld' ? !state.isDealSeenForToday : Util.getCurrentTimestamp() - lastOffer >= settings.rdCooldown * 3600,
+  ];
+  return obstacles[type][conditions.indexOf(false)];
+}
+
+/** Its popups aren't built yet. */
+const isBuilt = false as boolean;
+const canShow = (type: DealType) => isBuilt && StoreLogic.hasBundles() && settings[`${type}Switch`] === 1;
+
+function start(type: DealType): void {
+  const now = Util.getCurrentTimestamp();
+  const packKey = turnTo(type);
+  const minutes = StoreLogic.getPackgeInfo(packKey)?.duration ?? 0;
+  Object.assign(deals[type], { packKey, expiresAt: now + minutes * 60 });
+  Object.assign(state, { isDealSeenForToday: true, lastDealShownTimestamp: now });
+  activeDealType.value = type;
+  handleRouteChange();
+  GameController.saveData();
+}
+
+/** The next pack's key. Who has bought the last lightning deal, and wasn't new to buying, is offered it again. */
+function turnTo(type: DealType): string {
+  const { isPayer } = GameController.puzzleData;
+  const keys = { ld: isPayer ? ['ld6', 'ld5', 'ld4'] : ['ld1', 'ld2', 'ld3'], rd: ['rd2', 'rd1'] }[type];
+  const last = deals[type].packIndex in keys ? deals[type].packIndex : -1;
+  const isAgain = type === 'ld' && isPayer && state.isLastLightningDealPurchasedByPayer && last >= 0;
+  if (isAgain) state.isLastLightningDealPurchasedByPayer = false;
+  deals[type].packIndex = isAgain ? last : (last + 1) % keys.length;
+  return keys[deals[type].packIndex] ?? '';
+}
+
+/** Ends a deal whose time is over, or that isn't to be any more. */
+export function handleRouteChange(): void {
+  const type = activeDealType.peek();
+  if (type && (getTimeLeft() === 0 || !canShow(type))) end(type);
+}
+
+function end(type: DealType): void {
+  Object.assign(deals[type], { packKey: '', expiresAt: 0 });
+  activeDealType.value = '';
+  endCooldown();
+  GameController.saveData();
+}
+
+/** Ends a deal that was bought. The player counts as a payer only afterwards. */
+export function handleDealPurchase(pid: string): void {
+  const type = types.find((type) => pid.startsWith(type));
+  if (!type) return;
+  const { isPayer } = GameController.puzzleData;
+  if (!isPayer) deals[type].packIndex = -1;
+  else if (type === 'ld') state.isLastLightningDealPurchasedByPayer = true;
+  if (type !== activeDealType.peek()) return;
+  DealPopup.close();
+  end(type);
+}
+
+/** The pack of the deal that runs, by its key and as it is. */
+export function getPackKey(): string {
+  const type = activeDealType.peek();
+  return type && deals[type].packKey;
+}
+
+export function getPack(): Pack | undefined {
+  return StoreLogic.getPackgeInfo(getPackKey());
+}
+
+/** In seconds; 0 when none runs. */
+export function getTimeLeft(): number {
+  const type = activeDealType.peek();
+  return type ? Math.max(0, deals[type].expiresAt - Util.getCurrentTimestamp()) : 0;
+}
