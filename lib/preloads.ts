@@ -22,6 +22,7 @@ const rest = [
   'RateUs',
   'HomeScreen',
   'EocScreen',
+  'WelcomeRewardPopup',
 ];
 
 /*

@@ -22,6 +22,7 @@ export const views: Record<string, () => Promise<object>> = {
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),
   SettingsPopup: () => import('./features/settings/SettingsPopup.tsx'),
+  WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
   UnknownRoute: () => import('./widgets/UnknownRoute.tsx'),
 
   ChatApp: unbuilt,

@@ -37,6 +37,7 @@ export * as HintLogic from '../features/puzzle/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../features/puzzle/PuzzleGratificationLogic.ts';
 export * as PuzzleUILogic from '../features/puzzle/PuzzleUILogic.ts';
 export * as MagicPopup from '../features/rewards/MagicPopup.ts';
+export * as WelcomeRewardLogic from '../features/rewards/WelcomeRewardLogic.ts';
 export * as ScreenTransition from '../features/ScreenTransition.ts';
 export * as login from '../features/settings/login.ts';
 export * as ProfilePopup from '../features/settings/ProfilePopup.ts';

@@ -51,6 +51,12 @@ export class Rewards {
     return copy;
   }
 
+  static parse(text: string): Rewards {
+    const rewards = new Rewards();
+    rewards.parseRewardString(text);
+    return rewards;
+  }
+
   /** Adds what a text names: "15-1" are 15 coins and a normal hint. A field may carry a label: "coins_15". */
   parseRewardString(text: string): void {
     text.split('-').forEach((field, i) => {
