@@ -13,6 +13,7 @@ const first = ['LoadingScreen', 'GameScreen', 'LandingPageRevamp'];
 /** What can be opened from there, soonest first. Whatever else there is loads when it is opened. */
 const rest = [
   'OutroScreen',
+  'StoreScreen',
   'BonusWordPopup',
   'SettingsPopup',
   'ProgressionViewScreen',

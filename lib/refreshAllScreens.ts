@@ -6,7 +6,7 @@ import * as arrival from './features/journey/landing/arrival.ts';
 import * as OutroScreen from './features/journey/outro/OutroScreen.ts';
 import * as LeaderboardScreen from './features/leaderboard/LeaderboardScreen.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
-import * as StoreScreen from './features/store/StoreScreen.ts';
+import * as StoreScreen from './features/store/storeScreen/StoreScreen.ts';
 
 /** Much of the saved record has changed at once: the open screens show it anew. */
 export function refreshAllScreens(): void {

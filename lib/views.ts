@@ -16,6 +16,7 @@ export const views: Record<string, () => Promise<object>> = {
   MyApp: () => import('./widgets/MyApp.tsx'),
   OutroScreen: () => import('./features/journey/outro/OutroScreen.tsx'),
   ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),
+  StoreScreen: () => import('./features/store/storeScreen/StoreScreen.tsx'),
   StoreView: () => import('./features/store/StoreView/StoreView.tsx'),
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
   CoinGrantAnimation: () => import('./features/store/CoinGrantAnimation.tsx'),

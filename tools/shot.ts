@@ -11,6 +11,7 @@ const help = `Photographs the game as it runs from its sources:
   drag:90,400,270,400    draws a finger from point to point
   do:CODE                runs code that finds the modules of lib/testing/modules.ts in "game"
   file:PATH=TEXT         is on the phone before the game starts
+  variant:NAME=NUMBER    likewise the player's variant of an experiment
   wait:MS                lets the game's time go on; in between it stands still
   NAME.png               takes a picture`;
 
@@ -26,22 +27,42 @@ const steps: Record<string, (phone: Phone, value: string) => Promise<unknown>> =
 export async function main(args: string[]): Promise<void> {
   const [, width, height] = args[0]?.match(/^(\d+)x(\d+)$/) ?? [];
   if (!width) throw new Obstacle(help);
-  const files = args.map((arg) => arg.match(/^file:(.+?)=(.*)$/s)).filter((match) => match !== null);
   const phone = await Phone.open({
     width: Number(width),
     height: Number(height),
-    files: Object.fromEntries(files.map(([, path, text]) => [path, text])),
+    files: Object.fromEntries([...given(args, 'file'), ...experiments(given(args, 'variant'))]),
     isStill: true,
   });
   try {
     for (const arg of args.slice(1)) {
       const [, name = '', value = ''] = arg.match(/^(\w+):(.*)$/s) ?? [];
       if (arg.endsWith('.png')) await phone.photograph(arg);
-      else if (name !== 'file') await (steps[name] ?? refuse(arg))(phone, value);
+      else if (name !== 'file' && name !== 'variant') await (steps[name] ?? refuse(arg))(phone, value);
     }
   } finally {
     await phone.close();
   }
+}
+
+/** What the phone has from the beginning: pairs of a name and a text. */
+function given(args: string[], kind: string): [string, string][] {
+  return args.flatMap((arg) => {
+    const [, name, text] = arg.match(new RegExp(`^${kind}:(.+?)=(.*)$`, 's')) ?? [];
+    return name === undefined || text === undefined ? [] : [[name, text]];
+  });
+}
+
+/** The file in which the game keeps them, in versions that are newer than any. */
+function experiments(variants: [string, string][]): [string, string][] {
+  if (variants.length === 0) return [];
+  const arr = variants.map(([expName, chosenVariant]) => ({
+    expName,
+    chosenVariant,
+    version: '99',
+    gaDim: -1,
+    variant: [],
+  }));
+  return [['/flutter-27-local-QVUserExperiment.json', JSON.stringify({ arr })]];
 }
 
 /** "StoreScreen" or "StoreScreen,{…}" as what navigation is asked for. */

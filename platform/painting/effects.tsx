@@ -28,10 +28,13 @@ export function TintedImage({ url, fill, class: name = '' }: Colored & { url: st
 /** Blurs what lies in it, up to sharp edges, and keeps the result while other things move. */
 export function Blurred({
   sigma,
+  saturation = 1,
   class: name = '',
   children,
 }: {
   sigma: number;
+  /** Above 1 for stronger colours. */
+  saturation?: number;
   class?: string;
   children: ComponentChildren;
 }) {
@@ -41,6 +44,7 @@ export function Blurred({
       <svg class={css.definition} aria-hidden="true">
         <filter id={id} x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB">
           <feGaussianBlur stdDeviation={sigma} />
+          {saturation !== 1 && <feColorMatrix type="saturate" values={`${saturation}`} />}
           {/* Towards its edges a blurred picture fades out; there it gets back its full strength. */}
           <feComponentTransfer>
             <feFuncA type="linear" slope="1000" />

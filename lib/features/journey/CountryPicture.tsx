@@ -8,9 +8,9 @@ export function CountryPicture() {
 }
 
 /** Likewise, behind what matters more. */
-export function BlurredCountry({ sigma = 2.8 }: { sigma?: number }) {
+export function BlurredCountry({ sigma = 2.8, saturation }: { sigma?: number; saturation?: number }) {
   return (
-    <Blurred sigma={sigma} class={css.blurred}>
+    <Blurred sigma={sigma} saturation={saturation} class={css.blurred}>
       <CountryPicture />
     </Blurred>
   );

@@ -11,7 +11,6 @@ import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import { type Button, RoundIcon } from '../../widgets/TopBarWidgets.tsx';
 import * as DealsLogic from './DealsLogic/index.ts';
 import css from './StoreIconBlock.module.css';
-import * as StoreScreen from './StoreScreen.ts';
 
 /** Copies of the store block that stand in its place. */
 const copies = signal(0);
@@ -19,12 +18,7 @@ const copies = signal(0);
 /** The player's coins, and the way to the store. */
 export function StoreIconBlock(button: Button) {
   return (
-    <div
-      class={css.block}
-      style={{ opacity: copies.value > 0 ? 0 : 1 }}
-      inert={!StoreScreen.isBuilt}
-      ref={GameUIController.storeIconKey.ref}
-    >
+    <div class={css.block} style={{ opacity: copies.value > 0 ? 0 : 1 }} ref={GameUIController.storeIconKey.ref}>
       <AnimatedButton name="storeButton" {...button} class={css.block}>
         <StoreFace coins={GameEconomy.cash} coinRef={GameUIController.storeCoinIcon.ref} />
         {DealsLogic.activeDealType.value && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}

@@ -3,13 +3,11 @@ import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as DealsLogic from '../../store/DealsLogic/index.ts';
-import * as StoreScreen from '../../store/StoreScreen.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as GameScreen from './GameScreen.ts';
@@ -21,10 +19,6 @@ type Way = 'puzzle' | 'ooc_normal_hint' | 'ooc_burst_hint';
 /** Opens the store: for a look, or because the coins don't suffice for a hint. */
 export function storeScreenAction(source: Way): void {
   if (!GameScreen.isPuzzleScreenVisible()) return;
-  if (!StoreScreen.isBuilt) {
-    CustomToasterController.showToaster('Not enough coins');
-    return;
-  }
   if (source === 'puzzle') SoundController.playSound('button_tap.mp3');
   GameController.setLastGameActionTime();
   const deal = DealsLogic.activeDealType.peek() ? 'Y' : 'N';

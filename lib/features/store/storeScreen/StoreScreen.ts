@@ -1,8 +1,4 @@
-// Not built yet.
 import { signal } from '@preact/signals';
-
-/** Whether the ways to the store lead anywhere. */
-export const isBuilt = false as boolean;
 
 /** Counts up when the store is to be drawn anew: much of what it shows is in plain records. */
 export const changes = signal(0);

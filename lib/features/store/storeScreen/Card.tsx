@@ -1,0 +1,30 @@
+import type { ComponentChildren } from 'preact';
+import { Fitted } from '../../../../platform/painting/effects.tsx';
+import { CustomButton } from '../../../widgets/CustomButton.tsx';
+import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
+import css from './Card.module.css';
+
+interface Props {
+  pid: string;
+  /** As the phone's store writes it. Without one there is no button. */
+  price: string | undefined;
+  onBuy: () => void;
+  class: string;
+  /** Gives the button its place, and another size than 400 × 120. */
+  priceClass: string;
+  children: ComponentChildren;
+}
+
+/** Something to buy, wherever it is touched. A finger on the button doesn't reach the card, so that one tap buys once. */
+export function Card({ pid, price, onBuy, class: name, priceClass, children }: Props) {
+  return (
+    <section class={name} data-key={pid} ref={QVGestureDetector.tap({ up: onBuy })}>
+      {children}
+      {price !== undefined && (
+        <CustomButton btnColor="green" class={`${css.price} ${priceClass}`} onTap={onBuy}>
+          <Fitted class={css.text}>{price}</Fitted>
+        </CustomButton>
+      )}
+    </section>
+  );
+}

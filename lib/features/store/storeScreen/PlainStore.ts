@@ -1,0 +1,53 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import * as EconomySpecific from '../../../game/EconomySpecific.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import type { Row } from '../catalogue.ts';
+import * as NoAdsController from '../NoAdsController.ts';
+import * as Payments from '../Payments.ts';
+import * as StoreLogic from '../StoreLogic.ts';
+import { CardListState } from './CardListState.ts';
+
+export class PlainStoreState extends Owner {
+  readonly list = new CardListState(getRowsToShow().length);
+
+  constructor(trackGenus: string) {
+    super();
+    this.own(() => this.list.dispose());
+    this.own(
+      navigation.onBack(() => {
+        goBack();
+        return 'handled';
+      }),
+    );
+    TrackUtil.sendDialogTracking('store', 'view', trackGenus, EconomySpecific.getInventoryForTracking());
+  }
+}
+
+/** The game without adverts has two prices, of which a player sees one, until he has bought it. */
+export function getRowsToShow(): Row[] {
+  return StoreLogic.catalogue.rows.filter(({ pid }) => {
+    if (!isNoAds(pid)) return true;
+    return !NoAdsController.isNoAdsPackageBuyer.value && pid === NoAdsController.getNoAdsPackagePricingPackage();
+  });
+}
+
+export function isNoAds(pid: string): boolean {
+  return pid === 'noads_6' || pid === 'noads_10';
+}
+
+export function buy({ pid, value }: Row): void {
+  const product = Payments.getPurchaseDetails(pid);
+  if (!product) return;
+  track(isNoAds(pid) ? pid : `b_${value}`);
+  Payments.makePurchase(product);
+}
+
+export function goBack(): void {
+  track('back');
+  navigation.pop();
+}
+
+function track(what: string): void {
+  TrackUtil.sendProgressTracking('dialog', 'store', what);
+}

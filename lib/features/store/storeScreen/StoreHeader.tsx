@@ -1,0 +1,42 @@
+import type { ComponentChildren } from 'preact';
+import type { Ref } from '../../../../platform/refs.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import look from '../../../widgets/look.module.css';
+import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
+import * as theme from '../../../widgets/theme.ts';
+import css from './StoreHeader.module.css';
+
+interface Props {
+  onBack: () => void;
+  /** Its height. */
+  class: string;
+  headingRef?: Ref;
+  children: ComponentChildren;
+}
+
+/** Over the upper edge of the packs: the way out, and what the player has. */
+export function StoreHeader({ onBack, class: name, headingRef, children }: Props) {
+  return (
+    <header class={`${css.header} ${name}`} style={theme.styleOf(GameUIController.getColorGradients())}>
+      <h1 class={css.heading} ref={headingRef}>
+        <img class={css.icon} src={QVThemes.url('icon_store.png')} alt="" />
+        Shop
+      </h1>
+      <div class={look.first}>
+        <BackButton onTap={onBack} />
+      </div>
+      {children}
+    </header>
+  );
+}
+
+export function CoinCounter() {
+  return (
+    <div class={css.coins}>
+      {GameEconomy.cash}
+      <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="Coins" />
+    </div>
+  );
+}

@@ -1,0 +1,17 @@
+import { useState } from 'preact/hooks';
+import * as StoreLogic from '../StoreLogic.ts';
+import { BundleStore } from './BundleStore.tsx';
+import { PlainStore } from './PlainStore.tsx';
+
+export interface Visit {
+  /** Where the player comes from, as rows name it. */
+  trackGenus?: string;
+  /** He comes from the day's puzzle. */
+  useDCDialog?: boolean;
+}
+
+/** One of two stores, which stays the same however long the visit is. */
+export function StoreScreen(visit: Visit) {
+  const [Store] = useState(() => (StoreLogic.hasBundles() ? BundleStore : PlainStore));
+  return <Store {...visit} />;
+}
