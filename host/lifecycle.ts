@@ -3,7 +3,7 @@ import { leavePage } from '../platform/navigation/index.ts';
 import { tellIds } from './device.ts';
 import type { Host } from './index.ts';
 
-/** Tells the game that it runs, as soon as it listens. */
+/** The game hears that it runs as soon as it can hear. */
 export function lifecycle(host: Host): void {
   host.answer('dartChannelInitialized', () => {
     after(0, () => {
@@ -13,7 +13,7 @@ export function lifecycle(host: Host): void {
   });
 }
 
-/** Tells the game when its page goes out of sight, as the browser may end it then. Closing it leads back a page. */
+/** Tells the game when its page goes out of sight: from then on the browser may end it. It closes to the page before. */
 export function followPage(host: Host): void {
   host.answer('SystemNavigator.pop', leavePage);
   document.addEventListener('visibilitychange', () => {

@@ -1,4 +1,3 @@
-const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
@@ -20,9 +19,8 @@ export const views: Record<string, () => Promise<object>> = {
   StoreScreen: () => import('./features/store/storeScreen/StoreScreen.tsx'),
   StoreView: () => import('./features/store/StoreView/StoreView.tsx'),
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
-  CCPAAccountLockedPopup: privacyPopups,
-  CCPAOptOutDisclaimerPopup: privacyPopups,
-  CCPAPrivacyPolicyPopup: privacyPopups,
+  DealPopup: () => import('./features/store/DealPopup.tsx'),
+  NoAdsPopup: () => import('./features/store/NoAdsPopup.tsx'),
   CoinGrantAnimation: () => import('./features/store/CoinGrantAnimation.tsx'),
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),

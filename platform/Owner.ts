@@ -8,7 +8,7 @@ export class Owner {
   private readonly ends = new Set<Stop>();
   isDisposed = false;
 
-  /** Ends something together with this owner, and answers a way to end it sooner. */
+  /** Has something end with this owner, and answers a way to end it sooner. */
   own(end: Stop): Stop {
     const endOnce = () => {
       if (this.ends.delete(endOnce)) end();
@@ -42,7 +42,7 @@ export class Owner {
     return this.own(effect(action));
   }
 
-  /** Puts this owner into a signal until it ends. Where two follow each other, the newer one stays there. */
+  /** Has others find this owner in a signal until it ends. Where two follow each other, the newer one stays there. */
   register<State extends Owner>(this: State, place: Signal<State | undefined>): void {
     place.value = this;
     this.own(() => {

@@ -2,7 +2,7 @@
 export interface Font {
   size: number;
   weight?: number;
-  /** Any other family must have been loaded before. */
+  /** Whoever sets another family has it ready first. */
   family?: string;
 }
 

@@ -1,7 +1,7 @@
 import { BgWidgetForGame } from './BgWidgetForGame.tsx';
 import { QVAppBar } from './QVAppBar.tsx';
 
-/** A sign of life for an app that embeds the game. */
+/** Shows an app that embeds the game that the way there is open. */
 export function MyApp() {
   return (
     <BgWidgetForGame>

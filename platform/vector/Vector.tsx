@@ -7,7 +7,7 @@ interface Props {
   name: string;
   /** What it plays by itself when it appears, and anew when this changes. */
   animation?: string;
-  /** With it, a screen's state can play more. */
+  /** Through which a screen's state plays more. */
   player?: Player;
   fit?: Fit;
   class?: string;

@@ -14,7 +14,7 @@ export function show({ isCounted = true } = {}): void {
   popup = BasePopup.show({
     name: type === 'ld' ? 'LIGHTNING_DEAL_POPUP' : 'REACTIVATION_DEAL_POPUP',
     view: 'DealPopup',
-    props: { type, pack, onBuy: () => track('click') },
+    props: { type, pack, track },
     popupCloseCallback(closer) {
       if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
     },

@@ -5,5 +5,5 @@ export const { loadData, saveData } = keepSection();
 
 export function updateRuntime(): void {}
 export function updateDailyInfo(): void {}
-/** The player has opened the profile, perhaps because a tutorial said so. */
+/** The player has opened his profile, perhaps because a tutorial told him to. */
 export function closeProfileFtue(): void {}

@@ -34,7 +34,7 @@ export class LandingPageState extends Owner {
   readonly changes = signal(0);
   /** Something is about to open, or the page to close: neither touches nor Back count. */
   readonly isBusy = signal(false);
-  /** The screen that the player comes from, and in the end the one that follows. */
+  /** Where the player comes from, and in the end where he goes. */
   private readonly neighbour = signal(CustomRouteObserver.lastScreenName.peek());
   /** At 0 the page is there; at 1 it has left. */
   private readonly absence = this.controller(165, { value: 1 });

@@ -108,9 +108,7 @@ function findObstacle(type: DealType): string | undefined {
   return obstacles[type][conditions.indexOf(false)];
 }
 
-/** Its popups aren't built yet. */
-const isBuilt = false as boolean;
-const canShow = (type: DealType) => isBuilt && StoreLogic.hasBundles() && settings[`${type}Switch`] === 1;
+const canShow = (type: DealType) => StoreLogic.hasBundles() && settings[`${type}Switch`] === 1;
 
 function start(type: DealType): void {
   const now = Util.getCurrentTimestamp();

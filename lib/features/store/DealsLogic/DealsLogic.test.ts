@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import { type Game, startGame } from '../../../testing/startGame.ts';
+
+const HOUR = 3_600_000;
+
+interface Player {
+  coins: number;
+  level?: number;
+  isPayer?: boolean;
+}
+
+/** A player who has had the game for a while, in which there are deals. */
+async function start({ coins, level = 20, isPayer = false }: Player): Promise<Game> {
+  const game = await startGame({ run: true, experiments: { iap_bundles: 1 } });
+  await game.time.advance(100);
+  Object.assign(game.GameController.puzzleData, { currentPuzzle: level, isPayer });
+  game.GameEconomy.cash.value = coins;
+  return game;
+}
+
+/** The game is opened again so many hours later. */
+function comeBack({ time, DealsLogic, Util }: Game, hours: number): string {
+  const day = Util.getDayOfYear();
+  time.setEpoch(time.epoch() + hours * HOUR);
+  DealsLogic.init(day !== Util.getDayOfYear());
+  return DealsLogic.getPackKey();
+}
+
+test('who runs short of coins is offered a deal, one a day, and each time the next one', async () => {
+  const game = await start({ coins: 260 });
+  const { DealsLogic, GameEconomy } = game;
+  GameEconomy.useCash(60, 'test');
+  expect(DealsLogic.activeDealType.value).toBe('');
+  GameEconomy.useCash(20, 'test');
+  expect([DealsLogic.getPackKey(), DealsLogic.getTimeLeft()]).toEqual(['ld1', 7200]);
+  expect(comeBack(game, 1)).toBe('ld1');
+  expect(comeBack(game, 1)).toBe('');
+  expect(comeBack(game, 24)).toBe('ld2');
+  expect(comeBack(game, 24)).toBe('ld3');
+  expect(comeBack(game, 24)).toBe('ld1');
+});
+
+test.each([
+  { player: { coins: 150, level: 13 }, hours: 0, deal: '' },
+  { player: { coins: 150, level: 14 }, hours: 0, deal: 'ld1' },
+  { player: { coins: 150, isPayer: true }, hours: 0, deal: 'ld6' },
+  { player: { coins: 500 }, hours: 71, deal: '' },
+  { player: { coins: 500 }, hours: 72, deal: 'rd2' },
+])('$player is offered "$deal" after $hours hours', async ({ player, hours, deal }) => {
+  expect(comeBack(await start(player), hours)).toBe(deal);
+});
+
+test('the deal that a payer has bought comes again; the first one of all leads to those for payers', async () => {
+  const game = await start({ coins: 100 });
+  const buy = () => {
+    game.DealsLogic.handleDealPurchase(game.DealsLogic.getPack()?.id ?? '');
+    game.GameController.setIsPayer();
+    return game.DealsLogic.activeDealType.value;
+  };
+  expect([comeBack(game, 0), buy()]).toEqual(['ld1', '']);
+  expect([comeBack(game, 24), comeBack(game, 24)]).toEqual(['ld6', 'ld5']);
+  expect([buy(), comeBack(game, 24), comeBack(game, 24)]).toEqual(['', 'ld5', 'ld4']);
+});
+
+test('a deal keeps its time and its settings over a restart, whatever the servers say by then', async () => {
+  const game = await start({ coins: 100 });
+  comeBack(game, 0);
+  await game.GameController.saveNow();
+  const { server, files, time } = game;
+  server.configs.runtimes.st1 = '1:0:0';
+  const restart = async (hours: number) => {
+    const next = await startGame({ run: true, files, server, now: time.epoch() + hours * HOUR });
+    await next.time.advance(61_000);
+    return next.DealsLogic.getPackKey();
+  };
+  expect(await restart(1)).toBe('ld1');
+  expect(await restart(24)).toBe('');
+});
+
+test('its popup comes after a solved puzzle, or when the player rests, and once a day', async () => {
+  const game = await start({ coins: 100 });
+  const { DealsLogic, BasePopup, GameController, navigation, time } = game;
+  comeBack(game, 0);
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  new game.GameScreen.GameScreenState();
+  const waitAndLook = async (ms: number) => {
+    await time.advance(ms);
+    return BasePopup.openPopups.value;
+  };
+  expect(await waitAndLook(10_000)).toEqual([]);
+  DealsLogic.completePuzzleActions();
+  GameController.setLastGameActionTime();
+  expect(await waitAndLook(3000)).toEqual([]);
+  expect(await waitAndLook(2000)).toEqual(['LIGHTNING_DEAL_POPUP']);
+  navigation.back();
+  expect(await waitAndLook(700_000)).toEqual([]);
+});
