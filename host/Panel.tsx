@@ -3,7 +3,7 @@ import * as pictures from '../platform/pictures.ts';
 import css from './Panel.module.css';
 
 interface Props {
-  /** Over the game that goes on, or in its place: then the title stays in sight. */
+  /** Lies over a game that goes on. Otherwise it takes the game's place, and the title stays in sight. */
   isOverGame?: boolean;
   title: string;
   text: string;

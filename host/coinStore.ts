@@ -10,7 +10,7 @@ const packs = [
 ];
 const PICTURES = 'content/coin_store/';
 
-/** The app's own store, whose screen the game lends it. What is bought, watched and offered there is the app's affair. */
+/** The app's own store, which the game only draws. What is bought, watched and offered there is the app's affair. */
 export function coinStore(host: Host): void {
   host.answer('startPurchase', ({ name }) => host.transport.call('purchases', { a: 'buy', productId: name }));
   host.answer('showVideo', () =>
@@ -19,7 +19,7 @@ export function coinStore(host: Host): void {
   host.answer('showOfferwall', () => host.face?.toast('There are no offers today.'));
 }
 
-/** `isNew` explains to the player how he earns coins. */
+/** With `isNew`, the store explains how to earn coins. */
 export function openCoinStore(host: Host, isNew: boolean): void {
   const look = {
     heading: 'Coin Store',

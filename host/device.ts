@@ -36,7 +36,7 @@ export function device(host: Host): void {
     if (a !== 'adjustPurchaseVerification') return;
     after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));
   });
-  // What only tells the app something. Of a page that isn't open, nobody is notified.
+  // These only tell the app something. A page that isn't open can notify nobody.
   for (const method of [
     'updateNameEmail',
     'acceptPrivacyPolicy',
@@ -71,7 +71,7 @@ export function tellIds(host: Host): void {
   host.send({ route: 'qvUtil', action: 'firebaseAppInstanceId', data: idOf('analytics') });
 }
 
-/** Made by chance once, and then this device's for good. */
+/** Made at random once, and then kept for good. */
 function idOf(what: string): string {
   const key = `host.${what}Id`;
   const id = preferences.get(key) ?? Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10)).join('');

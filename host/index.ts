@@ -11,7 +11,7 @@ import { store } from './store.ts';
 /** Answers one method of the game; what it throws is the app's refusal. */
 export type Handler = (args: Record<string, unknown>) => unknown;
 
-/** What can come of each thing that the player is asked. */
+/** What can come of each question to the player. */
 export interface Outcomes {
   purchase: 'bought' | 'pending' | 'canceled' | 'failed';
   /** Refused by the advertisers: there is none. */
@@ -69,7 +69,7 @@ export interface Host {
 
 const features = [lifecycle, device, notifications, logins, store, coinStore, adverts];
 
-/** Plays the native app around the game. Without a face it asks nobody: so it stands in tests. */
+/** Plays the native app around the game. Without a face, as in tests, it asks nobody. */
 export function createHost(face?: Face): Host {
   const handlers = new Map<string, Handler>();
   const nextOutcomes: { question: string; outcome: string }[] = [];

@@ -3,7 +3,7 @@ import { leavePage } from '../platform/navigation/index.ts';
 import { tellIds } from './device.ts';
 import type { Host } from './index.ts';
 
-/** The game hears that it runs as soon as it can hear. */
+/** Tells the game that it runs, as soon as it listens. */
 export function lifecycle(host: Host): void {
   host.answer('dartChannelInitialized', () => {
     after(0, () => {
@@ -13,7 +13,7 @@ export function lifecycle(host: Host): void {
   });
 }
 
-/** Tells the game when its page goes out of sight: from then on the browser may end it. It closes to the page before. */
+/** Tells the game when its page goes out of sight, as the browser may end it then. Closing it leads back a page. */
 export function followPage(host: Host): void {
   host.answer('SystemNavigator.pop', leavePage);
   document.addEventListener('visibilitychange', () => {

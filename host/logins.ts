@@ -1,11 +1,11 @@
 import * as preferences from '../platform/preferences.ts';
 import type { Host } from './index.ts';
 
-/** The network's only member; the servers give him his access tokens. */
+/** The network's only member. The servers give out the access tokens. */
 const ACCOUNT = { id: '1000200030004000', name: 'Robin Fields', gender: '', email: 'robin@example.com' };
 const LOGGED_IN = 'host.isLoggedIn';
 
-/** The social network's login. Who has logged in once stays so, with a new token each time. */
+/** The social network's login. It lasts, with a new token for each start of the game. */
 export function logins(host: Host): void {
   const isLoggedIn = () => preferences.get(LOGGED_IN) === 'true';
   const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });

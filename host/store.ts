@@ -4,12 +4,12 @@ import type { Product, Purchase } from '../platform/purchases.ts';
 import type { Host } from './index.ts';
 import { readOffers } from './offers.ts';
 
-/** How long somebody takes who pays in cash at a shop. */
+/** How long it takes to pay in cash at a shop. */
 const PENDING = 15_000;
 const ORDERS = 'host.orders';
 
 interface Order extends Purchase {
-  /** When he gets there, in milliseconds since 1970. */
+  /** When that is done, in milliseconds since 1970. */
   paidAt?: number;
 }
 
@@ -62,7 +62,7 @@ export function store(host: Host): void {
     after(Math.max(0, paidAt - epoch()), () => deliver(purchase));
   }
 
-  /** Somebody may have been on his way to the shop when the game was ended. */
+  /** The player may have been on the way to the shop when the game was ended. */
   function open(): boolean {
     if (!isOpen)
       orders()

@@ -9,7 +9,7 @@ import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
-import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
@@ -33,7 +33,7 @@ export function completePuzzle(): void {
     () => wasLastOfCountry && StampCollectionController.countryComplete(),
     updateTournament,
     RiverRace.completePuzzle,
-    UXNudgesController.puzzleComplete,
+    UXNudgesController.refreshUXNudgesData,
     GameController.saveData,
     GameContent.checkAndLoadContent,
     () => GameUtil.triggerEvents('puzzle_clear', GameController.currentLevelToShow.peek()),

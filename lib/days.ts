@@ -21,7 +21,7 @@ import * as RateUsController from './features/settings/rateUs/RateUsController.t
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
-import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import * as GameConstants from './game/GameConstants.ts';
 import * as GameController from './game/GameController/index.ts';
 import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
@@ -98,7 +98,7 @@ function beginDay(): void {
   steps.run(
     DailyRewardsController.updateRuntimes,
     () => DailyRewardsController.checkTodaysDailyRewardStatus(false),
-    UXNudgesController.updateDailyInfo,
+    UXNudgesController.refreshUXNudgesData,
     RiverRace.updateDailyInfo,
     ProfileFtueLogic.updateDailyInfo,
     NotifPermission.updateDataOnDayChange,

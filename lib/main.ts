@@ -36,6 +36,7 @@ import { pageOf } from './game/screens.ts';
 import { handOver } from './handOver.ts';
 import { delayedSetup } from './lifecycle.ts';
 import * as opening from './opening.ts';
+import * as preloads from './preloads.ts';
 
 /** Starts the game, once. What needs what before it is written down here and nowhere else. */
 export async function main(settings: Settings.Settings): Promise<void> {
@@ -77,6 +78,7 @@ function startReports(): void {
 /** No update stands in the way. */
 async function continueWithGame(isNewUser: boolean): Promise<void> {
   await loadGame(isNewUser);
+  preloads.loadPrivacyPolicy();
   days.updateDailyInfo();
   opening.continueWithLoadingScreen();
   steps.run(startAds);

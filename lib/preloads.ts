@@ -53,6 +53,11 @@ export function loadFirst(): void {
   load(first);
 }
 
+/** While the loading bar runs: it comes over the first puzzle at once. */
+export function loadPrivacyPolicy(): void {
+  if (GameController.shouldShowPrivacyPolicyPopup()) load(['CCPAPrivacyPolicyPopup']);
+}
+
 /** Once the game is open: one view at a time, so that the player's finger never waits for more than that. */
 export async function loadRest(): Promise<void> {
   await wait(300);

@@ -20,7 +20,7 @@ import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as StoreLogic from './features/store/StoreLogic.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
-import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import type { Sections } from './game/above.ts';
 import * as DebugHelpers from './game/DebugHelpers.ts';
 import * as HiddenWordsController from './game/HiddenWordsController.ts';

@@ -22,7 +22,7 @@ import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as FtueV2Logic from './features/tutorials/FtueV2Logic.ts';
-import * as UXNudgesController from './features/tutorials/UXNudgesController.ts';
+import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import * as GameController from './game/GameController/index.ts';
 import { isFirstLaunch, trackInstallEvent } from './game/GameUtil/install.ts';
 

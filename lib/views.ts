@@ -1,3 +1,4 @@
+const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
@@ -21,6 +22,9 @@ export const views: Record<string, () => Promise<object>> = {
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
   DealPopup: () => import('./features/store/DealPopup.tsx'),
   NoAdsPopup: () => import('./features/store/NoAdsPopup.tsx'),
+  CCPAAccountLockedPopup: privacyPopups,
+  CCPAOptOutDisclaimerPopup: privacyPopups,
+  CCPAPrivacyPolicyPopup: privacyPopups,
   CoinGrantAnimation: () => import('./features/store/CoinGrantAnimation.tsx'),
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),

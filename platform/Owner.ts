@@ -8,7 +8,7 @@ export class Owner {
   private readonly ends = new Set<Stop>();
   isDisposed = false;
 
-  /** Has something end with this owner, and answers a way to end it sooner. */
+  /** Ends something together with this owner, and answers a way to end it sooner. */
   own(end: Stop): Stop {
     const endOnce = () => {
       if (this.ends.delete(endOnce)) end();
@@ -42,7 +42,7 @@ export class Owner {
     return this.own(effect(action));
   }
 
-  /** Has others find this owner in a signal until it ends. Where two follow each other, the newer one stays there. */
+  /** Puts this owner into a signal until it ends. Where two follow each other, the newer one stays there. */
   register<State extends Owner>(this: State, place: Signal<State | undefined>): void {
     place.value = this;
     this.own(() => {

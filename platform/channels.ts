@@ -24,7 +24,7 @@ import type { Stop } from './clock.ts';
  *   app to game   { "message": 5, "channel": "back", "text": "" }
  *                 The player wants to go back. How far the web view's own history reaches says nothing about the game.
  *   game to app   { "call": 8, "method": "SystemNavigator.pop", "args": {} }
- *                 He has gone back from the first screen: the game closes.
+ * The player has gone back from the first screen: the game closes.
  *                 { "call": 9, "method": "launchUrl", "args": { "url": "https://…", "isInside": true } }
  *                 Opens a page over the game; if not inside, the player leaves the game for a page or a mail.
  *                 { "call": 10, "method": "saveFile", "args": { "path": "ws_native_data.json", "text": "{…}" } }

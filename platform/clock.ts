@@ -78,7 +78,7 @@ export function after(ms: number, action: () => void): Stop {
   return start({ due: now() + ms, order: started++, every: 0, action });
 }
 
-/** For whoever waits anyway. */
+/** The same, to be awaited. */
 export function wait(ms: number): Promise<void> {
   return new Promise((resolve) => after(ms, resolve));
 }
@@ -95,7 +95,7 @@ export function onFrame(action: (now: number) => void): Stop {
   return () => frames.delete(action);
 }
 
-/** Calls in every frame that somebody else asks for: to keep up with what may move, without being what keeps it awake. */
+/** Calls in every frame that others ask for: to keep up with what moves, without asking for frames itself. */
 export function alongFrames(action: () => void): Stop {
   companions.add(action);
   return () => companions.delete(action);

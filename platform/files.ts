@@ -22,7 +22,7 @@ export function setDisk(next: Disk): void {
   opening = undefined;
 }
 
-/** Before anything reads. Whoever asks again waits for the same. */
+/** Loads the files, before anything reads them. A second call waits for the same. */
 export function open(): Promise<void> {
   opening ??= disk.load().then(({ small, large }) => {
     files = small;
@@ -49,7 +49,7 @@ export function write(path: string, data: string | Uint8Array): Promise<void> {
   const file = { data: typeof data === 'string' ? data : new Uint8Array(data), modified: epoch() };
   files.set(path, file);
   const keeping = disk.save(path, file);
-  // Whoever doesn't wait for it plays on all the same.
+  // Callers that don't wait for it go on all the same.
   keeping.catch(() => {});
   return keeping;
 }

@@ -22,7 +22,7 @@ export function isTablet(): boolean {
   return size.peek().width / size.peek().height > 0.57;
 }
 
-/** Makes the frame in the given element and has it follow the window. */
+/** Makes the frame in the given element and keeps it fitted to the window. */
 export function attach(root: HTMLElement): Stop {
   const made = document.createElement('div');
   made.className = 'frame';
@@ -48,7 +48,7 @@ export function element(): HTMLElement {
   return frame;
 }
 
-/** Takes the player out of the text field that is being written in. */
+/** Leaves the text field that is being written in. */
 export function hideKeyboard(): void {
   const field = globalThis.document?.activeElement;
   if (field && isField(field)) field.blur();

@@ -3,8 +3,8 @@ import { HostError, invoke } from './channels.ts';
 const allowed = ['http:', 'https:', 'mailto:'];
 
 /**
- * Has the app open a web page over the game, or leave the game for a page or a mail; the browser does it for an app that
- * can't. Answers whether it was opened: an address of any other kind stays closed.
+ * Opens a web page over the game, or leaves the game for a page or a mail: by the app around the game, or by the
+ * browser where the app can't. Answers whether it was opened; addresses of any other kind aren't.
  */
 export async function openLink(url: string, { isInside = false } = {}): Promise<boolean> {
   if (!allowed.includes(protocolOf(url))) return false;

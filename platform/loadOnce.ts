@@ -1,4 +1,4 @@
-/** Loads what is asked for once for all who ask. After a failure, the next one who asks tries again. */
+/** Loads each address once, for all callers. After a failure, the next call tries again. */
 export function loadOnce<T>(load: (address: string) => Promise<T>): (address: string) => Promise<T> {
   const loads = new Map<string, Promise<T>>();
   return (address) => {

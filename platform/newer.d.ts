@@ -1,4 +1,4 @@
-/* What the compiler doesn't know of the oldest phones, and what only newer ones have: before that, the game asks for it. */
+/* What phones have and the compiler doesn't know. Some of it only newer ones have: the game looks before it uses it. */
 
 interface Backwards<T> {
   findLast(isWanted: (value: T) => unknown): T | undefined;

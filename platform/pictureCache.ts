@@ -6,7 +6,7 @@ import sqlite3InitModule, { type Database } from '@sqlite.org/sqlite-wasm';
  */
 
 const FILE = '/pictures.db';
-/** Whoever changes a picture under its old address waits this long until all players see it. */
+/** When a picture changes under its old address, some players see the old one for this long. */
 const FRESH = 7 * 24 * 60 * 60 * 1000;
 const MOST = 300;
 

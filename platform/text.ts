@@ -2,7 +2,7 @@
 export interface Font {
   size: number;
   weight?: number;
-  /** Whoever sets another family has it ready first. */
+  /** Any other family must have been loaded before. */
   family?: string;
 }
 

@@ -139,7 +139,7 @@ export class Phone {
     });
   }
 
-  /** Lets the game's time go on, once all has come that it is loading. */
+  /** Lets the game's time go on, once everything that it is loading has come. */
   wait(ms: number): Promise<void> {
     return this.pass(ms, 'runFor');
   }

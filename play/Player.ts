@@ -10,6 +10,13 @@ interface Letter {
 export class Player {
   constructor(private readonly phone: Phone) {}
 
+  /** Opens the game for the first time, and comes to its first puzzle. */
+  async begin(): Promise<void> {
+    await this.phone.see('privacyButton');
+    await this.phone.tap('privacyButton');
+    await this.phone.wait(300);
+  }
+
   /** What the next start will find of the game. */
   async saved() {
     const { cp, ws, ge, cgd, fw } = JSON.parse((await this.phone.readText('/flutter-WordSearchData.json')) ?? '{}');

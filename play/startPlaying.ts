@@ -6,6 +6,7 @@ import { Player } from './Player.ts';
 export async function startPlaying(): Promise<{ phone: Phone; player: Player }> {
   const phone = await Phone.open({ built: inject('built'), isStill: true });
   onTestFinished(() => phone.close());
-  await phone.see('grid_letter_');
-  return { phone, player: new Player(phone) };
+  const player = new Player(phone);
+  await player.begin();
+  return { phone, player };
 }

@@ -39,7 +39,7 @@ export class Refusal extends Error {
 
 interface Options {
   keys: Keys;
-  /** The folder of the built game. Without it a developer plays, to whom somebody else serves the sources. */
+  /** The folder of the built game. Without it a developer plays, and the sources are served elsewhere. */
   app?: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
@@ -107,7 +107,8 @@ export class GameServer {
   }
 
   private async findContent(path: string, asked: Headers): Promise<Response> {
-    const found = fileResponse(CONTENT, path, asked);
+    // Pages are known without their ending.
+    const found = fileResponse(CONTENT, path, asked) ?? fileResponse(CONTENT, `${path}.html`, asked);
     if (found) return found;
     const config = this.configs.find(path, this.second());
     if (config) return Response.json(config);

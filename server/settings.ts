@@ -10,7 +10,7 @@ export function makeKeys(): Keys {
   return { encryption: four(cipherKey), signing: four(() => base64(24)), packs: { key: base64(16), iv: base64(16) } };
 }
 
-/** The keys of this machine, made at random by whoever first asks. */
+/** The keys of this machine, made at random when they are first asked for. */
 export function loadKeys(path: string): Keys {
   try {
     // Fails when the file is there: two servers that start together agree on the first one's keys.
@@ -33,6 +33,7 @@ export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = tru
     ipLocation: { url: `${origin}/ip`, service: 'ip' },
     socialUrl: `${origin}/social`,
     storeUrls: { game: `${origin}/content/store.html`, maker: `${origin}/content/store.html` },
+    policyUrl: `${origin}/content`,
     keys,
     isDeveloperToolsOn,
   };

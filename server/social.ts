@@ -3,7 +3,7 @@ import type { GameServer } from './index.ts';
 
 /* Plays the social network, as far as the game's servers ask it: whose access token is this? */
 
-/** As whom everybody on this machine logs in. Nobody gets another member's token. */
+/** Everybody on this machine logs in as this member, and gets no other member's token. */
 export const MEMBER = '1000200030004000';
 /** Each start of a game takes a token, and uses it at once if at all. */
 const KEPT = 100;

@@ -34,6 +34,8 @@ export async function main(args: string[]): Promise<void> {
     isStill: true,
   });
   try {
+    // Otherwise it would ask the player first.
+    await phone.run('game.GameController.setPrivacyPolicyAccepted()');
     for (const arg of args.slice(1)) {
       const [, name = '', value = ''] = arg.match(/^(\w+):(.*)$/s) ?? [];
       if (arg.endsWith('.png')) await phone.photograph(arg);

@@ -11,7 +11,7 @@ export async function main(): Promise<void> {
     await built;
     respond(server, incoming, outgoing);
   });
-  // Whatever is in the way is told before the build. Who comes during it waits: there is only half a game.
+  // Before the build, so that a taken port shows at once. Pages asked for meanwhile wait: there is only half a game.
   const address = await serve(http);
   built = build({ logLevel: 'warn' });
   await built;

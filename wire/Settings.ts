@@ -30,6 +30,8 @@ export interface Settings {
   readonly socialUrl: string;
   /** The game's own page in the phone's store, and the one with all games of its maker. */
   readonly storeUrls: { readonly game: string; readonly maker: string };
+  /** The maker's site with the pages "privacy" and "terms-of-service". */
+  readonly policyUrl: string;
   readonly keys: Keys;
   readonly isDeveloperToolsOn: boolean;
 }

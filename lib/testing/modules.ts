@@ -50,6 +50,7 @@ export * as NoAdsController from '../features/store/NoAdsController.ts';
 export * as Payments from '../features/store/Payments.ts';
 export * as StoreLogic from '../features/store/StoreLogic.ts';
 export * as FtueController from '../features/tutorials/FtueController.ts';
+export * as UXNudgesController from '../features/tutorials/UXNudgesController/index.ts';
 export * as GameSyncSpecific from '../GameSyncSpecific/index.ts';
 export * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
 export * as EconomySpecific from '../game/EconomySpecific.ts';

@@ -128,6 +128,8 @@ export async function startGame({
   modules.Settings.set(given);
   if (run) {
     await (await import('../main.ts')).main(given);
+    // Otherwise each new player would be asked for it first.
+    modules.GameController.puzzleData.privacyPolicyAccepted = true;
     // The dictionary and the later puzzles follow by themselves.
     await time.advance(0);
   }

@@ -10,13 +10,13 @@ import * as QVGestureDetector from './QVGestureDetector.ts';
 
 export interface ButtonProps {
   onTap: () => void;
-  /** By which tests and tools find it. */
+  /** Tests and tools find it by this. */
   name?: string;
   /** Its name for a player who can't see it, where the face says nothing. */
   'aria-label'?: string;
   class?: string;
   ref?: Ref;
-  /** A button that isn't neither grows nor sounds; it still acts, to tell why. */
+  /** If not, the button neither grows nor sounds. It still acts, to tell why. */
   isEnabled?: boolean;
   buttonSoundEnabled?: boolean;
   /** How large it is while it is held. */
@@ -26,7 +26,7 @@ export interface ButtonProps {
   children: ComponentChildren;
 }
 
-/** Sounds when it is pressed and acts when the finger lifts. However short the touch, it grows whole and falls back. */
+/** Sounds when it is pressed and acts when the finger lifts. Even after a short touch, it grows to its full size. */
 class ButtonState extends Owner {
   private readonly zoom = this.controller(165);
   private grown = Promise.resolve();

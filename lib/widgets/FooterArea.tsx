@@ -7,7 +7,7 @@ interface Props {
   /** Without a text there is no button. */
   ctaText?: string;
   ctaTapFunction: () => void;
-  /** Green: that way lies the game. */
+  /** Green, for the way into the game. */
   isActiveCTA: boolean;
   /** The button leads nowhere for now. */
   isCTATextDisabled?: boolean;

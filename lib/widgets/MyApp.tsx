@@ -1,7 +1,7 @@
 import { BgWidgetForGame } from './BgWidgetForGame.tsx';
 import { QVAppBar } from './QVAppBar.tsx';
 
-/** Shows an app that embeds the game that the way there is open. */
+/** A sign of life for an app that embeds the game. */
 export function MyApp() {
   return (
     <BgWidgetForGame>

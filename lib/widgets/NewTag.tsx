@@ -3,10 +3,10 @@ import look from './look.module.css';
 import css from './NewTag.module.css';
 
 interface Props {
-  /** How wide the button is that it sits on, and how much higher than usual it does, in units of the design. */
+  /** The width of the button that it sits on, and how much higher than usual it sits, in units of the design. */
   buttonSize: number;
   yOffset?: number;
-  /** Blue on screens whose badges are; otherwise it is red everywhere. */
+  /** Blue on screens with blue badges. Without this it is red everywhere. */
   enableBlueTag?: boolean;
   enableShimmer?: boolean;
 }

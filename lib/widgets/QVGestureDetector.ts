@@ -9,7 +9,7 @@ import * as SoundController from '../game/SoundController.ts';
  */
 
 interface Gate {
-  /** Asked at the press: on false, the finger leaves the other controls alone. */
+  /** Asked at the press. On false the control doesn't take the finger, and other controls stay free. */
   allows?(): boolean;
 }
 

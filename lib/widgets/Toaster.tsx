@@ -8,8 +8,8 @@ import css from './Toaster.module.css';
 import { IMAGE, ToasterState } from './Toaster.ts';
 
 /**
- * The card that slides down over a puzzle screen and back; what it shows is asked for by `Toaster.show`. Its screen
- * hears when it is out of sight again, for the next one.
+ * The card that slides down over a puzzle screen and back, when `Toaster.show` is called. `onEnd` tells that it is out
+ * of sight again, and that the next one may come.
  */
 export function Toaster({ onEnd }: { onEnd?: () => void }) {
   const { slide, toast } = useOwned(() => new ToasterState(onEnd));

@@ -4,7 +4,7 @@ import type { POPUPS } from './popups/BasePopup.ts';
 interface Above {
   handlePopupOpen(): void;
   handlePopupClose(): void;
-  /** Its caller has heard of it too: what has waited for it may come. */
+  /** The popup's own callbacks have run: what has waited for its end may come. */
   goOnAfterPopup(name: POPUPS): void;
 }
 

@@ -81,7 +81,7 @@ function Row({ index, row, style, watch }: RowProps) {
   );
 }
 
-/** How long rows are that nobody knew before they were drawn; for the others, as long as these are on average. */
+/** The lengths of rows that are only known once these are drawn. Until then, a row counts as long as the average. */
 class Lengths {
   private readonly known = signal<readonly number[]>([]);
   private average = 100;

@@ -139,7 +139,7 @@ export class ScrollController {
 
   private follow(element: HTMLElement): void {
     this.measure(element);
-    // On its own way it knows better where it stands: browsers round.
+    // During a run of its own it knows better where it stands: browsers round.
     if (!this.endRun) this.place.value = this.standsAt(element);
     if (!this.isScrolling) this.tell('start');
     this.isScrolling = true;

@@ -14,7 +14,7 @@ interface Options {
 
 /**
  * A number that runs from 0 to 1 in a given time. Views read it through `moves`, logic waits for the promise of a run.
- * That of a run which is stopped, replaced or disposed of stays open, so that nothing goes on which waited for it.
+ * When a run is stopped, replaced or disposed of, its promise stays open: what waited for it doesn't go on.
  */
 export class AnimationController {
   /** May change between runs. */

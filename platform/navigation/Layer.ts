@@ -19,7 +19,7 @@ export type OpenPage = Page & Required<Pick<Page, 'transition' | 'duration' | 'r
 /** What was opened, to close exactly this and nothing else. */
 export interface Handle {
   readonly isOpen: boolean;
-  /** Resolves with the result as soon as it is closed, by whomever. */
+  /** Resolves with the result as soon as it is closed, in whatever way. */
   readonly closed: Promise<unknown>;
   close(result?: unknown): void;
 }
@@ -44,14 +44,14 @@ export class Opened implements Handle {
     this.leave();
   }
 
-  /** Counts as closed, but stays on the screen for whoever has ended it. */
+  /** Counts as closed from now on. The caller takes it off the screen. */
   end(result?: unknown): void {
     this.open.value = false;
     this.resolve(result);
   }
 }
 
-/** One view above others, from its opening until the last of it has left the screen. */
+/** One view above others, from its opening until it has wholly left the screen. */
 export class Layer extends Opened {
   readonly enter: AnimationController;
   /** Runs with the `enter` of the page above. */

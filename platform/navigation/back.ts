@@ -9,7 +9,7 @@ type Handler = () => 'handled' | 'pass';
 let handlers: { readonly handler: Handler; readonly layer: Layer | undefined }[] = [];
 let drawn: Layer | undefined;
 
-/** What a view asks for while it is first drawn is asked for by its own layer, also when another lies above. */
+/** What a view asks for while it is first drawn belongs to its own layer, even if another lies above. */
 export function drawing(layer: Layer): void {
   drawn = layer;
   queueMicrotask(() => {
@@ -17,7 +17,7 @@ export function drawing(layer: Layer): void {
   });
 }
 
-/** Has a screen or dialog decide on Back while it is the uppermost. The newest handler is asked first. */
+/** Lets a screen or dialog decide on Back while it is the uppermost. The newest handler is asked first. */
 export function onBack(handler: Handler): Stop {
   const own = { handler, layer: drawn ?? uppermost() };
   handlers = [own, ...handlers];
@@ -26,7 +26,7 @@ export function onBack(handler: Handler): Stop {
   };
 }
 
-/** What every way back leads to. Answers whether the game had a use for it. */
+/** Every way back leads here. Answers whether the game had a use for it. */
 export function back(): boolean {
   const layer = uppermost();
   const own = handlers.filter((other) => other.layer === layer);
@@ -49,7 +49,7 @@ function uppermost(): Layer | undefined {
 /** How often Back may be pressed without a touch in between before the browser leaves the game. */
 const STEPS = 3;
 
-/** Leads the ways back of app and browser to `back`, and has the game closed where they lead out of it. */
+/** Leads the ways back of app and browser to `back`, and closes the game where they lead out of it. */
 export function followDevice(): Stop {
   const goBack = () => {
     if (!back()) invoke('SystemNavigator.pop').catch(() => {});

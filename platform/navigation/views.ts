@@ -28,7 +28,7 @@ export function load(name: string): Loading {
   const view = signal<ComponentType | undefined>(undefined);
   const loading = { view, ready: read(name, view) };
   views.set(name, loading);
-  // The next who needs it tries again.
+  // The next call tries again.
   loading.ready.catch(() => views.delete(name));
   return loading;
 }

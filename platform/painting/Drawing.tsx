@@ -7,7 +7,7 @@ import css from './Drawing.module.css';
 type Paint = (context: CanvasRenderingContext2D, size: Size) => void;
 
 interface Props {
-  /** Draws in pixels of the page; what it reads of signals and controllers has it drawn anew. */
+  /** Draws in pixels of the page, and again when a signal or controller has changed that it reads. */
   paint: Paint;
   class?: string;
 }

@@ -21,7 +21,7 @@ export class ManualTime implements TimeSource {
     return this.start + this.time;
   }
 
-  /** What the player does who changes the time in the phone's settings. */
+  /** The player changes the time in the phone's settings. */
   setEpoch(epoch: number): void {
     this.start = epoch - this.time;
   }

@@ -25,7 +25,7 @@ let count = 0;
 
 /** Reads files ahead of their first use; one at a time, so that no finger waits for all of them. */
 export async function preload(...files: string[]): Promise<void> {
-  // Has the worker start: it takes longer than any file.
+  // Starts the worker, which takes longer than any file.
   inWorker({ closedSheet: 0 });
   for (const file of files) await reelOf(file).read;
 }
@@ -57,7 +57,7 @@ export class Player {
     if (file) this.open(file);
   }
 
-  /** For whoever learns the file only from the view that shows it. */
+  /** For players that learn their file only from the view that shows them. */
   open(file: string): void {
     const reel = reelOf(file);
     if (reel === this.reel) return;
@@ -191,7 +191,7 @@ export class Player {
       })) ?? [];
   }
 
-  /** Has it painted in the coming frame. */
+  /** Asks for it to be painted in the coming frame. */
   private readonly wake = (): void => {
     if (this.stopFrames || !this.film) return;
     this.lastFrame = now();

@@ -30,8 +30,8 @@ export class Sheet {
   }
 
   /**
-   * Has it made anew if it lacks pixels to a unit, though not at every step of a growing view, and tells when a sharper
-   * one is there.
+   * Makes it anew if it has too few pixels to a unit, though not at every step of a growing view, and tells when a
+   * sharper one is there.
    */
   sharpen(pixels: number, isSettled: boolean, ready: () => void): void {
     if (pixels > this.wanted * (isSettled ? 1.1 : 2.5)) {

@@ -7,7 +7,7 @@ interface Props {
   name: string;
   /** What it plays by itself when it appears, and anew when this changes. */
   animation?: string;
-  /** Through which a screen's state plays more. */
+  /** With it, a screen's state can play more. */
   player?: Player;
   fit?: Fit;
   class?: string;

@@ -1,6 +1,6 @@
 /**
- * The variant that every player here gets of each experiment: the one under which there is something to see. Whoever
- * wants another one changes the number and starts the servers anew; games that run have it a minute later.
+ * The variant that every player here gets of each experiment: the one under which there is something to see. For
+ * another one, change the number and start the servers anew; games that run have it a minute later.
  */
 export const experiments: Record<string, number> = {
   /** Which series of puzzles a new player gets: 0 lists the words, 1 shows a box for each letter. */
@@ -15,13 +15,13 @@ export const experiments: Record<string, number> = {
   wind_hint_opts: 1,
   /** The strong hint comes earlier. */
   ftue_v3: 1,
-  /** Who is stuck gets pointed at a word. */
+  /** Players who are stuck are pointed at a word. */
   ux_nudges: 1,
   /** Buttons move when there is something new behind them. */
   button_nudge: 1,
   /** The player is shown where to change name and picture. */
   profile_ftue: 1,
-  /** Who has turned notifications down is asked again. */
+  /** Players who have turned notifications down are asked again. */
   notif_perm_resurfacing: 1,
 
   /** A puzzle for each day; 2 also offers it after main puzzles. */
@@ -61,7 +61,7 @@ export const experiments: Record<string, number> = {
   taviq_w2e: 1,
   /** They are offered after a puzzle. */
   w2e_outro: 1,
-  /** They are offered to whoever leaves the store. */
+  /** They are offered to players who leave the store. */
   watch_to_earn: 1,
 
   /** Quests, for rewards in this game and others. */

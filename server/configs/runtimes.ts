@@ -1,6 +1,6 @@
 /** What the game is tuned with, by the names under which it asks. A value may hold neither "," nor ";". */
 export const runtimes: Record<string, string> = {
-  /** 2 has builds that are too old update before the game goes on, 0 offers updates. First Android, then iOS. */
+  /** For Android and iOS: 2 makes builds that are too old update before the game goes on, 0 only offers updates. */
   upis: '0:0',
   /** The builds that are too old: from, to, and single ones joined by "^". */
   fura: '1:89:',
@@ -11,8 +11,8 @@ export const runtimes: Record<string, string> = {
   /** Words that fill the bonus meter, level by level, and the coins in it. */
   bw: '60-80-100-120-140-160-180-200:25-25-25-25-25-25-25-25',
   /**
-   * The first puzzle with hidden words, and how many there are from one to the next. In the end the coins, in percent of
-   * a word's length: for who has more than 200 coins, and for the others.
+   * The first puzzle with hidden words, and how many puzzles there are from one to the next. At the end the coins, in
+   * percent of a word's length: for players with more than 200 coins, and for the others.
    */
   hw1: '35:2:::0:100:200:100',
   /**

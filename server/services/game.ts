@@ -22,7 +22,7 @@ interface Request {
 
 /** What a game tells of itself. */
 const told = 'pc ip mpp bw bbl blc ws so mu un pic ndt ndr dcq ldc dcdp na fc'.split(' ');
-/** What the player has got once, he has on all devices. */
+/** What players have got once, they have on all devices. */
 const lasting = ['ip', 'na', 'fc'];
 /** A request that is older than so many others can't be on its way any more. */
 const KEPT = 20;

@@ -35,7 +35,7 @@ export function login2(data: Data, server: GameServer) {
   };
 }
 
-/** As whom a social network knows the player. Apple's answer carries no proof. */
+/** Names the player as a social network does. Apple's answer carries no proof. */
 function loginOf({ lt, fbid, fbAccessToken, appleid }: Data, server: GameServer): string | undefined {
   if (lt === '1' && isTokenOf(server, fbid, fbAccessToken)) return `facebook ${fbid}`;
   if (lt === '3' && appleid) return `apple ${appleid}`;

@@ -1,4 +1,5 @@
 import { Phone } from '../../play/Phone.ts';
+import { Player } from '../../play/Player.ts';
 import { SLOWDOWN } from './main.ts';
 
 const SAVE = '/flutter-WordSearchData.json';
@@ -6,7 +7,7 @@ const SAVE = '/flutter-WordSearchData.json';
 /** The phone of somebody who has come as far as this level, with the built game. */
 export async function openAt(level: number, options: { script?: () => void } = {}): Promise<Phone> {
   const newcomer = await Phone.open({ built: 'dist' });
-  await newcomer.see('grid_letter_');
+  await new Player(newcomer).begin();
   const save = JSON.parse((await newcomer.readText(SAVE)) ?? '{}');
   await newcomer.close();
   const files = { [SAVE]: JSON.stringify({ ...save, cp: level, sn: 2 }) };

@@ -120,7 +120,7 @@ export async function puzzlesInARow(): Promise<Row[]> {
     await devtools.send('HeapProfiler.collectGarbage');
     return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6;
   };
-  await phone.see('grid_letter_');
+  await new Player(phone).begin();
   let early = 0;
   for (let solved = 1; solved <= 50; solved++) {
     await phone.run(open);

@@ -18,10 +18,6 @@ export async function starts(): Promise<Row[]> {
   const newcomer = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch });
   const first = await timeToPuzzle(newcomer);
   const scripts = await newcomer.page.evaluate(scriptsUntilPuzzle);
-  await newcomer.wait(5000);
-  const before = await newcomer.page.evaluate(() => globalThis.seen.frames);
-  await newcomer.wait(2000);
-  const after = await newcomer.page.evaluate(() => globalThis.seen.frames);
   await newcomer.close();
 
   const regular = await openAt(25, { script: watch });
@@ -30,6 +26,10 @@ export async function starts(): Promise<Row[]> {
     await regular.restart();
     times.push(await timeToPuzzle(regular));
   }
+  await regular.wait(5000);
+  const before = await regular.page.evaluate(() => globalThis.seen.frames);
+  await regular.wait(2000);
+  const after = await regular.page.evaluate(() => globalThis.seen.frames);
   await regular.close();
   return [
     ['Script until a puzzle can be touched, gzipped', sizeOf(scripts) / 1000, 'kB', 180],
@@ -64,8 +64,9 @@ function watch(): void {
     return request(frame);
   };
   const look = () => {
-    const letter = document.querySelector('[data-key^="grid_letter_"]');
-    if (!letter || letter.closest('[inert]')) request(look);
+    // Over his first puzzle the player is asked something.
+    const views = document.querySelectorAll('[data-key^="grid_letter_"], [data-key="privacyButton"]');
+    if (![...views].some((view) => !view.closest('[inert]'))) request(look);
     // The frame that shows it is on the screen when the next task runs.
     else
       setTimeout(() => {

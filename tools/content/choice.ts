@@ -10,7 +10,7 @@ const OWN_EVERY = 4;
 /** Themes that share so many words stay so many levels apart. */
 const SHARED = 7;
 const APART = 15;
-/** So many letters the answers have for each cell, before they share some. */
+/** Letters in the answers for each cell. Some cells serve two answers. */
 const FULLNESS = 0.66;
 /** Where all run aslant there is less room. */
 const DIAGONAL_FULLNESS = 0.5;

@@ -40,7 +40,7 @@ const STEPS: readonly Step[] = [
   [850, 10, 10, 9, 4],
   [Number.POSITIVE_INFINITY, 10, 11, 10, 4],
 ];
-/** Who has to guess looks for no more than seven words in 8 × 8 letters. */
+/** Players who have to guess look for no more than seven words in 8 × 8 letters. */
 const LARGEST_HIDDEN = 8;
 const MOST_HIDDEN_BACKWARD = 2;
 

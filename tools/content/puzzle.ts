@@ -5,7 +5,7 @@ import type { Level } from './levels.ts';
 import type { Random } from './random.ts';
 import { readLines } from './themes.ts';
 
-/** Of so many layouts one must let itself be filled. */
+/** One of so many layouts must be good to fill. */
 const TRIES = 6;
 /** So often each letter beside the answers may change for a better one. */
 const CHANGES = 4;
@@ -59,7 +59,7 @@ function fill(level: Level, answers: Answer[], taboo: string[], random: Random):
     return faults;
   }
 
-  /** Everyday words are a bonus for who knows the answers, and false leads for who guesses them. */
+  /** Everyday words are a bonus for players who know the answers, and false leads for those who guess them. */
   function faultOf(reading: Reading): number {
     if (isMisread(reading)) return 100;
     if (!commonWords.has(reading.word)) return 0;

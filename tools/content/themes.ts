@@ -5,7 +5,7 @@ interface Title {
   title: string;
   /** Such a theme is played in its country. */
   country?: string;
-  /** Of names or rarities, which nobody finds who doesn't read them above the grid. */
+  /** Of names or rarities: players only find them if they read them above the grid. */
   isRare: boolean;
   /** What players would take for an answer, in lower case: none of it may stand in the filling. */
   taboo: string[];

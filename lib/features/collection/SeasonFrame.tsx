@@ -1,7 +1,7 @@
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import * as FramesLogic from './FramesLogic.ts';
 
-/** Around the player's picture: the best frame of the last season that he has raced in. Its class gives it its place. */
+/** Around the player's picture: the best frame from the last season with them. Its class gives it its place. */
 export function SeasonFrame({ class: name }: { class: string }) {
   const season = RiverRace.lastSeasonIdPlayed;
   if (!RiverRace.isValidRiverRaceV2Exp() || FramesLogic.isNoFrameCollectedForSeasonId(season)) return null;

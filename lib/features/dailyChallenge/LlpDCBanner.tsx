@@ -11,7 +11,7 @@ import css from './LlpDCBanner.module.css';
 /** From then on it is high time for today's challenge, in seconds. */
 const LATE = 4 * 60 * 60;
 
-/** Reminds the player of his streak, and leads to the daily challenge. */
+/** Reminds players of their streak, and leads to the daily challenge. */
 export function LlpDCBanner({ page }: { page: LandingPageState }) {
   page.changes.value;
   if (!DailyChallengeController.canUserPlayDailyChallenge() || DCStreakLogic.dcStreakExperimentVariant <= 0)

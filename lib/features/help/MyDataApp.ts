@@ -5,11 +5,17 @@ interface MyData {
   deletionRequestStatus: string;
 }
 
-/** What the player has asked for about the own data; absent until loaded. */
+/** What players have asked for about their own data; absent until loaded. */
 export const myData = undefined as MyData | undefined;
 
 export async function init(): Promise<void> {}
 export function checkAndtriggerStatusUpdateForDataPrivacyRequests(): void {}
+
+export function sendDataPrivacyRequest(_action: string, _requestType: string): void {}
+
+export function shouldCancelDeletionOptionBeShown(): boolean {
+  return false;
+}
 
 export function shouldAccountLockedBeShown(): boolean {
   return false;

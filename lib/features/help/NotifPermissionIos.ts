@@ -3,7 +3,7 @@ import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
 let isNotifPermissionRequestedOnce = false;
 
-/** Has iOS ask a new player whether the game may notify; the answer comes as a message. */
+/** Lets iOS ask a new player whether the game may notify; the answer comes as a message. */
 export function requestNotifPermission(): boolean {
   if (isNotifPermissionRequestedOnce || !GameUtil.isFirstLaunch) return false;
   isNotifPermissionRequestedOnce = true;

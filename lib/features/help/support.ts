@@ -29,7 +29,7 @@ async function aboutPlayer(puzzlesSolved: string) {
   };
 }
 
-/** Help and privacy screens read there who the player is. `pnp` is "1" for a payer, else "0". */
+/** Notes who the player is, for the help and privacy screens. `pnp` is "1" for a payer, else "0". */
 export async function setTriggerParamsForHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
   const [about, v] = await Promise.all([aboutPlayer(puzzlesSolved), getBuildVersion()]);
   const params = { route: 'helpCenter', theme: 'blue', ...about, c: client, v, issue: 'ContactUs', pnp };

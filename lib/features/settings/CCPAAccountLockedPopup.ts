@@ -1,3 +1,25 @@
-// Not built yet.
-export function show(): void {}
-export function closePopup(): void {}
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as MyDataApp from '../help/MyDataApp.ts';
+
+let open: BasePopup.Popup | undefined;
+
+/** The player wants his account deleted. Nobody plays past this, but for a week he may change his mind. */
+export function show(): void {
+  open = BasePopup.show({
+    name: 'CCPA_ACCOUNT_LOCKED_POPUP',
+    view: 'CCPAAccountLockedPopup',
+    canCloseOnBackBtnFn: () => false,
+  });
+}
+
+/** The servers have cancelled the deletion. */
+export function closePopup(): void {
+  open?.close();
+}
+
+/** It closes once they have. */
+export function cancelDeletion(): void {
+  TrackUtil.sendDialogTracking('account_locked', 'cancel_delete');
+  MyDataApp.sendDataPrivacyRequest('cancelDataDeletionRequest', 'data_deletion');
+}

@@ -1,2 +1,23 @@
-// Not built yet.
-export function show(): void {}
+import * as GameController from '../../game/GameController/index.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+
+/** The player shares his data no longer, and hears once what that costs him. */
+export function show(): void {
+  track('view');
+  BasePopup.show({
+    name: 'CCPA_OPT_OUT_DISCLAIMER_POPUP',
+    view: 'CCPAOptOutDisclaimerPopup',
+    canCloseOnBackBtnFn: () => false,
+  });
+}
+
+export function confirm(popup: BasePopup.Popup): void {
+  track('got_it');
+  GameController.setOptOutDisclaimerSeen();
+  popup.close();
+}
+
+function track(what: string): void {
+  TrackUtil.sendDialogTracking('mydata_optout', what);
+}

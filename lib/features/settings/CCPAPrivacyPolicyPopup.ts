@@ -1,2 +1,33 @@
-// Not built yet.
-export function show(): void {}
+import * as AdMonetization from '../../../taviq/AdMonetization.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as FtueController from '../tutorials/FtueController.ts';
+
+/** Nobody plays on before he has accepted the policy. */
+export function show(): void {
+  track('view');
+  BasePopup.show({
+    name: 'CCPA_PRIVACY_POLICY_POPUP',
+    view: 'CCPAPrivacyPolicyPopup',
+    canCloseOnBackBtnFn: () => false,
+    popupCloseCallback() {
+      // The tutorial has waited for it.
+      const screen = CustomRouteObserver.screenName.peek();
+      if (screen) FtueController.triggerFtue(screen);
+    },
+  });
+}
+
+export function accept(popup: BasePopup.Popup): void {
+  track('accept');
+  GameController.setPrivacyPolicyAccepted();
+  popup.close();
+  AdMonetization.route({ action: 'flutterGameCall', method: 'checkMediationConsent' });
+}
+
+async function track(what: string): Promise<void> {
+  TrackUtil.sendDialogTracking('gdpr', what, await Util.getCountry());
+}

@@ -18,7 +18,7 @@ export const LONGEST_NAME = 14;
 interface Options {
   /** The tutorial has led here. */
   isFromFtue?: boolean;
-  /** The popup is out of sight again, whoever has closed it. */
+  /** The popup is out of sight again, however it was closed. */
   onClosed?: () => void;
 }
 
@@ -38,10 +38,10 @@ export function show({ isFromFtue = false, onClosed }: Options = {}): void {
 
 /** What the player has entered so far. */
 export class Profile {
-  /** A guest's name is nothing to go on from. */
+  /** A guest's given name isn't worth editing: the field is then empty. */
   readonly name = signal(isDefault(GameController.getUserName()) ? '' : GameController.getUserName());
   readonly picture = signal<GameConstants.ProfileImage>(GameController.getProfilePictureName());
-  /** At first also without a name: only who types learns that it is too short. */
+  /** At first even without a name: that it is too short is told only when something is typed. */
   readonly isSaveEnabled = signal(true);
 
   constructor(private readonly popup: BasePopup.Popup) {}

@@ -103,7 +103,7 @@ function SaveButton({ profile }: { profile: Profile }) {
   );
 }
 
-/** A button that is pressed takes the field's place as what is written in; but the name may need a change. */
+/** A pressed button would take the focus from the field and close the keyboard. The name may still need a change. */
 const keepKeyboard = whileShown((button) => {
   button.addEventListener('mousedown', (event) => event.preventDefault());
   return () => {};

@@ -5,7 +5,7 @@ import * as arrival from '../journey/landing/arrival.ts';
 
 const LONGEST_NAME = 14;
 
-/** Asks for the social network's login. Whoever comes from there goes by their first name. */
+/** Asks for the social network's login. Players then go by the first name that they have there. */
 export function loginToFB(onLogin?: () => void): void {
   FacebookController.login(() => {
     const name = User.getName().slice(0, LONGEST_NAME);

@@ -4,7 +4,7 @@ import * as CCPAAccountLockedPopup from './CCPAAccountLockedPopup.ts';
 import * as CCPAOptOutDisclaimerPopup from './CCPAOptOutDisclaimerPopup.ts';
 import * as CCPAPrivacyPolicyPopup from './CCPAPrivacyPolicyPopup.ts';
 
-/** Before anything else, a player who comes to a screen hears of his own data. Tells whether there was something to say. */
+/** What players must hear about their own data comes first on every screen. Answers whether there was anything. */
 export function showPrivacyPopup(): boolean {
   if (MyDataApp.shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
   else if (GameController.shouldShowPrivacyPolicyPopup()) CCPAPrivacyPolicyPopup.show();

@@ -12,7 +12,6 @@ interface Options extends NonNullable<Parameters<typeof startGame>[0]> {
 /** A player who knows the game comes from the landing page to a puzzle. */
 async function come({ level = 20, prepare, ...options }: Options = {}) {
   const game = await startGame({ ...options, run: true });
-  game.GameController.setPrivacyPolicyAccepted();
   game.GameController.puzzleData.currentPuzzle = level;
   prepare?.(game);
   return { ...game, screen: open(game) };
@@ -90,4 +89,15 @@ test.each([
   open(game);
   await game.time.advance(500);
   expect(Object.keys(game.GameController.getHintedWords())).toHaveLength(letters);
+});
+
+test.each([
+  { country: 'US', popups: ['CCPA_PRIVACY_POLICY_POPUP'] },
+  { country: 'IN', popups: [] },
+])('before all else, a new player from $country is asked for $popups', async ({ country, popups }) => {
+  const game = await startGame({ run: true, host: { qvutil: ({ a }) => a === 'getCountry' && country } });
+  game.GameController.puzzleData.privacyPolicyAccepted = false;
+  open(game);
+  await game.time.advance(200);
+  expect(game.BasePopup.openPopups.value).toEqual(popups);
 });

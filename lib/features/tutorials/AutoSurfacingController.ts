@@ -27,8 +27,8 @@ import * as NoAdsPopup from '../store/NoAdsPopup.ts';
 import * as FtueController from './FtueController.ts';
 
 /*
- * Many features want the player's attention on the puzzle. Here they get it one at a time, the most urgent first. Nobody
- * is asked after the first who has something to show, since asking may change what a feature offers next.
+ * Many features want the player's attention on the puzzle. Here they get it one at a time, the most urgent first. After
+ * the first that has something to show, no other is asked, since asking may change what a feature offers next.
  */
 
 /** Each tells whether it was due, and then it shows. */
@@ -124,7 +124,7 @@ function greet(): void {
   CustomToasterController.showToaster('Welcome! A letter has been revealed.');
 }
 
-/** What a solved puzzle or its outro has allowed counts for this time only, whoever had it. */
+/** What a solved puzzle or its outro has allowed counts for this time only, whether it was used or not. */
 function endPermissions(): void {
   RateUsController.canSurfaceRateUsOnPuzzleScreen.value = false;
   WelcomeRewardLogic.setCanSurfaceWelcomeRewardPopup(false);

@@ -5,5 +5,5 @@ export const { loadData, saveData } = keepSection();
 
 export function updateRuntime(): void {}
 export function updateDailyInfo(): void {}
-/** The player has opened his profile, perhaps because a tutorial told him to. */
+/** The player has opened the profile, perhaps because a tutorial said so. */
 export function closeProfileFtue(): void {}

@@ -9,7 +9,7 @@ import { popupNames } from './popupNames.ts';
 
 export type POPUPS = keyof typeof popupNames;
 
-/** Who closes a popup: the player by its button or by Back, by a touch beside it, or the game. */
+/** What closes a popup: the player's tap on its button or on Back, a touch beside it, or the game. */
 type Closer = 'player' | 'outside' | 'game';
 
 interface Settings {
@@ -45,7 +45,7 @@ export class Popup extends Owner {
       },
     });
     this.enter.forward();
-    // Also when somebody else has closed it, with everything that lay above a page.
+    // Also when it was closed from elsewhere, with everything that lay above a page.
     this.handle.closed.then(async () => {
       this.forget();
       await this.leave.forward();

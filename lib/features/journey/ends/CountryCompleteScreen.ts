@@ -9,7 +9,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 
-/** What comes within a second goes the same way back. This tells which moment of that second is to be seen. */
+/** What comes within a second goes back the same way. This tells which moment of that second shows. */
 const there = passing({ 250: 0, 1250: 1000, 2750: 1000, 3750: 0 }, linear);
 const bannerSize = passing({ 0: 0, 650: 1 }, easeOutBack);
 const nameSize = passing({ 150: 0, 800: 1 }, easeOutBack);

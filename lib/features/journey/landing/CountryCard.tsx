@@ -14,7 +14,7 @@ export function CountryCard() {
       name="countryCard"
       class={css.card}
       zoomEffectScale={0.9}
-      // The tutorial wants the player to tap his profile.
+      // The tutorial wants a tap on the profile.
       isButtonTapDisabled={() => FtueController.ftueToBeShown.peek() === 'PROFILE'}
       onTap={openCountries}
     >

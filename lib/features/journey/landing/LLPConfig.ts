@@ -8,7 +8,7 @@ export function getImage(name: string): string {
   return `${contentUrl}/qv_core_web/llp/${IMAGES_VERSION}/${environment}/images/${name}`;
 }
 
-/** From 1, as is the one that the player is at. */
+/** From 1, as is the player's current level. */
 export const levels = Array.from({ length: 100 }, (_, i) => i + 1);
 export const CURRENT_LEVEL = 23;
 export const STARS = '23';

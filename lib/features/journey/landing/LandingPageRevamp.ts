@@ -34,7 +34,7 @@ export class LandingPageState extends Owner {
   readonly changes = signal(0);
   /** Something is about to open, or the page to close: neither touches nor Back count. */
   readonly isBusy = signal(false);
-  /** Where the player comes from, and in the end where he goes. */
+  /** The screen that the player comes from, and in the end the one that follows. */
   private readonly neighbour = signal(CustomRouteObserver.lastScreenName.peek());
   /** At 0 the page is there; at 1 it has left. */
   private readonly absence = this.controller(165, { value: 1 });

@@ -10,7 +10,7 @@ import { CountryCard } from './CountryCard.tsx';
 import { type LandingPageState, llpProfileEditButtonKey, trackProfileCard } from './LandingPageRevamp.ts';
 import css from './ProfileBlock.module.css';
 
-/** Who plays, and how far he has travelled. */
+/** The player's name and picture, and how far the journey has gone. */
 export function ProfileBlock({ page }: { page: LandingPageState }) {
   return (
     <div class={css.place} ref={page.profileFade}>

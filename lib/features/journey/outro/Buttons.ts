@@ -2,7 +2,7 @@ import type { ReadonlySignal } from '@preact/signals';
 import { easeInOut, easeOutBack } from '../../../../platform/motion/curves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
-import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
+import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
 
 const PULSE = 2640;
 const pulse = passing({ 1056: 1, 1452: 1.2, 1848: 1, 2244: 1.2, [PULSE]: 1 });
@@ -29,7 +29,7 @@ export class Buttons {
     this.offer.forward(0);
     if (this.hasOffer.peek()) await new Promise<void>((resolve) => this.owner.after(165, resolve));
     await this.next.forward(0);
-    if (UXNudgesController.isValidExperiment && UXNudgesController.ctaNudgeFlag) this.pulse.repeat();
+    if (UXNudgesController.shouldPlayCtaNudge()) this.pulse.repeat();
   }
 
   leave(): void {

@@ -19,7 +19,7 @@ interface Props {
   screen: OutroScreen.OutroScreenState;
 }
 
-/** The events that the puzzle counted for, and what is on offer. At the end of a country they only look on. */
+/** The events that the puzzle counted for, and what is on offer. At the end of a country they can't be tapped. */
 export function EventButtons({ screen }: Props) {
   const { entry, parameters, puzzle, presence } = screen;
   const isComing = useComputed(() => entry.sideButtons.value === 0);

@@ -22,7 +22,7 @@ export class Events {
   readonly hasWheel: boolean;
   readonly isUpInTournament = WisdomTournament.shouldPlayRankUpAnimationOnOutro();
   readonly isUpInRace: boolean;
-  /** As the race's button shows it: who moves up sees it happen. */
+  /** As the race's button shows it: players see themselves move up. */
   readonly riverRaceRank;
 
   constructor(

@@ -152,7 +152,7 @@ function Treasure({ screen, gift }: Props) {
   );
 }
 
-/** Nothing follows from the touch, but it is told. */
+/** The touch does nothing, but it is tracked. */
 function tracked(family: string) {
   return QVGestureDetector.press(() => TrackUtil.sendDialogTracking('country_complete', family));
 }

@@ -35,7 +35,7 @@ export interface Parameters {
   shouldShowW2eOutro: boolean;
 }
 
-/** As the outro was opened, for whoever leads back to it. None once the player has gone on. */
+/** What the outro was opened with, for the way back to it. None once the player has gone on. */
 export let outroScreenRouteParameters: Parameters | undefined;
 
 export function storeOutroScreenRouteParameters(parameters: Parameters): void {
@@ -75,7 +75,7 @@ export class OutroScreenState extends Owner {
   readonly interlude = signal<'set' | 'country' | undefined>(undefined);
   /** The next country's picture has taken the place of the blurred one. */
   readonly isBackgroundNew = signal(false);
-  /** Who comes back from an event's screen finds everything as it stood. */
+  /** After an event's screen, everything stands as it did before. */
   readonly isEntering = !eventScreens.includes(CustomRouteObserver.lastScreenName.peek());
 
   constructor(readonly parameters: Parameters) {
@@ -176,7 +176,7 @@ export class OutroScreenState extends Owner {
     } else this.travelOn();
   }
 
-  /** To the next puzzle; who has finished a country sees the next one come. */
+  /** To the next puzzle. At the end of a country, the next one is shown first. */
   travelOn(): void {
     GameController.updateCountryValues();
     if (!this.puzzle.isLastOfCountry) GameController.removeOutroGratificationText();

@@ -15,7 +15,7 @@ export class VideoOffer {
   readonly kind = (['hint', 'wind', 'coins'] as const)[W2eOutro.rewardType] ?? 'hint';
   readonly time = `${W2eOutro.w2eOutroRewardDuration} mins`;
   readonly coins = GameAds.rewardCoins;
-  /** The video was asked for. Until it has ended nobody goes on without it. */
+  /** The video was asked for. Until it has ended, the player can't go on. */
   readonly isTaken = signal(false);
   readonly isRewardShown = signal(false);
   private readonly timeline: Timeline;

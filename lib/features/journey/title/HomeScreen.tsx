@@ -8,7 +8,7 @@ import { TitleScenery } from '../TitleScenery.tsx';
 import css from './HomeScreen.module.css';
 import { changes, HomeScreenState, login, openSettings, play } from './HomeScreen.ts';
 
-/** Where the game begins, for who comes back to it. */
+/** Where the game begins for players who come back to it. */
 export function HomeScreen() {
   const screen = useOwned(() => new HomeScreenState());
   changes.value;

@@ -23,7 +23,7 @@ export interface HintStage {
   blowAway(flying: readonly number[], fading: readonly number[]): void;
 }
 
-/** Shows a letter, if there is one left and the player can pay for it. The source "notif" greets who comes back. */
+/** Shows a letter, if there is one left and the player can pay for it. The source "notif" greets a returning player. */
 export function normalHintAction(stage: HintStage, source?: 'notif'): void {
   const offer = begin(hints.normal, stage, source);
   if (!offer) return;
@@ -58,7 +58,7 @@ export function windHintAction(stage: HintStage): void {
   stage.blowAway(flying, fading);
 }
 
-/** How the player gets the hint. When he can't, he is told why, or offered coins. */
+/** How the player gets the hint. If there is no way, the game says why, or offers coins. */
 function begin(hint: hints.Hint, stage: HintStage, source?: 'notif'): Offer | undefined {
   GameController.setLastGameActionTime();
   if (!hint.isEnabled()) {

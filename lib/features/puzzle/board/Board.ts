@@ -21,7 +21,7 @@ export interface HintMark {
   word: string;
   /** Of the eight line colours. */
   color: number;
-  /** How far the mark has appeared; without it, wholly. At 0 the grid doesn't show it, and a line from there takes its colour all the same. */
+  /** How far the mark has appeared; all of it, unless given. Even at 0, a line from there takes its colour. */
   opacity?: () => number;
 }
 

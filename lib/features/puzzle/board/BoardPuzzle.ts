@@ -39,7 +39,7 @@ export interface BoardPuzzle {
   bonusWordLanded(): void;
   /** The ring is full. Once the reward is claimed it runs empty. */
   bonusMeterFull(drain: () => void): void;
-  /** A swipe from this cell has meant nothing; or one has meant something, were it only a repeat. */
+  /** A swipe from this cell has meant nothing; or a swipe has meant something, if only a repeat. */
   failed(start: number): void;
   understood(): void;
   /** Every swipe of more than two letters ends here. */

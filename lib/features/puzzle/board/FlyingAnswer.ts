@@ -47,7 +47,7 @@ export class FlyingAnswer {
     return boxes(this.run.ms);
   }
 
-  /** All letters read it: once in each frame is enough to reckon it. */
+  /** All letters read it, and it is worked out once in each frame. */
   readonly lineScale = computed(() => line(this.run.ms));
 
   labelOpacity(): number {

@@ -24,7 +24,7 @@ export interface SwipeEnd {
 export class Swipe {
   /** From the first letter that the finger enters until it lifts. */
   readonly line = signal<Line | undefined>();
-  /** That letter: what follows it alone needn't be drawn at every move. */
+  /** That letter. What depends on it alone needn't be drawn at every move. */
   readonly start = computed(() => this.line.value?.cells[0]);
   /** Of the eight line colours. */
   readonly color = signal(0);

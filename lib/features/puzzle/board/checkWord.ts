@@ -1,6 +1,6 @@
 /**
- * What a swipe means. The word is the one that counts, which may be read backwards or without its last letter. "unsure"
- * is one that the dictionary will know or not, once it is there.
+ * What a swipe means, and which word counts: it may have been read backwards, or without its last letter. It is
+ * "unsure" as long as the dictionary isn't there.
  */
 export type Meaning =
   | { is: 'answer'; word: string; isReversed: boolean; isShortened: boolean }

@@ -91,7 +91,7 @@ class BonusWords {
     return new Path([from, { x: to.x, y: mix(to.y, from.y, 0.9) }, to]);
   }
 
-  /** Just begun, the meter shows a round end all the same. */
+  /** Even a meter that has just begun shows a whole round end. */
   readonly share = () => {
     const filled = this.filled(this.opening.ms);
     return filled > 0 ? (40 + 860 * filled) / 900 : 0;

@@ -115,7 +115,7 @@ export class Completion {
     });
   }
 
-  /** In the puzzle's place. A page that has opened above it comes first, and what has replaced it stays. */
+  /** Opens the outro in the puzzle's place: once no page lies above it, and only if no other has taken that place. */
   private openOutro(parameters: OutroScreen.Parameters): void {
     const stop = this.screen.effect(() => {
       if (CustomRouteObserver.screenName.value !== '/GameScreen') return;

@@ -89,7 +89,7 @@ export class GameScreenState extends Owner {
     this.own(afterFrame(() => this.enter()));
   }
 
-  /** Loads the puzzle anew while the screen stays, unless that has to wait for it. */
+  /** Loads the puzzle anew while the screen stays. If its content isn't there yet, a loading screen takes over. */
   initPuzzle(): void {
     if (!GameController.isPuzzleThere()) {
       navigation.replaceAll(ScreenTransition.gameScreenRoute());
@@ -190,7 +190,7 @@ function showAdvertOrOpen(): void {
   if (isFromOutro) GameAds.checkToShowBannerAds('/GameScreen');
 }
 
-// For those who don't know whether the screen is open. When it isn't, they change nothing.
+// For callers that don't know whether the screen is open. If it isn't, these change nothing.
 
 /** The outro plays on the solved puzzle. */
 export function isOutroShown(): boolean {

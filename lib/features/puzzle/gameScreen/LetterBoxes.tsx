@@ -11,7 +11,7 @@ interface Props {
   board: Board;
 }
 
-/** An answer that the player sees only as boxes, until hints fill them or he finds it. Then it becomes a plain bar. */
+/** An answer that the player sees only as boxes, until hints fill them or it is found. Then it becomes a plain bar. */
 export function LetterBoxes({ word, board }: Props) {
   const { bar } = useOwned(() => new BoxesState(word, board));
   const [motion] = useState(() => ({

@@ -9,7 +9,7 @@ import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as FtueConfig from '../../tutorials/FtueConfig.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
-import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
+import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
 import type { BoardPuzzle } from '../board/BoardPuzzle.ts';
 import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
 import * as HintLogic from '../HintLogic/index.ts';

@@ -8,8 +8,8 @@ export function setRestoreProgress(): void {
 }
 
 /**
- * Puts another device's progress into the place of the puzzle that is played. A solved one comes to its end and tutorials
- * go on undisturbed: it waits.
+ * Puts another device's progress into the place of the puzzle that is played. While a solved puzzle comes to its end,
+ * or a tutorial is open, it waits.
  */
 function checkAndShowProgressRestore(): void {
   const screen = GameScreen.gameScreenState.peek();
@@ -18,7 +18,7 @@ function checkAndShowProgressRestore(): void {
   GameController.checkAndRestoreProgressData();
   GameController.puzzleData.rotateMatrixAngle = 0;
   screen.initPuzzle();
-  // The grid that was turning, and would have let them through again, is gone.
+  // Had the old grid been turning, it would have allowed touches again at the end; now it is gone.
   screen.allowScreenTouch.value = true;
   screen.showProgressRestoreScreen.value = true;
 }

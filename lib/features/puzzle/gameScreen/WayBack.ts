@@ -48,7 +48,7 @@ export class WayBack {
   }
 }
 
-/** Where the player chose to play; perhaps the daily challenge wants him first. */
+/** Back to where the player chose to play, unless the daily challenge is to come first. */
 export function openScreenBefore(): void {
   if (DailyChallengeController.shouldForceRedirectToDCLandingOnGameBack()) {
     navigation.replaceAll(ScreenTransition.dailyChallengeLandingScreenRoute());

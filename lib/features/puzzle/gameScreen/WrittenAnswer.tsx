@@ -7,7 +7,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
-import * as UXNudgesController from '../../tutorials/UXNudgesController.ts';
+import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
 import { colorsOf } from '../board/lineColors.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import type { Shown } from './GameScreen.ts';

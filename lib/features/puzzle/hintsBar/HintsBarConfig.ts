@@ -21,11 +21,11 @@ interface Button {
   label: string;
   getKey(): ViewKey;
   isVisible(): boolean;
-  /** A button that isn't looks it, and still acts: it tells why. */
+  /** If not, the button is pale, and still acts: it tells why. */
   isEnabled(): boolean;
   /** Stands under the icon, a price with its coin. */
   getText(): string;
-  /** Whose stock, discount and booster its badges show. */
+  /** The hint whose stock, discount and booster its badges show. */
   getHint?(): HintLogic.hints.Hint;
 }
 
@@ -102,7 +102,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
   },
 };
 
-/** What a hint costs who has none; a badge tells the others how many they have. */
+/** What the next hint costs. Nothing is written there as long as the player has some: a badge tells how many. */
 function priceOf({ isFirst, kind, getCost }: HintLogic.hints.Hint): string {
   if (isFirst()) return 'FREE';
   return EconomySpecific.getSpecialHintInventory(kind) > 0 ? '' : String(getCost());

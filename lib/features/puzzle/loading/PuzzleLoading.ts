@@ -4,7 +4,7 @@ import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 
-/** Names for a moment the puzzle that comes next. Meanwhile neither touches nor Back count. */
+/** Shows for a moment which puzzle comes next. Meanwhile neither touches nor Back count. */
 class PuzzleLoading extends Owner {
   /** The moment is over, and the puzzle not yet there. */
   readonly isLate = signal(false);

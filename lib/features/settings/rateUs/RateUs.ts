@@ -18,7 +18,7 @@ export const feedbackInfo = ['Can do better 😢', 'Average 😕', 'Not bad 🙂
 export class RateUsState extends Owner {
   /** 0 until the player has chosen. */
   readonly rating = signal(0);
-  /** In the player's own words; only who is not delighted is asked for them. */
+  /** In the player's own words. Only players who aren't delighted are asked for them. */
   readonly feedback = signal('');
   readonly showWritingPad = computed(() => this.rating.value > 0 && this.rating.value < 5);
   private closer: 'close' | 'auto_close' = 'close';

@@ -12,7 +12,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 
-/* When the puzzle screen may ask the player for stars, and what he gave. */
+/* When the puzzle screen may ask players for stars, and what they gave. */
 
 const saved = layout({
   dailySurfacingCount: may('dsc', int),
@@ -22,15 +22,15 @@ const saved = layout({
   canSurfaceRateUsOnPuzzleScreen: may('csr', bool),
 });
 
-/** How often he may be asked; −1 is without end. */
+/** How often a player may be asked, each day and in all; −1 is without end. */
 let dailySurfacingLimit = 1;
 let lifetimeSurfacingLimit = 6;
-/** On which level of a country he is asked, from 1. */
+/** The level of a country on which players are asked, from 1. */
 let surfacingPuzzlePostCountryComplete = 3;
 
 /** A puzzle was solved, and nothing has come over the next one yet. */
 export const canSurfaceRateUsOnPuzzleScreen = signal(false);
-/** How often he was asked, today and in all. */
+/** How often the player was asked, today and in all. */
 export const dailySurfacingCount = signal(0);
 let lifetimeSurfacingCount = 0;
 /** From 1 to 5, 0 before the first, and the build that it was for. */
@@ -67,7 +67,7 @@ export function shouldAutoSurfaceRateUs(): boolean {
   return obstacle === undefined;
 }
 
-/** Why he isn't asked now. */
+/** Why the player isn't asked now. */
 function findObstacle(): string | undefined {
   const level = GameController.levelsCompletedInCurrentCountry.peek() + 1;
   const today = dailySurfacingCount.peek();
@@ -90,7 +90,7 @@ function findObstacle(): string | undefined {
   }
 }
 
-/** The puzzle screen asks him. */
+/** The puzzle screen asks by itself. */
 export function showRateUs(): void {
   dailySurfacingCount.value++;
   lifetimeSurfacingCount++;
@@ -111,7 +111,7 @@ export function openRateUs(source: string): void {
   });
 }
 
-/** He has given stars. */
+/** The player has given stars. */
 export async function updateRatingAndBuild(rating: number): Promise<void> {
   lastRating = rating;
   lastRatedBuildVersion = await Util.getBuildVersion();

@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, lift, press, tap } from '../../../platform/testing/views.tsx';
+import * as GameController from '../../game/GameController/index.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as MyDataApp from '../help/MyDataApp.ts';
+import * as CCPAAccountLockedPopup from './CCPAAccountLockedPopup.ts';
+import * as CCPAPrivacyPolicyPopup from './CCPAPrivacyPolicyPopup.ts';
+
+vi.mock('../help/MyDataApp.ts', { spy: true });
+
+async function open({ show }: { show(): void }) {
+  const { time } = await showInGame();
+  await navigation.preload('CCPAPrivacyPolicyPopup');
+  show();
+  await frames();
+  await time.advance(300);
+  // It is still coming in.
+  await tap(find('privacyButton'));
+  await time.advance(600);
+}
+
+test('the policy waits for its answer, whatever else the player tries', async () => {
+  const isAccepted = () => GameController.puzzleData.privacyPolicyAccepted;
+  await open(CCPAPrivacyPolicyPopup);
+  navigation.back();
+  await press({ x: 180, y: 700 });
+  await lift();
+  expect([BasePopup.getIsAnyPopupOpen(), isAccepted()]).toEqual([true, false]);
+  await tap(find('privacyButton'));
+  expect([BasePopup.getIsAnyPopupOpen(), isAccepted()]).toEqual([false, true]);
+});
+
+test('a locked account opens again when the servers have cancelled its deletion', async () => {
+  vi.mocked(MyDataApp.shouldCancelDeletionOptionBeShown).mockReturnValue(true);
+  await open(CCPAAccountLockedPopup);
+  await tap(find('privacyButton'));
+  expect(MyDataApp.sendDataPrivacyRequest).toHaveBeenCalledOnce();
+  expect(BasePopup.getIsAnyPopupOpen()).toBe(true);
+  CCPAAccountLockedPopup.closePopup();
+  expect(BasePopup.getIsAnyPopupOpen()).toBe(false);
+});
