@@ -49,6 +49,7 @@ export * as DealsLogic from '../features/store/DealsLogic/index.ts';
 export * as NoAdsController from '../features/store/NoAdsController.ts';
 export * as Payments from '../features/store/Payments.ts';
 export * as StoreLogic from '../features/store/StoreLogic.ts';
+export * as ButtonNudgeLogic from '../features/tutorials/ButtonNudgeLogic.ts';
 export * as FtueController from '../features/tutorials/FtueController.ts';
 export * as UXNudgesController from '../features/tutorials/UXNudgesController/index.ts';
 export * as GameSyncSpecific from '../GameSyncSpecific/index.ts';

@@ -12,6 +12,8 @@ export const { loadData, saveData } = keepSection();
 export const interstitialsViewedTodayCount = signal(0);
 /** Main puzzles, that is. */
 export const puzzlesCompletedSinceLastIntestitial = signal(0);
+/** How many videos can be watched at once. */
+export const isW2eAddAvailableLocal = signal(0);
 /** Coins for one video. */
 export const rewardCoins = 0 as number;
 export const shouldRedirectToOutroAfterInterstitial = signal(false);

@@ -14,6 +14,8 @@ export const { loadData, saveData } = keepSection();
 export const toastMessages: QuestToast[] = [];
 /** Set by a login that switched the account, and cleared once the quests have begun anew. */
 export const shouldCallResetInGameQuestData = signal(false);
+/** There is a quest that the player hasn't seen. */
+export const showNewTag = signal(false);
 
 export async function init(): Promise<void> {}
 export function updateExperiments(): void {}
