@@ -3,6 +3,7 @@ import { defineConfig } from 'vite';
 import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { compressed } from './tools/compressed.ts';
+import { isFirst } from './tools/firstDownload.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
 const isTest = Boolean(process.env.VITEST);
@@ -28,8 +29,8 @@ export default defineConfig({
           groups: [
             // Shared by the page, which paints the title before it asks for the game.
             { name: 'loader', test: /preload-helper/, priority: 1 },
-            // With the first screens comes all that they share with others: thirty small files keep a slow phone busier.
-            { name: 'game', test: /\/(LoadingScreen|GameScreen|LandingPageRevamp)\.tsx$/ },
+            // With it comes all that it shares with others: thirty small files keep a slow phone busier.
+            { name: 'game', test: isFirst },
           ],
         },
       },

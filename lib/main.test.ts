@@ -43,7 +43,7 @@ test('a new player begins before all puzzles are there, and the next one comes a
   };
   const { main } = await import('./main.ts');
   await main(game.Settings.get());
-  new game.LoadingScreen.LoadingScreenState();
+  new game.LoadingScreenState();
   await time.advance(2000);
   expect([navigation.current()?.name, GameController.themeWord.value]).toEqual(['/GameScreen', "LET'S SHARE"]);
 

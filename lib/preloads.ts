@@ -8,10 +8,11 @@ import * as QVThemes from './game/QVThemes.ts';
 import * as SoundController from './game/SoundController.ts';
 
 /** The loading bar, and where it leads to. */
-const first = ['LoadingScreen', 'GameScreen', 'LandingPageRevamp'];
+const first = ['LoadingScreen', 'GameScreen'];
 
 /** What can be opened from there, soonest first. Whatever else there is loads when it is opened. */
 const rest = [
+  'LandingPageRevamp',
   'OutroScreen',
   'StoreScreen',
   'BonusWordPopup',

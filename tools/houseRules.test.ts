@@ -22,6 +22,7 @@ test.each([
   ['lib/a/B.ts', `import { C } from './C.ts'; class B { c = new C(); } export const b = new B();`],
   ['lib/a/B.tsx', `import { C } from './C.tsx'; const icon = <C />;`],
   ['lib/a/B.ts', `export const open = () => import('./C.tsx');`],
+  ['lib/a/B.ts', `import { CState } from './CState.ts'; export const open = () => new CState();`],
   ['lib/a/B.ts', `import { host } from '../../host/index.ts'; export { host };`],
   ['lib/game/B.ts', `import { c } from '../widgets/C.ts'; export { c };`],
   ['lib/features/a/B.ts', `export const open = () => import('../../C.ts');`],

@@ -40,6 +40,9 @@ export async function faultsIn(path: string, source: string): Promise<string[]> 
     if (!isOpen) faults.add(`${path} imports ${target}`);
     if (home === 'lib' && floorOf(target) > floorOf(path)) faults.add(`${path} imports ${target}`);
     if (isLogic && target.endsWith('.tsx')) faults.add(`${path} imports the view ${target}`);
+    // It would be loaded before there is anything to see of its view.
+    const isForeignState = target.endsWith('State.ts') && !path.endsWith('State.ts');
+    if (isLogic && isForeignState) faults.add(`${path} imports ${target}, which belongs to a view`);
   }
   if (home === 'lib') {
     for (const name of usedAtOnce(program, path)) faults.add(`${path} uses ${name} while it is being imported`);

@@ -1,5 +1,6 @@
 import { build } from 'vite';
 import { installChromium } from '../chromium.ts';
+import type { Built } from '../firstDownload.ts';
 import { movingElements } from './movingElements.ts';
 import { puzzleMoves, puzzlesInARow } from './puzzle.ts';
 import { starts } from './starts.ts';
@@ -8,20 +9,20 @@ import { starts } from './starts.ts';
 export type Row = readonly [what: string, value: number, unit: string, most: number];
 
 /** Everything that is measured; each entry gives its rows. */
-const measures: (() => Promise<Row[]>)[] = [starts, movingElements, puzzleMoves, puzzlesInARow];
+const measures: ((built: Built) => Promise<Row[]>)[] = [starts, movingElements, puzzleMoves, puzzlesInARow];
 
 /** How many times slower than this machine the measured phone is. */
 export const SLOWDOWN = 4;
 
 export async function main(): Promise<void> {
   installChromium();
-  await build({ logLevel: 'error' });
+  const built = await build({ logLevel: 'error' });
   // Otherwise the sources would be served as if they were built, too.
   delete process.env.NODE_ENV;
   console.log(`${'On a processor slowed four times'.padEnd(60)}       now   at most`);
   // One after the other, since they would slow each other down.
   for (const measure of measures) {
-    for (const [what, value, unit, most] of await measure()) {
+    for (const [what, value, unit, most] of await measure(built)) {
       const mark = value > most ? '  too much' : '';
       console.log(`${what.padEnd(60)}${value.toFixed(1).padStart(10)}${`${most}`.padStart(10)} ${unit}${mark}`);
     }

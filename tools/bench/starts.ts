@@ -1,6 +1,5 @@
-import { readFileSync } from 'node:fs';
-import { gzipSync } from 'node:zlib';
 import { Phone } from '../../play/Phone.ts';
+import { type Built, MOST_SCRIPT, sizeOfFirstScript } from '../firstDownload.ts';
 import { percentile } from './frames.ts';
 import { type Row, SLOWDOWN } from './main.ts';
 import { openAt } from './openAt.ts';
@@ -14,10 +13,9 @@ declare global {
 const BAR = 1000;
 
 /** A new player opens the game, and somebody who has played for a while comes back. */
-export async function starts(): Promise<Row[]> {
+export async function starts(built: Built): Promise<Row[]> {
   const newcomer = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch });
   const first = await timeToPuzzle(newcomer);
-  const scripts = await newcomer.page.evaluate(scriptsUntilPuzzle);
   await newcomer.close();
 
   const regular = await openAt(25, { script: watch });
@@ -32,7 +30,7 @@ export async function starts(): Promise<Row[]> {
   const after = await regular.page.evaluate(() => globalThis.seen.frames);
   await regular.close();
   return [
-    ['Script until a puzzle can be touched, gzipped', sizeOf(scripts) / 1000, 'kB', 180],
+    ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
     ["Time until then, without the loading bar's own second", percentile(times, 0.5) - BAR, 'ms', 1200],
     ['  on the first start of all', first - BAR, 'ms', 2000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
@@ -42,17 +40,6 @@ export async function starts(): Promise<Row[]> {
 async function timeToPuzzle({ page }: Phone): Promise<number> {
   await page.waitForFunction(() => globalThis.seen.touchable > 0);
   return page.evaluate(() => globalThis.seen.touchable);
-}
-
-function scriptsUntilPuzzle(): string[] {
-  const loaded = performance.getEntriesByType('resource');
-  return loaded
-    .filter(({ name, startTime }) => name.endsWith('.js') && startTime < globalThis.seen.touchable)
-    .map(({ name }) => new URL(name).pathname);
-}
-
-function sizeOf(scripts: string[]): number {
-  return scripts.reduce((sum, path) => sum + gzipSync(readFileSync(`dist${path}`)).length, 0);
 }
 
 /** Runs in the page, before the game. */

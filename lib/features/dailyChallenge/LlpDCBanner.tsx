@@ -3,7 +3,7 @@ import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import look from '../../widgets/look.module.css';
 import { QVTimer } from '../../widgets/QVTimer.tsx';
-import type { LandingPageState } from '../journey/landing/LandingPageRevamp.ts';
+import type { LandingPageState } from '../journey/landing/LandingPageState.ts';
 import * as DailyChallengeController from './DailyChallengeController.ts';
 import * as DCStreakLogic from './DCStreakLogic.ts';
 import css from './LlpDCBanner.module.css';

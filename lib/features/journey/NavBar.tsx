@@ -8,7 +8,7 @@ import * as QVThemes from '../../game/QVThemes.ts';
 import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import look from '../../widgets/look.module.css';
 import css from './NavBar.module.css';
-import { NavBarState, type Tab, tabs } from './NavBar.ts';
+import { NavBarState, type Tab, tabs } from './NavBarState.ts';
 
 interface Props {
   /** The tab of the screen that it stands on: 0 the daily challenge, 1 home, 2 the collection. */

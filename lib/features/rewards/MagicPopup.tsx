@@ -5,7 +5,7 @@ import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import css from './MagicPopup.module.css';
-import { actions, goToPuzzle, setCoins, setMusicLevel, setSoundsLevel } from './MagicPopup.ts';
+import { actions, goToPuzzle, setCoins, setMusicLevel, setSoundsLevel } from './MagicPopupState.ts';
 
 export function MagicPopup({ popup, completePuzzle }: { popup: Popup; completePuzzle: () => void }) {
   return (

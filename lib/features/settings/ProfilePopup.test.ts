@@ -5,7 +5,8 @@ async function open(options?: Parameters<typeof startGame>[0]) {
   const game = await startGame({ ...options, run: true });
   const popup = game.BasePopup.show({ name: 'PROFILE_POPUP', view: 'ProfilePopup' });
   await game.time.advance(500);
-  return { ...game, popup, profile: new game.ProfilePopup.Profile(popup) };
+  const { Profile } = await import('./ProfilePopupState.ts');
+  return { ...game, popup, profile: new Profile(popup) };
 }
 
 test('name and picture are kept, also when the app is killed right after', async () => {

@@ -13,7 +13,7 @@ import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../collection/SeasonFrame.tsx';
 import css from './ProfilePopup.module.css';
-import { cleanName, LONGEST_NAME, Profile, track } from './ProfilePopup.ts';
+import { cleanName, LONGEST_NAME, Profile, track } from './ProfilePopupState.ts';
 
 /** The player's name and picture. */
 export function ProfilePopup({ popup }: { popup: Popup }) {

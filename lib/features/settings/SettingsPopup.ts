@@ -1,13 +1,6 @@
-import type { Signal } from '@preact/signals';
-import * as GameController from '../../game/GameController/index.ts';
-import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as HelpCenter from '../help/HelpCenter.ts';
 import * as HomeScreen from '../journey/title/HomeScreen.ts';
-import * as VexoFeatures from '../quests/VexoFeatures.ts';
-import { loginToFB } from './login.ts';
-import * as RateUsController from './rateUs/RateUsController.ts';
 
 export function show(): void {
   BasePopup.show({
@@ -15,59 +8,7 @@ export function show(): void {
     view: 'SettingsPopup',
     popupCloseCallback(closer) {
       HomeScreen.loadHomeScreen();
-      if (closer !== 'game') track('close');
+      if (closer !== 'game') TrackUtil.sendProgressTracking('dialog', 'settings', 'close');
     },
   });
-}
-
-export function toggleMusic(): void {
-  const isOn = toggle(GameController.shouldPlayMusic);
-  track(isOn ? 'music_on' : 'music_off');
-  if (isOn) SoundController.resumeBgMusic();
-  else SoundController.muteBgMusic();
-}
-
-export function toggleSounds(): void {
-  track(toggle(GameController.shouldPlaySounds) ? 'sound_on' : 'sound_off');
-}
-
-function toggle(setting: Signal<boolean>): boolean {
-  setting.value = !setting.peek();
-  GameController.saveData();
-  return setting.peek();
-}
-
-// What these lead to comes once the popup has gone.
-
-export function openHelpCenter(popup: BasePopup.Popup): void {
-  popup.close();
-  track('help_center');
-  HelpCenter.openHelpCenter();
-}
-
-export function openHelpBot(popup: BasePopup.Popup): void {
-  popup.close();
-  track('contact_us');
-  HelpCenter.openHelpBot();
-}
-
-export function openRateUs(popup: BasePopup.Popup): void {
-  track('rate_us');
-  popup.close();
-  TrackUtil.sendProgressTracking('dialog', 'rate_us', 'view', '', 'settings');
-  RateUsController.openRateUs('settings');
-}
-
-export function openMoreGames(popup: BasePopup.Popup): void {
-  popup.close();
-  VexoFeatures.adwallIconTapAction('settings');
-}
-
-export function login(): void {
-  loginToFB(() => TrackUtil.sendTracking('settings', 'fb_connect', 'success'));
-  track('fb_login');
-}
-
-function track(what: string): void {
-  TrackUtil.sendProgressTracking('dialog', 'settings', what);
 }

@@ -21,7 +21,7 @@ import {
   openRateUs,
   toggleMusic,
   toggleSounds,
-} from './SettingsPopup.ts';
+} from './SettingsPopupState.ts';
 
 export function SettingsPopup({ popup }: { popup: Popup }) {
   const [showsMoreGames] = useState(VexoFeatures.canShowAdwallIcon);

@@ -5,8 +5,8 @@ test.each([
   ['Ada Lovelace', 'Ada'],
   ['Wolfeschlegelstein', 'Wolfeschlegels'],
 ])('%s comes from the social network, and the landing page greets %s', async (name, greeted) => {
-  const { GameController, LandingPageRevamp, host, login } = await startGame({ run: true });
-  const page = new LandingPageRevamp.LandingPageState();
+  const { GameController, LandingPageState, host, login } = await startGame({ run: true });
+  const page = new LandingPageState();
   login.loginToFB();
   host.send({ route: 'facebook', type: 'login', success: 0, id: '77', name, email: '', gender: '' });
   expect(GameController.getUserName()).toBe(greeted);

@@ -18,7 +18,7 @@ async function start(experiments = {}) {
     game.GameAds.interstitialsViewedTodayCount.value = adverts;
     game.NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
     game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-    new game.GameScreen.GameScreenState();
+    new game.GameScreenState();
     await game.time.advance(1000);
     return game.BasePopup.openPopups.value;
   };

@@ -17,9 +17,9 @@ async function come({ level = 20, prepare, ...options }: Options = {}) {
   return { ...game, screen: open(game) };
 }
 
-function open({ navigation, GameScreen }: Game) {
+function open({ navigation, GameScreenState }: Game) {
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  return new GameScreen.GameScreenState();
+  return new GameScreenState();
 }
 
 const solved = ({ RateUsController }: Game) => {

@@ -4,7 +4,7 @@ import { startGame } from '../../../testing/startGame.ts';
 
 test('the background changes two seconds into the way, behind the clouds', async () => {
   const { GameController, LLPCountryData, time, sounds } = await startGame();
-  const { CountryCompleteState } = await import('./CountryCompleteScreen.ts');
+  const { CountryCompleteState } = await import('./CountryCompleteState.ts');
   LLPCountryData.markDataLoaded(JSON.stringify(countries));
   GameController.puzzleData.currentPuzzle = 10;
   GameController.updateCountryImage();

@@ -4,7 +4,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { Column, CountryName, Praise } from '../outro/Scene.tsx';
 import css from './CountryCompleteScreen.module.css';
-import { CountryCompleteState } from './CountryCompleteScreen.ts';
+import { CountryCompleteState } from './CountryCompleteState.ts';
 
 interface Props {
   /** The game's background is that of the new country from now on. */

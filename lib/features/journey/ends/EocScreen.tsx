@@ -7,7 +7,7 @@ import look from '../../../widgets/look.module.css';
 import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
 import * as theme from '../../../widgets/theme.ts';
 import css from './EocScreen.module.css';
-import { EocScreenState, goBack, openMoreGames } from './EocScreen.ts';
+import { EocScreenState, goBack, openMoreGames } from './EocScreenState.ts';
 
 /** The player has seen all countries that there are. */
 export function EocScreen() {

@@ -5,7 +5,7 @@ import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import css from './CountryCard.module.css';
-import { openCountries } from './LandingPageRevamp.ts';
+import { openCountries } from './LandingPageState.ts';
 
 /** The country that the player is in, and the way to all of them. */
 export function CountryCard() {

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'preact/hooks';
 import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
-import { init } from './LLPHome.ts';
 import { LLPHome } from './LLPHome.tsx';
+import { init } from './LLPHomeState.ts';
 
 /** The map of levels, which the app around the game may open in place of the game. */
 export function LLPApp() {

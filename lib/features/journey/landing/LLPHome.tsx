@@ -9,7 +9,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import { BounceAnimation } from '../../../widgets/BounceAnimation.tsx';
 import * as LLPConfig from './LLPConfig.ts';
 import css from './LLPHome.module.css';
-import { BOUNCE, LLPHomeState, markerTop } from './LLPHome.ts';
+import { BOUNCE, LLPHomeState, markerTop } from './LLPHomeState.ts';
 
 /** The way through a hundred levels, and where the player is on it. */
 export function LLPHome() {

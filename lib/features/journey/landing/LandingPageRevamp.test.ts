@@ -9,7 +9,7 @@ async function arrive(level: number) {
   LLPCountryData.markDataLoaded(JSON.stringify(countries));
   GameController.puzzleData.currentPuzzle = level;
   navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
-  const page = new game.LandingPageRevamp.LandingPageState();
+  const page = new game.LandingPageState();
   return {
     ...game,
     page,

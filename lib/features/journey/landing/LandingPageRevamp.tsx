@@ -8,7 +8,7 @@ import { LlpDCBanner } from '../../dailyChallenge/LlpDCBanner.tsx';
 import { CountryPicture } from '../CountryPicture.tsx';
 import { NavBar } from '../NavBar.tsx';
 import css from './LandingPageRevamp.module.css';
-import { LandingPageState, openSettings, openStore } from './LandingPageRevamp.ts';
+import { LandingPageState, openSettings, openStore } from './LandingPageState.ts';
 import { LLPTopBar } from './LLPTopBar.tsx';
 import { ProfileBlock } from './ProfileBlock.tsx';
 import { SideButtons } from './SideButtons.tsx';

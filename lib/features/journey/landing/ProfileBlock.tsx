@@ -7,7 +7,8 @@ import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../../collection/SeasonFrame.tsx';
 import { CountryCard } from './CountryCard.tsx';
-import { type LandingPageState, llpProfileEditButtonKey, trackProfileCard } from './LandingPageRevamp.ts';
+import { llpProfileEditButtonKey } from './LandingPageRevamp.ts';
+import { type LandingPageState, trackProfileCard } from './LandingPageState.ts';
 import css from './ProfileBlock.module.css';
 
 /** The player's name and picture, and how far the journey has gone. */

@@ -9,7 +9,7 @@ import { RaceButton } from '../../riverRace/RaceButton.tsx';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import { OfferButton } from '../../store/OfferButton.tsx';
-import type { LandingPageState } from './LandingPageRevamp.ts';
+import type { LandingPageState } from './LandingPageState.ts';
 import css from './SideButtons.module.css';
 
 /** What goes on beside the puzzles, around the profile block. A feature that is off leaves its place empty. */

@@ -7,7 +7,8 @@ import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController.ts';
 import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
-import { type LandingPageState, llpState } from './LandingPageRevamp.ts';
+import { llpState } from './LandingPageRevamp.ts';
+import type { LandingPageState } from './LandingPageState.ts';
 
 /** Something has changed that the landing page shows. */
 export function refreshLLPScreen(): void {

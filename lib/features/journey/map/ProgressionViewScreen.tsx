@@ -11,7 +11,7 @@ import look from '../../../widgets/look.module.css';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import { BlurredCountry } from '../CountryPicture.tsx';
 import css from './ProgressionViewScreen.module.css';
-import { goBack, ProgressionViewState, rowLength, statusOf, trackCard } from './ProgressionViewScreen.ts';
+import { goBack, ProgressionViewState, rowLength, statusOf, trackCard } from './ProgressionViewState.ts';
 
 /** The journey: all countries, the first at the bottom. */
 export function ProgressionViewScreen() {

@@ -1,7 +1,7 @@
 import { moves } from '../../../../platform/motion/moves.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import { AlreadyPlayedOutroState } from './AlreadyPlayedOutro.ts';
+import { AlreadyPlayedOutroState } from './AlreadyPlayedOutroState.ts';
 import css from './OutroScreen.module.css';
 import { Background, Column, CountryName, NextButton, Praise, Tree } from './Scene.tsx';
 

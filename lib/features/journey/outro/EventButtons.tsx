@@ -14,9 +14,10 @@ import { OfferButton } from '../../store/OfferButton.tsx';
 import css from './EventButtons.module.css';
 import type { Entry } from './entry.ts';
 import * as OutroScreen from './OutroScreen.ts';
+import type { OutroScreenState } from './OutroScreenState.ts';
 
 interface Props {
-  screen: OutroScreen.OutroScreenState;
+  screen: OutroScreenState;
 }
 
 /** The events that the puzzle counted for, and what is on offer. At the end of a country they can't be tapped. */

@@ -16,9 +16,10 @@ import * as StampCollectionController from '../../collection/StampCollectionCont
 import type { Entry } from './entry.ts';
 import css from './Gift.module.css';
 import * as OutroScreen from './OutroScreen.ts';
+import type { OutroScreenState } from './OutroScreenState.ts';
 
 interface Props {
-  screen: OutroScreen.OutroScreenState;
+  screen: OutroScreenState;
   gift: NonNullable<Entry['gift']>;
 }
 
@@ -87,7 +88,7 @@ function pathFrom(icon: Point, isInStampVariant: boolean): Path {
 }
 
 interface RisingProps {
-  screen: OutroScreen.OutroScreenState;
+  screen: OutroScreenState;
   way: ReadonlySignal<number>;
   /** How far it drifts aside for what it rises. */
   drift?: number;

@@ -12,7 +12,7 @@ import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import { CurrentStampUI } from '../../collection/CollectionUtil.tsx';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
 import css from './LevelProgress.module.css';
-import type { OutroScreenState } from './OutroScreen.ts';
+import type { OutroScreenState } from './OutroScreenState.ts';
 
 /** How far the player has come in the country, between its flag and the gift at its end. */
 export function LevelProgress({ screen }: { screen: OutroScreenState }) {

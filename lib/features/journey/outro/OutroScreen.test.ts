@@ -47,7 +47,7 @@ async function solve(level: number, given: Partial<typeof outroParameters> = {})
   const { navigation } = game;
   const open = () => {
     navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
-    return new game.OutroScreen.OutroScreenState({ ...outroParameters, ...given });
+    return new game.OutroScreenState({ ...outroParameters, ...given });
   };
   return {
     ...game,
@@ -129,7 +129,7 @@ test('two devices get the coins of a country once, whichever hears of the other 
 
   const late = await finish(10);
   late.GameSyncSpecific.handleGameSyncResponse(true, takeOver);
-  new late.OutroScreen.OutroScreenState(outroParameters);
+  new late.OutroScreenState(outroParameters);
   expect(purse(late)).toEqual([7, 0]);
 });
 

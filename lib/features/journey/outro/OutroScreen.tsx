@@ -15,7 +15,8 @@ import { EventButtons, Leaves } from './EventButtons.tsx';
 import { Gift } from './Gift.tsx';
 import { LevelProgress, RewardInfo } from './LevelProgress.tsx';
 import css from './OutroScreen.module.css';
-import { OutroScreenState, type Parameters } from './OutroScreen.ts';
+import type { Parameters } from './OutroScreen.ts';
+import { OutroScreenState } from './OutroScreenState.ts';
 import { Background, Column, CountryName, NextButton, Praise, Tree } from './Scene.tsx';
 import { VideoOfferButton, VideoReward } from './VideoOfferViews.tsx';
 

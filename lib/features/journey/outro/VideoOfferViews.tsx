@@ -7,7 +7,7 @@ import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import { Doubled } from '../../../widgets/Doubled.tsx';
 import look from '../../../widgets/look.module.css';
 import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
-import type { OutroScreenState } from './OutroScreen.ts';
+import type { OutroScreenState } from './OutroScreenState.ts';
 import type { VideoOffer } from './VideoOffer.ts';
 import css from './VideoOfferViews.module.css';
 

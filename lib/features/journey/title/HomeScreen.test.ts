@@ -3,8 +3,8 @@ import { startGame } from '../../../testing/startGame.ts';
 
 test('the title is the first screen: Back leaves the game from there, and from the landing page it leads there', async () => {
   const { navigation, time } = await startGame();
-  const { HomeScreenState, play } = await import('./HomeScreen.ts');
-  const { LandingPageState } = await import('../landing/LandingPageRevamp.ts');
+  const { HomeScreenState, play } = await import('./HomeScreenState.ts');
+  const { LandingPageState } = await import('../landing/LandingPageState.ts');
   navigation.push({ name: '/HomeScreen', view: 'HomeScreen' });
   new HomeScreenState();
   expect(navigation.back()).toBe(false);

@@ -1,63 +1,8 @@
 import { signal } from '@preact/signals';
-import { easeInOut } from '../../../../platform/motion/curves.ts';
-import { moves } from '../../../../platform/motion/moves.ts';
-import { passing } from '../../../../platform/motion/passing.ts';
-import * as navigation from '../../../../platform/navigation/index.ts';
-import { Owner } from '../../../../platform/Owner.ts';
-import * as GameController from '../../../game/GameController/index.ts';
-import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as ScreenTransition from '../../ScreenTransition.ts';
-import { loginToFB } from '../../settings/login.ts';
-import * as SettingsPopup from '../../settings/SettingsPopup.ts';
 
 /** Counts what has changed in the record that the screen shows. */
 export const changes = signal(0);
 
 export function loadHomeScreen(): void {
   changes.value++;
-}
-
-const pulse = passing({ 0: 1, 600: 1.15 });
-
-/** One visit to the title screen. */
-export class HomeScreenState extends Owner {
-  private readonly pulse = this.controller(600);
-  private readonly entry = this.controller(165);
-
-  constructor() {
-    super();
-    this.own(
-      navigation.onBack(() => {
-        track('back');
-        // Nothing lies below: the app closes.
-        return 'pass';
-      }),
-    );
-    GameController.checkAndRestoreProgressData();
-    this.pulse.repeat({ reverse: true });
-    this.entry.forward();
-  }
-
-  readonly title = moves({ opacity: () => this.entry.value });
-  readonly buttons = moves({ opacity: () => easeInOut(this.entry.value) });
-  readonly mainButton = moves({ transform: () => `scale(${pulse(this.pulse.ms)})` });
-}
-
-export function play(): void {
-  navigation.replaceAll(ScreenTransition.llpScreenRoute());
-  track('play');
-}
-
-export function login(): void {
-  loginToFB(() => TrackUtil.sendTracking('home', 'fb_connect', 'success'));
-  track('fb_login');
-}
-
-export function openSettings(): void {
-  TrackUtil.sendProgressTracking('dialog', 'settings', 'view');
-  SettingsPopup.show();
-}
-
-function track(what: string): void {
-  TrackUtil.sendProgressTracking('dialog', 'home', what);
 }

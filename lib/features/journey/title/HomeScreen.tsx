@@ -6,7 +6,8 @@ import { LoginButton } from '../../settings/LoginButton.tsx';
 import { SettingsButton } from '../landing/LLPTopBar.tsx';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './HomeScreen.module.css';
-import { changes, HomeScreenState, login, openSettings, play } from './HomeScreen.ts';
+import { changes } from './HomeScreen.ts';
+import { HomeScreenState, login, openSettings, play } from './HomeScreenState.ts';
 
 /** Where the game begins for players who come back to it. */
 export function HomeScreen() {

@@ -3,12 +3,12 @@ import { pets } from '../../../testing/content.ts';
 import { startGame } from '../../../testing/startGame.ts';
 
 test('the bar rests until the game has started; then the first screen opens, once', async () => {
-  const { GameContent, LoadingScreen, CustomRouteObserver, time, navigation } = await startGame();
+  const { GameContent, LoadingScreen, LoadingScreenState, CustomRouteObserver, time, navigation } = await startGame();
   GameContent.markDataLoaded(JSON.stringify([pets]));
   const opened: (string | undefined)[] = [];
   CustomRouteObserver.screenName.subscribe((name) => name && opened.push(name));
   CustomRouteObserver.init();
-  const { bar } = new LoadingScreen.LoadingScreenState();
+  const { bar } = new LoadingScreenState();
   await time.advance(800);
   const rest = bar.value;
   expect(rest).toBeGreaterThanOrEqual(0.7);
@@ -24,9 +24,9 @@ test('the bar rests until the game has started; then the first screen opens, onc
 });
 
 test('a game that starts quickly fills the bar without a rest', async () => {
-  const { GameContent, LoadingScreen, time, navigation } = await startGame();
+  const { GameContent, LoadingScreen, LoadingScreenState, time, navigation } = await startGame();
   GameContent.markDataLoaded(JSON.stringify([pets]));
-  const screen = new LoadingScreen.LoadingScreenState();
+  const screen = new LoadingScreenState();
   LoadingScreen.loadingInterruptionFinished.value = true;
   await time.advance(1000);
   expect([screen.bar.value, navigation.current()?.name]).toEqual([1, '/GameScreen']);

@@ -4,7 +4,7 @@ import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
 import { above } from '../../above.ts';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './LoadingScreen.module.css';
-import { LoadingScreenState } from './LoadingScreen.ts';
+import { LoadingScreenState } from './LoadingScreenState.ts';
 
 export function LoadingScreen() {
   const { bar } = useOwned(() => new LoadingScreenState());

@@ -14,7 +14,7 @@ async function open({ isCoreLoop = false, ...options }: Options & { isCoreLoop?:
   GameController.puzzleData.currentPuzzle = 2;
   GameController.puzzleData.contentVariant = isCoreLoop ? 1 : 0;
   GameEconomy.cash.value = 5000;
-  const screen = new game.GameScreen.GameScreenState();
+  const screen = new game.GameScreenState();
   const board = screen.board.peek();
   await time.advance(400);
   const marks = () => [...board.hintMarks.value].map(([cell, { word }]) => `${cell} ${word}`).join();

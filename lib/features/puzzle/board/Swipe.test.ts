@@ -7,7 +7,7 @@ async function open() {
   const game = await startGame({ run: true });
   game.GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ i, ...puzzle }))));
   game.GameController.puzzleData.currentPuzzle = 2;
-  const screen = new game.GameScreen.GameScreenState();
+  const screen = new game.GameScreenState();
   await game.time.advance(400);
   const board = screen.board.peek();
   const side = game.Positioning.getValueInPixel(board.sizes.cell);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getBonusWordsMatrix } from './BonusWordPopup.ts';
+import { getBonusWordsMatrix } from './BonusWordPopupState.ts';
 
 test.each([
   { words: 'cat dog owl bee ant', rows: ['CAT DOG OWL BEE', 'ANT'] },

@@ -40,22 +40,3 @@ export function show({ isAutoOpened, onClaimed }: Options): void {
     if (isClaimed) onClaimed();
   });
 }
-
-const LONGEST_ROW = 20;
-/** Between two words of a row, in letters. */
-const GAP = 2;
-
-/** Shares the words out to rows, in the order in which they were found. */
-export function getBonusWordsMatrix(words: readonly string[]): string[][] {
-  const rows: string[][] = [];
-  let width = Number.POSITIVE_INFINITY;
-  for (const word of words) {
-    if (width + word.length + GAP > LONGEST_ROW) {
-      rows.push([]);
-      width = 0;
-    }
-    width += word.length + (width > 0 ? GAP : 0);
-    rows.at(-1)?.push(word.toUpperCase());
-  }
-  return rows;
-}

@@ -6,7 +6,7 @@ import look from '../../../widgets/look.module.css';
 import type { Board } from '../board/Board.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import css from './AnswerArea.module.css';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import { LetterBoxes } from './LetterBoxes.tsx';
 import { ScoreHolders } from './ScoreHolders.tsx';
 import { WrittenAnswer } from './WrittenAnswer.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { BlurredCountry, CountryPicture } from '../../journey/CountryPicture.tsx';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 
 /** The country's picture behind the puzzle, and its blur on the way to the outro. */
 export function BgImage({ screen }: Shown) {

@@ -20,7 +20,8 @@ import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
-import { type GameScreenState, gameScreenState } from './GameScreen.ts';
+import { gameScreenState } from './GameScreen.ts';
+import type { GameScreenState } from './GameScreenState.ts';
 
 const SURFACED = 'main_puzzle_intl_surfacing';
 

@@ -14,7 +14,7 @@ async function open(options?: Options) {
   game.GameController.puzzleData.currentPuzzle = Math.max(2, game.GameController.puzzleData.currentPuzzle);
   game.CustomRouteObserver.init();
   game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  const screen = new game.GameScreen.GameScreenState();
+  const screen = new game.GameScreenState();
   await game.time.advance(400);
   return { ...game, screen };
 }
@@ -78,7 +78,7 @@ test('the outro waits for a page that has opened above, and stays away from the 
   swipe(late, 'TEN', 'NET', 'CAR', 'CARS');
   await late.time.advance(2000);
   late.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  new late.GameScreen.GameScreenState();
+  new late.GameScreenState();
   await late.time.advance(3000);
   expect(page(late)).toBe('/GameScreen');
 });

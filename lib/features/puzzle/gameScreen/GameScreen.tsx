@@ -5,7 +5,7 @@ import { HintEffects } from '../board/HintEffects.tsx';
 import { AnswerArea } from './AnswerArea.tsx';
 import { BgImage } from './BgImage.tsx';
 import css from './GameScreen.module.css';
-import { GameScreenState } from './GameScreen.ts';
+import { GameScreenState } from './GameScreenState.ts';
 import { ProgressRestore } from './ProgressRestore.tsx';
 import { PuzzleGrid } from './PuzzleGrid.tsx';
 import { PuzzleHintsBar } from './PuzzleHintsBar.tsx';

@@ -14,7 +14,7 @@ import type { BoardPuzzle } from '../board/BoardPuzzle.ts';
 import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
-import type { GameScreenState } from './GameScreen.ts';
+import type { GameScreenState } from './GameScreenState.ts';
 
 /** The main puzzle as a board plays it: its answers count for tournament, race and rewards too. */
 export class MainPuzzle implements BoardPuzzle {

@@ -6,7 +6,7 @@ async function openPuzzle() {
   const game = await startGame({ run: true });
   const { GameController, GameSyncSpecific, navigation, time } = game;
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  const screen = new game.GameScreen.GameScreenState();
+  const screen = new game.GameScreenState();
   await time.advance(1000);
   const [word = ''] = GameController.answerWords.value;
   GameController.addFoundWord(word);

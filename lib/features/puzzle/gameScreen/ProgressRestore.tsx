@@ -1,6 +1,6 @@
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import css from './ProgressRestore.module.css';
 
 /** Tells that a progress has been restored; it is in its place already. */

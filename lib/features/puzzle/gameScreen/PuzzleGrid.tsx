@@ -4,7 +4,7 @@ import { refs } from '../../../../platform/refs.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import { LetterGrid } from '../board/LetterGrid.tsx';
 import { WordPill } from '../board/WordPill.tsx';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import css from './PuzzleGrid.module.css';
 
 /** The letters on their panel. */

@@ -2,7 +2,7 @@ import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { HintsBar } from '../hintsBar/HintsBar.tsx';
 import type { HintsBarActions } from '../hintsBar/HintsBarConfig.ts';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import * as ScreenActions from './ScreenActions.ts';
 
 /** The hints bar with what it does on this screen. */

@@ -1,4 +1,4 @@
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import * as ScreenActions from './ScreenActions.ts';
 import { TopBar } from './TopBar.tsx';
 

@@ -12,7 +12,7 @@ import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import { StoreScreenIcon } from '../../store/StoreIconBlock.tsx';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import css from './RewardFlights.module.css';
 import type { Coins } from './Rewards.ts';
 

@@ -6,7 +6,7 @@ import { WisdomLBScoreHolder } from '../../leaderboard/WisdomLBScoreHolder.tsx';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import { RiverRaceScoreHolder } from '../../riverRace/RiverRaceScoreHolder.tsx';
 import * as ScreenTransition from '../../ScreenTransition.ts';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import css from './ScoreHolders.module.css';
 
 /** What the puzzle has brought for the events that run, and the way to them. */

@@ -7,7 +7,7 @@ async function openPuzzle() {
   navigation.replaceAll({ name: '/HomeScreen', view: 'HomeScreen' });
   navigation.push({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
   navigation.push({ name: '/GameScreen', view: 'GameScreen' });
-  const screen = new game.GameScreen.GameScreenState();
+  const screen = new game.GameScreenState();
   await time.advance(1000);
   return { ...game, screen, page: () => navigation.current()?.name };
 }

@@ -7,12 +7,13 @@ import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeCo
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
 import * as GameScreen from './GameScreen.ts';
+import type { GameScreenState } from './GameScreenState.ts';
 
 /** Out of the puzzle, by the top bar's button or the phone's Back. */
 export class WayBack {
   private isLeaving = false;
 
-  constructor(private readonly screen: GameScreen.GameScreenState) {
+  constructor(private readonly screen: GameScreenState) {
     screen.own(
       navigation.onBack(() => {
         this.go({ isTapped: false });

@@ -2,7 +2,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Util from '../../../core/Util/index.ts';
 import { WordNudges } from '../../tutorials/WordNudges.tsx';
 import { FlyingLetters } from '../board/FlyingLetters.tsx';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import { RewardFlights } from './RewardFlights.tsx';
 import css from './WordEffects.module.css';
 

@@ -10,7 +10,7 @@ import * as FtueController from '../../tutorials/FtueController.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
 import { colorsOf } from '../board/lineColors.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
-import type { Shown } from './GameScreen.ts';
+import type { Shown } from './GameScreenState.ts';
 import css from './WrittenAnswer.module.css';
 
 interface Props extends Shown {

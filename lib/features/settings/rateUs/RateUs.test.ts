@@ -4,7 +4,7 @@ import { startGame } from '../../../testing/startGame.ts';
 test('who ends up delighted is led to a review, and what he had begun to write is forgotten', async () => {
   const game = await startGame({ run: true, host: { requestReview: () => true } });
   const { time, host, navigation } = game;
-  const { RateUsState } = await import('./RateUs.ts');
+  const { RateUsState } = await import('./RateUsState.ts');
   await time.advance(1000);
   const sheet = navigation.showSheet({ view: 'RateUs' });
   const state = new RateUsState('puzzle');

@@ -7,7 +7,7 @@ import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
 import css from './RateUs.module.css';
-import { feedbackInfo, RateUsState } from './RateUs.ts';
+import { feedbackInfo, RateUsState } from './RateUsState.ts';
 
 /** Asks for one to five stars, on a sheet above any screen. */
 export function RateUs({ source }: { source: string }) {

@@ -82,7 +82,7 @@ test('its popup comes after a solved puzzle, or when the player rests, and once 
   const { DealsLogic, BasePopup, GameController, navigation, time } = game;
   comeBack(game, 0);
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  new game.GameScreen.GameScreenState();
+  new game.GameScreenState();
   const waitAndLook = async (ms: number) => {
     await time.advance(ms);
     return BasePopup.openPopups.value;

@@ -7,7 +7,7 @@ import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import look from '../../../widgets/look.module.css';
 import * as StoreController from '../StoreController.ts';
 import css from './StoreView.module.css';
-import { StoreViewState } from './StoreView.ts';
+import { StoreViewState } from './StoreViewState.ts';
 
 export function StoreView() {
   const state = useOwned(() => new StoreViewState());

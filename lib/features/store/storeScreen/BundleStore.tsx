@@ -6,7 +6,7 @@ import { BlurredCountry } from '../../journey/CountryPicture.tsx';
 import type { Pack } from '../catalogue.ts';
 import * as storeViews from '../storeViews.ts';
 import css from './BundleStore.module.css';
-import { BundleStoreState } from './BundleStore.ts';
+import { BundleStoreState } from './BundleStoreState.ts';
 import { CardListState } from './CardListState.ts';
 import { PackCard } from './PackCard.tsx';
 import { CoinCounter, StoreHeader } from './StoreHeader.tsx';

@@ -10,7 +10,7 @@ import type { Row } from '../catalogue.ts';
 import * as Payments from '../Payments.ts';
 import { Card } from './Card.tsx';
 import css from './PlainStore.module.css';
-import { buy, getRowsToShow, goBack, isNoAds, PlainStoreState } from './PlainStore.ts';
+import { buy, getRowsToShow, goBack, isNoAds, PlainStoreState } from './PlainStoreState.ts';
 import { CoinCounter, StoreHeader } from './StoreHeader.tsx';
 import * as StoreScreen from './StoreScreen.ts';
 import type { Visit } from './StoreScreen.tsx';

@@ -32,7 +32,7 @@ async function play({ level = 15, coins = 0, uxn = '', found = 0 }: Options = {}
   GameEconomy.useCash(GameEconomy.cash.value - coins, 'test');
   UXNudgesController.refreshUXNudgesData();
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  const { animations } = new game.GameScreen.GameScreenState();
+  const { animations } = new game.GameScreenState();
   for (const word of GameController.answerWords.value.slice(0, found)) GameController.addFoundWord(word);
 
   /** What begins to pulse while the player waits, with the second in which it does. */

@@ -6,7 +6,7 @@ import { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as OutroScreen from './OutroScreen.ts';
+import { openNextPuzzle, outroButtonTapCallback } from './OutroScreenState.ts';
 
 /** The outro of a puzzle that had been solved before: praise, and nothing to win. */
 export class AlreadyPlayedOutroState extends Owner {
@@ -33,11 +33,11 @@ export class AlreadyPlayedOutroState extends Owner {
     this.isLeaving.value = true;
     this.exit.forward();
     TrackUtil.sendDialogTracking('outro', 'continue');
-    OutroScreen.outroButtonTapCallback();
+    outroButtonTapCallback();
     this.after(500, () => {
       GameController.updateCountryValues();
       GameController.removeOutroGratificationText();
-      OutroScreen.openNextPuzzle();
+      openNextPuzzle();
     });
   }
 }

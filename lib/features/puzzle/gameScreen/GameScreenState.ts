@@ -1,0 +1,189 @@
+import { computed, signal } from '@preact/signals';
+import { afterFrame } from '../../../../platform/clock.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as Log from '../../../core/Log.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import { hasButton } from '../../../game/screens.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as GameAds from '../../adverts/GameAds.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
+import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
+import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
+import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
+import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
+import { Board } from '../board/Board.ts';
+import { HALF_TURN } from '../board/HalfTurn.ts';
+import { formWord } from '../board/outcomes.ts';
+import * as HintLogic from '../HintLogic/index.ts';
+import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
+import { Completion } from './Completion.ts';
+import { gameScreenState, refreshGameScreen } from './GameScreen.ts';
+import { GameScreenAnimations } from './GameScreenAnimations.ts';
+import { MainPuzzle } from './MainPuzzle.ts';
+import { Rewards } from './Rewards.ts';
+import { WayBack } from './WayBack.ts';
+
+/** What each part of the screen is drawn from. */
+export interface Shown {
+  screen: GameScreenState;
+  board: Board;
+}
+
+/** One visit to the puzzle screen. */
+export class GameScreenState extends Owner {
+  readonly animations = new GameScreenAnimations(this);
+  readonly rewards = new Rewards(this);
+  readonly completion = new Completion(this);
+  readonly wayBack = new WayBack(this);
+
+  /** Not while the screen comes or goes, or the grid turns. */
+  readonly allowScreenTouch = signal(false);
+  /** The last answer is found, and the outro not yet there: neither touches nor Back count. */
+  readonly isCompleting = signal(false);
+  readonly isTouchable = computed(
+    () => this.allowScreenTouch.value && !this.isCompleting.value && !this.board.value.hints.isPlaying(),
+  );
+  /** Whether back button and store fade with the rest when the screen comes or goes. */
+  readonly animateStoreAndBackBtn = signal(!hasButton(CustomRouteObserver.lastScreenName.peek(), 'store'));
+  /** The solved puzzle is handed over to the outro. */
+  readonly showOutro = signal(false);
+  /** The found words stay while the rest of the grid fades. */
+  readonly showGridLines = signal(false);
+  readonly showProgressRestoreScreen = signal(false);
+  /** Popups and tutorials may come by themselves. */
+  readonly isLoadPuzzleAnimationDone = signal(false);
+  /** The guide of the first puzzle is at work, also between its steps. */
+  readonly showPuzzleFtue = signal(false);
+  readonly showRiverRaceUI = signal(RiverRace.shouldShowEventsUiOnPuzzleScreen());
+  readonly wisdomTournamentPuzzleScore = signal(WisdomTournament.getCurrentPuzzleScore());
+  readonly riverRacePuzzleScore = signal(RiverRace.getPuzzleScore());
+  /** The rotate button has just been won. */
+  readonly playRotateScaleInAnimation: boolean;
+
+  /** The grid with its panel. */
+  readonly letterMatrixKey = new ViewKey('lm_key');
+  readonly riverRaceScoreHolderWheelKey = new ViewKey('rrHolder_key');
+
+  /** Another one when a restored progress takes the puzzle's place. */
+  readonly board;
+
+  constructor() {
+    super();
+    this.register(gameScreenState);
+    PuzzleGratificationLogic.restartTimer();
+    this.board = signal(this.loadBoard());
+    this.playRotateScaleInAnimation = FtueV2Logic.checkAndMarkRotateScaleAnim();
+    ButtonNudgeLogic.sendButtonNudgeTracking();
+    afterEnd(WisdomTournament.wisdomTournamentEventObj, this, refreshGameScreen);
+    AutoSurfacingController.checkAndAutoSurface();
+    this.own(afterFrame(() => this.enter()));
+  }
+
+  /** Loads the puzzle anew while the screen stays. If its content isn't there yet, a loading screen takes over. */
+  initPuzzle(): void {
+    if (!GameController.isPuzzleThere()) {
+      navigation.replaceAll(ScreenTransition.gameScreenRoute());
+      return;
+    }
+    GameController.resetLineColorsNotSelected();
+    // They have left letters that go now.
+    this.rewards.flying.value = [];
+    this.board.peek().dispose();
+    this.isCompleting.value = false;
+    this.board.value = this.loadBoard();
+  }
+
+  private loadBoard(): Board {
+    GameController.loadPuzzle();
+    const isForeign = GameController.isPuzzleCompleted() && !GameController.areAllWordsFound();
+    GameController.setCurrPuzzleWindHintsVal(isForeign);
+    if (isForeign) GameController.resetPuzzleData();
+    GameController.updateCurrentLevelShown();
+    trackView();
+    GameController.resetPuzzleCashSpent();
+    GameController.checkAndSetShouldShowBonusWordDotNotif();
+    GameController.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
+    const board = new Board(new MainPuzzle(this));
+    this.own(() => board.dispose());
+    board.after(250, () => {
+      // The player had left, or closed the app, while a hint was about to finish a word, or on the solved puzzle.
+      for (const cells of HintLogic.getWholeWords()) formWord(board, cells);
+      if (GameController.getTotalWords() > 0 && GameController.isPuzzleCompleted()) this.completion.begin();
+      else if (FtueController.isFirstPuzzleFtueToBePlayed()) FtueController.triggerFtue('/GameScreen');
+    });
+    return board;
+  }
+
+  private enter(): void {
+    GameAds.forceCheckInterstitialAvailableLocal();
+    this.after(150, async () => {
+      const entered = this.animations.loadPuzzleController.reverse(1);
+      GameController.setLastGameActionTime();
+      showAdvertOrOpen();
+      await entered;
+      this.animateStoreAndBackBtn.value = false;
+      this.allowScreenTouch.value = true;
+      this.after(200, () => {
+        this.isLoadPuzzleAnimationDone.value = true;
+        if (this.isCompleting.peek()) return;
+        if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
+        else AutoSurfacingController.playWindHint();
+      });
+    });
+  }
+
+  /** The screen's content fades out, with or without the found words. */
+  leave(showsLines: boolean): void {
+    this.showGridLines.value = showsLines;
+    this.animations.loadPuzzleController.forward(0);
+  }
+
+  /** Turns the grid by half. */
+  rotateGrid(): void {
+    GameController.setLastGameActionTime();
+    FtueController.hideFtue(false);
+    this.allowScreenTouch.value = false;
+    SoundController.playSound('rotate.mp3');
+    TrackUtil.sendPuzzleTracking('rotate');
+    this.board.peek().halfTurn.begin();
+    // Also when another progress takes the turning grid away.
+    this.after(HALF_TURN + 100, () => {
+      this.allowScreenTouch.value = true;
+    });
+  }
+}
+
+function trackView(): void {
+  const hidden = GameController.hiddenWordsList.peek().length > 0 ? 'Y' : 'N';
+  const rules = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 'A' : hidden;
+  TrackUtil.sendPuzzleTracking('view', rules, TrackUtil.getGForDailyChallengeScreen());
+  TrackUtil.sendDialogTracking('puzzle', 'view', '', TrackUtil.getLastScreenTracking());
+}
+
+/** Either an advert that is due comes with the puzzle, or the puzzle's own sound. */
+function showAdvertOrOpen(): void {
+  const { canShowInterstitialAds, isInterstitialAvailableLocal: isAvailable } = GameAds;
+  const isFromOutro = CustomRouteObserver.lastScreenName.peek() === '/OutroScreen';
+  const isMainDue = !GameAds.isEligibleForInterstitialSurfacingExp() && isFromOutro;
+  if (isAvailable && isMainDue && canShowInterstitialAds('main_puzzle')) {
+    GameAds.showInterstitialAds('puzzle', 'main_puzzle');
+  } else if (
+    isAvailable &&
+    canShowInterstitialAds('daily_challenge') &&
+    !DailyChallengeController.isEligibleForDCOptsExp()
+  ) {
+    GameAds.showInterstitialAds('daily_challenge', 'daily_challenge');
+  } else {
+    if (!isAvailable) Log.d('interstitial log: interstitial not available');
+    SoundController.playSound('puzzle_screen_open.mp3');
+  }
+  if (isFromOutro) GameAds.checkToShowBannerAds('/GameScreen');
+}

@@ -1,0 +1,85 @@
+import { signal } from '@preact/signals';
+import * as frame from '../../../platform/frame.ts';
+import * as User from '../../core/identity/User/index.ts';
+import * as Profanity from '../../core/Profanity.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as GameConstants from '../../game/GameConstants.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as SoundController from '../../game/SoundController.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
+import type * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as arrival from '../journey/landing/arrival.ts';
+import * as RiverRaceChangeNotifiers from '../riverRace/RiverRaceChangeNotifiers.ts';
+
+const SHORTEST_NAME = 3;
+export const LONGEST_NAME = 14;
+
+/** What the player has entered so far. */
+export class Profile {
+  /** A guest's given name isn't worth editing: the field is then empty. */
+  readonly name = signal(isDefault(GameController.getUserName()) ? '' : GameController.getUserName());
+  readonly picture = signal<GameConstants.ProfileImage>(GameController.getProfilePictureName());
+  /** At first even without a name: that it is too short is told only when something is typed. */
+  readonly isSaveEnabled = signal(true);
+
+  constructor(private readonly popup: BasePopup.Popup) {}
+
+  type(text: string): void {
+    this.name.value = cleanName(text);
+    this.checkAndUpdateSaveEnabled();
+  }
+
+  choose(picture: GameConstants.ProfileImage): void {
+    this.picture.value = picture;
+    this.checkAndUpdateSaveEnabled();
+    SoundController.playSound('button_tap.mp3');
+    track('avatar', 'click', numberOf(picture));
+  }
+
+  save(): void {
+    const name = this.name.peek().trim();
+    const picture = this.picture.peek();
+    const refusal = refuse(name);
+    if (refusal) {
+      CustomToasterController.showToaster(refusal, { yOffset: -frame.keyboardHeight.peek() });
+      return;
+    }
+    if (!this.isSaveEnabled.peek()) return;
+    this.isSaveEnabled.value = false;
+    GameController.setUserName(name);
+    GameController.setProfilePictureName(picture);
+    this.popup.close();
+    arrival.refreshLLPScreen();
+    RiverRaceChangeNotifiers.togglerProfileCardUpdate();
+    track('save', isDefault(name) ? 'default' : 'personalized', numberOf(picture));
+  }
+
+  private checkAndUpdateSaveEnabled(): void {
+    this.isSaveEnabled.value = this.name.peek().trim().length >= SHORTEST_NAME;
+  }
+}
+
+/** What may stand in a name. */
+export function cleanName(text: string): string {
+  return text.replace(new RegExp(Util.alphaNumericRegex, 'g'), '');
+}
+
+function refuse(name: string): string | undefined {
+  if (name.length < SHORTEST_NAME) return 'Entered name should have more than 3 letters.';
+  // From a social login, or another device.
+  if (name.length > LONGEST_NAME) return 'Entered name should have no more than 14 letters.';
+  if (Profanity.checkProfanity(name)) return 'Please avoid offensive words in your name.';
+}
+
+function isDefault(name: string): boolean {
+  return name === `Guest_${User.getSyncId()}`;
+}
+
+function numberOf(picture: GameConstants.ProfileImage): string {
+  return String(GameConstants.profileImages.indexOf(picture) + 1);
+}
+
+export function track(what: string, how: string, more = ''): void {
+  TrackUtil.sendProgressTracking('dialog', 'profile', what, how, more);
+}
