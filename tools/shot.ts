@@ -1,4 +1,5 @@
 import { Phone } from '../play/Phone.ts';
+import { heldVariants } from '../server/configs/heldVariants.ts';
 import { Obstacle } from './Obstacle.ts';
 
 const help = `Photographs the game as it runs from its sources:
@@ -30,7 +31,7 @@ export async function main(args: string[]): Promise<void> {
   const phone = await Phone.open({
     width: Number(width),
     height: Number(height),
-    files: Object.fromEntries([...given(args, 'file'), ...experiments(given(args, 'variant'))]),
+    files: { ...heldVariants(given(args, 'variant')), ...given(args, 'file') },
     isStill: true,
   });
   try {
@@ -46,25 +47,10 @@ export async function main(args: string[]): Promise<void> {
   }
 }
 
-/** What the phone has from the beginning: pairs of a name and a text. */
-function given(args: string[], kind: string): [string, string][] {
-  return args.flatMap((arg) => {
-    const [, name, text] = arg.match(new RegExp(`^${kind}:(.+?)=(.*)$`, 's')) ?? [];
-    return name === undefined || text === undefined ? [] : [[name, text]];
-  });
-}
-
-/** The file in which the game keeps them, in versions that are newer than any. */
-function experiments(variants: [string, string][]): [string, string][] {
-  if (variants.length === 0) return [];
-  const arr = variants.map(([expName, chosenVariant]) => ({
-    expName,
-    chosenVariant,
-    version: '99',
-    gaDim: -1,
-    variant: [],
-  }));
-  return [['/flutter-27-local-QVUserExperiment.json', JSON.stringify({ arr })]];
+/** What the phone has from the beginning: texts by name. */
+function given(args: string[], kind: 'file' | 'variant'): Record<string, string> {
+  const pairs = args.map((arg) => arg.match(new RegExp(`^${kind}:(.+?)=(.*)$`, 's'))).filter((match) => match !== null);
+  return Object.fromEntries(pairs.map(([, name, text]) => [name, text]));
 }
 
 /** "StoreScreen" or "StoreScreen,{…}" as what navigation is asked for. */

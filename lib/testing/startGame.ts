@@ -3,6 +3,7 @@ import type { Handler, Host } from '../../host/index.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
 import type { ManualTime } from '../../platform/testing/manualTime.ts';
 import type { TestSounds } from '../../platform/testing/sounds.ts';
+import { heldVariants } from '../../server/configs/heldVariants.ts';
 import { GameServer } from '../../server/index.ts';
 import { makeKeys, settingsFor } from '../../server/settings.ts';
 import { issueToken } from '../../server/social.ts';
@@ -66,7 +67,7 @@ class TestServer extends GameServer {
 export async function startGame({
   files,
   preferences = {},
-  experiments,
+  experiments = {},
   now = '2026-03-02T10:00',
   settings,
   host: answers = {},
@@ -103,7 +104,9 @@ export async function startGame({
   for (const [key, value] of Object.entries(preferences)) {
     disk.save(`preferences/${key}`, { data: value, modified: time.epoch() });
   }
-  if (experiments) disk.files.set(EXPERIMENTS, { data: hold(experiments), modified: time.epoch() });
+  for (const [path, data] of Object.entries(heldVariants(experiments))) {
+    disk.files.set(path, { data, modified: time.epoch() });
+  }
   setDisk(disk);
   await open();
   const sounds = new TestSounds();
@@ -148,16 +151,6 @@ export async function startGame({
   }
 
   return { ...modules, time, files: disk, host, server, sounds, logIn, leaveAndGetRows };
-}
-
-const EXPERIMENTS = '/flutter-27-local-QVUserExperiment.json';
-
-function hold(variants: Record<string, number>): string {
-  const arr = Object.entries(variants).map(([expName, variant]) => {
-    // Below 0, the device keeps what it has.
-    return { expName, version: '-1', chosenVariant: `${variant}`, gaDim: 0, variant: [] };
-  });
-  return JSON.stringify({ arr });
 }
 
 function isDisk(files: Options['files']): files is TestDisk {

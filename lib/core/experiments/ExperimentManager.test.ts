@@ -63,7 +63,7 @@ test('a damaged file counts as a missing one, and the player gets back what he h
   files.save(FILE, { data: '{"arr":[{"expName":"content"', modified: 0 });
 
   const game = await startGame({ run: true, files, server, now: time.epoch() });
-  expect(JSON.parse(game.files.readText(FILE) ?? '').arr).toMatchObject([{ expName: 'content', chosenVariant: '0' }]);
+  expect(JSON.parse(game.files.readText(FILE) ?? '').arr[0]).toMatchObject({ expName: 'content', chosenVariant: '0' });
   game.host.comeBack();
   await game.time.advance(25_000);
   expect(variants(game, 'hidden_words', 'daily_challenge')).toEqual([0, 1]);

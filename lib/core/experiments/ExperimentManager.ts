@@ -98,8 +98,11 @@ function save(): void {
 /** Gives the player variants of those packaged experiments that are new here. */
 async function allocatePackaged(path: string): Promise<void> {
   const packaged = await readPackaged(path);
-  // The servers may have told of a later version than the app knows.
-  const news = packaged.filter(({ expName, version }) => !(Number(find(expName)?.version) >= Number(version)));
+  const news = packaged.filter(({ expName, version }) => {
+    const known = Number(find(expName)?.version);
+    // The servers may have told of a later version than the app knows.
+    return !(known < 0 || known >= Number(version));
+  });
   if (news.length === 0) return;
   for (const one of news) {
     const previous = find(one.expName);

@@ -5,7 +5,7 @@ import { type Game, startGame } from '../../testing/startGame.ts';
 
 /** A player has been on his first screen for a while: the phone's store has told its prices, and what was left over. */
 async function start(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
-  const game = await startGame({ run: true, ...options });
+  const game = await startGame({ run: true, experiments: { iap_bundles: 0 }, ...options });
   game.opening.finishLoadingScreen();
   await game.time.advance(6000);
   return game;

@@ -1,7 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { startGame } from '../../../testing/startGame.ts';
-
-vi.mock('../../../core/experiments/ExperimentManager.ts', { spy: true });
 
 const letters = 'ABCDEFGH';
 /** Eight answers, a row for each; the last column belongs to none. */
@@ -24,9 +22,13 @@ interface Options {
 
 async function play({ level = 15, coins = 0, uxn = '', found = 0 }: Options = {}) {
   const runtimes = JSON.stringify({ r: `uxn${uxn && `,${uxn}`}` });
-  const game = await startGame({ files: { '/flutter-27-local-QVRuntime.json': runtimes }, run: true });
-  const { ExperimentManager, GameContent, GameController, GameEconomy, UXNudgesController, navigation, time } = game;
-  vi.mocked(ExperimentManager.getChosenVariant).mockImplementation((name) => (name === 'ux_nudges' ? 1 : 0));
+  const game = await startGame({
+    files: { '/flutter-27-local-QVRuntime.json': runtimes },
+    // A deal would come in between.
+    experiments: { ux_nudges: 1, iap_bundles: 0 },
+    run: true,
+  });
+  const { GameContent, GameController, GameEconomy, UXNudgesController, navigation, time } = game;
   GameContent.markDataLoaded(JSON.stringify(Array.from({ length: 20 }, (_, i) => ({ ...puzzle, i: i + 1 }))));
   GameController.puzzleData.currentPuzzle = level;
   GameEconomy.useCash(GameEconomy.cash.value - coins, 'test');

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { createHost } from '../../../../host/index.ts';
+import { connect } from '../../../../platform/channels.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { find, frames, tap } from '../../../../platform/testing/views.tsx';
+import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
+import { showInGame } from '../../../testing/showInGame.tsx';
+import * as Payments from '../Payments.ts';
+
+/** The player changes his mind each time that he is asked for money; `asked` says for what. */
+async function openStore() {
+  const { time } = await showInGame();
+  const host = createHost();
+  host.always('purchase', 'canceled');
+  const asked: unknown[] = [];
+  const call: typeof host.transport.call = (method, args) => {
+    const { a, productId } = args as Record<string, string>;
+    if (a === 'buy') asked.push(productId);
+    return host.transport.call(method, args);
+  };
+  connect({ ...host.transport, call });
+  await Payments.init();
+  await navigation.preload('StoreScreen');
+  navigation.push({ view: 'StoreScreen' });
+  await frames(2);
+  await time.advance(1000);
+  return { time, asked };
+}
+
+test.each([
+  { store: 'plain store', pid: 'coins_750', experiments: '' },
+  { store: 'store with bundles', pid: 'stack_500', experiments: 'assets/configs/hardCodedExp.json' },
+])('in the $store, a tap buys once, on the price as on the card around it', async ({ pid, experiments }) => {
+  await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
+  const { time, asked } = await openStore();
+  const card = find(pid);
+  for (const place of [card, card.querySelector('button') ?? card]) {
+    await tap(place);
+    await time.advance(500);
+  }
+  expect(asked).toEqual([`game.wordsearch.${pid}`, `game.wordsearch.${pid}`]);
+});
