@@ -20,6 +20,7 @@ export const views: Record<string, () => Promise<object>> = {
   StoreScreen: () => import('./features/store/storeScreen/StoreScreen.tsx'),
   StoreView: () => import('./features/store/StoreView/StoreView.tsx'),
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
+  PurchaseGratification: () => import('./features/store/PurchaseGratification.tsx'),
   DealPopup: () => import('./features/store/DealPopup.tsx'),
   NoAdsPopup: () => import('./features/store/NoAdsPopup.tsx'),
   CCPAAccountLockedPopup: privacyPopups,

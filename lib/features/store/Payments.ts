@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { after } from '../../../platform/clock.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
 import * as purchases from '../../../platform/purchases.ts';
 import * as Log from '../../core/Log.ts';
 import * as Analytics from '../../core/tracking/Analytics.ts';
@@ -81,6 +82,7 @@ export async function makePurchase({ id }: purchases.Product, pack?: catalogue.P
   currentPurchaseIdInProgress = id;
   StoreLogic.record.lastPurchasePackData = pack ? catalogue.pack.write(pack) : {};
   GameController.saveData();
+  navigation.preload('PurchaseGratification').catch(() => {});
   try {
     await purchases.buy(id);
   } catch (error) {

@@ -10,19 +10,9 @@ import * as catalogue from './catalogue.ts';
 import * as DealsLogic from './DealsLogic/index.ts';
 import * as NoAdsController from './NoAdsController.ts';
 import { consumables, packageName } from './Payments.ts';
-import * as PurchaseGratification from './PurchaseGratification.ts';
+import { type Goods, labelOf, show } from './PurchaseGratification.ts';
 import * as StoreLogic from './StoreLogic.ts';
 import { requestAdjustPurchaseVerification } from './verification.ts';
-
-/** What one order holds. */
-interface Goods {
-  /** The product's own part of its id. */
-  pid: string;
-  isNoAds: boolean;
-  /** What the plain store sells is no pack. */
-  pack: catalogue.Pack | undefined;
-  contents: catalogue.Components;
-}
 
 /**
  * Gives the player what he has paid for, has it saved, and only then lets the phone's store use the order up: until
@@ -90,10 +80,9 @@ async function end(purchase: purchases.Purchase): Promise<void> {
   if (purchase.isToBeCompleted) await purchases.complete(purchase);
 }
 
-function announce(purchase: purchases.Purchase, { pid, isNoAds, pack, contents }: Goods): void {
-  const label = pack || isNoAds ? pid : `b__${contents.coins}`;
+function announce(purchase: purchases.Purchase, goods: Goods): void {
   TrackUtil.sendTracking('store', 'cash', 'purchase', 'success', '', '', purchase.productId);
-  TrackUtil.sendRuntimeTracking('purchase_success', '', label, TrackUtil.getCurrentScreenTracking());
-  PurchaseGratification.show(pid, pack);
-  requestAdjustPurchaseVerification(purchase, pack?.cost ?? consumables[pid] ?? 0);
+  TrackUtil.sendRuntimeTracking('purchase_success', '', labelOf(goods), TrackUtil.getCurrentScreenTracking());
+  show(goods);
+  requestAdjustPurchaseVerification(purchase, goods.pack?.cost ?? consumables[goods.pid] ?? 0);
 }

@@ -1,5 +1,5 @@
 import { computed, signal } from '@preact/signals';
-import type { Handle } from '../../../platform/navigation/index.ts';
+import type { Owner } from '../../../platform/Owner.ts';
 import * as ColorsData from '../ColorsData.ts';
 
 /*
@@ -86,8 +86,8 @@ export const lastActionTimestamp = signal(0);
 export const puzzleAtSessionStart = signal(1);
 export const isEligibleToSeeW2eIcon = signal(false);
 export const isRateUsDrawerOpen = signal(false);
-/** What shows a purchase's coins while they are granted. */
-export const purchaseOverlay = signal<Handle | undefined>();
+/** Thanks for a purchase. */
+export const purchaseOverlay = signal<(Owner & { close(): void }) | undefined>();
 
 // What a day brings.
 

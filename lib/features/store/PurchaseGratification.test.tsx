@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, tap } from '../../../platform/testing/views.tsx';
+import * as GameController from '../../game/GameController/index.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
+import { type Goods, show } from './PurchaseGratification.ts';
+
+const goods = (coins: number, normalHints = 0, burstHints = 0): Goods => ({
+  pid: `coins_${coins}`,
+  isNoAds: false,
+  pack: undefined,
+  contents: { coins, normalHints, burstHints },
+});
+
+test('thanks for two purchases at once leave a screen that can be touched', async () => {
+  let taps = 0;
+  const { time } = await showInGame(
+    <AnimatedButton name="below" onTap={() => taps++}>
+      Below
+    </AnimatedButton>,
+  );
+  await navigation.preload('PurchaseGratification');
+  show(goods(250));
+  show(goods(750));
+  await frames(2);
+  await time.advance(1300);
+  expect(document.body.textContent).toContain('750');
+  expect(document.body.textContent).not.toContain('250');
+  await tap(find('below'));
+  expect(taps).toBe(0);
+
+  await tap(find('continueButton'));
+  await time.advance(200);
+  expect(GameController.purchaseOverlay.value).toBeUndefined();
+  await tap(find('below'));
+  expect(taps).toBe(1);
+});
