@@ -1,7 +1,7 @@
 import type { Section } from '../platform/record.ts';
 import type { SyncConfig } from './core/GameSync/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
-import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as GameSyncSpecific from './GameSyncSpecific/index.ts';
 import * as GameController from './game/GameController/index.ts';

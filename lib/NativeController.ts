@@ -12,7 +12,7 @@ import * as DailyChallengeController from './features/dailyChallenge/DailyChalle
 import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
-import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as GameController from './game/GameController/index.ts';
 import { NativeData } from './NativeData.ts';
 
@@ -43,8 +43,8 @@ export function saveData(): void {
     syncId: User.getSyncId(),
     trackingRefId: User.getTrackingId(),
     isInDailyRewardsVariant: DailyRewardsController.isValidExperiment(),
-    nextDailyRewardDay: DailyRewardsController.nextDailyBonusRewardDay,
-    nextDailyRewardTimestamp: DailyRewardsController.nextDailyBonusClaimTimestamp,
+    nextDailyRewardDay: DailyRewardsController.state.nextDailyBonusRewardDay,
+    nextDailyRewardTimestamp: DailyRewardsController.state.nextDailyBonusClaimTimestamp,
     isMilestoneRewardDay: DailyRewardsController.isNextRewardDayMilestone(),
     shouldShowDailyQuestNotif: VexoFeatures.shouldShowDailyQuestNotif() && VexoFeatures.isUserEligbleToSeeQuestCentre(),
     isDailyQuestCompleted: VexoFeatures.isDailyQuestCompleted(),

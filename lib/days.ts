@@ -13,7 +13,7 @@ import * as GameAds from './features/adverts/GameAds.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
-import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as ScreenTransition from './features/ScreenTransition.ts';
@@ -46,7 +46,7 @@ export function checkDay(): void {
 
 /** iOS keeps a game alive for days. Android ends it soon enough, so that the next start brings the new day. */
 function handleDayChange(): void {
-  DailyRewardsController.checkTodaysDailyRewardStatus(true);
+  DailyRewardsController.checkTodaysDailyRewardStatus();
   if (!Util.isIOS()) return;
   QVRuntime.load();
   QVEventStatus.fetchFromServer();
@@ -97,7 +97,7 @@ function beginDay(): void {
   GameAds.interstitialsViewedTodayCount.value = 0;
   steps.run(
     DailyRewardsController.updateRuntimes,
-    () => DailyRewardsController.checkTodaysDailyRewardStatus(false),
+    DailyRewardsController.checkTodaysDailyRewardStatus,
     UXNudgesController.refreshUXNudgesData,
     RiverRace.updateDailyInfo,
     ProfileFtueLogic.updateDailyInfo,

@@ -7,7 +7,7 @@ import { checkDay } from './days.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
-import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as GameController from './game/GameController/index.ts';
 import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
 import { makeGameSpecificNativeCall } from './game/GameUtil/messages.ts';
@@ -40,7 +40,7 @@ export function onResume(): void {
 export function onPause(): void {
   Log.d('in game pause');
   SoundController.isGameInBackGround.value = true;
-  DailyRewardsController.lastAppPauseDate.value = Util.getCurrentTimestamp();
+  DailyRewardsController.state.lastAppPauseDate = Util.getCurrentTimestamp();
   steps.run(
     SoundController.stopBgMusic,
     GameController.saveNow,

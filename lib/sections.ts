@@ -12,7 +12,7 @@ import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
-import * as DailyRewardsController from './features/rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';

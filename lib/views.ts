@@ -26,6 +26,7 @@ export const views: Record<string, () => Promise<object>> = {
   CCPAAccountLockedPopup: privacyPopups,
   CCPAOptOutDisclaimerPopup: privacyPopups,
   CCPAPrivacyPolicyPopup: privacyPopups,
+  DailyRewardPopup: () => import('./features/rewards/DailyRewardPopup.tsx'),
   CoinGrantAnimation: () => import('./features/store/CoinGrantAnimation.tsx'),
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),

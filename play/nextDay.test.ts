@@ -6,14 +6,19 @@ test('the next day goes on where the last one ended, without servers, adverts an
   await player.findWords();
   await player.goOn();
   await player.findWords(1);
-  const { toFind } = await player.saved();
+  const { toFind, coins } = await player.saved();
+  // Long enough to hear that there are daily rewards.
+  await phone.wait(20_000);
 
   await phone.setServersReachable(false);
   await phone.restart({ hoursLater: 24 });
   // On a busy machine the game may still be on its way.
   await phone.page.waitForFunction('globalThis.host');
   await phone.page.evaluate("host.always('advert', 'refused'); host.always('notifications', 'denied')");
-  await phone.see('ctaButton');
+  await phone.see('giftBox_left');
+  await phone.tap('giftBox_left');
+  await phone.wait(3500);
+  expect((await player.saved()).coins).toBe(coins + 10);
   expect(await phone.read()).toMatch(/ITALY\n1\/10\nPlay Level 2/);
   await phone.tap('countryCard');
   await phone.see('backButton');

@@ -9,7 +9,7 @@ import * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic.ts';
 import * as WisdomTournament from '../features/leaderboard/WisdomTournament.ts';
 import * as ProgressRestore from '../features/puzzle/gameScreen/ProgressRestore.ts';
 import * as VexoFeatures from '../features/quests/VexoFeatures.ts';
-import * as DailyRewardsController from '../features/rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from '../features/rewards/DailyRewardsController/index.ts';
 import * as NoAdsController from '../features/store/NoAdsController.ts';
 import * as GameController from '../game/GameController/index.ts';
 import * as HiddenWordsController from '../game/HiddenWordsController.ts';

@@ -6,7 +6,7 @@ import * as TrackUtil from './TrackUtil/index.ts';
 type HintKind = GameEconomy.HintKind;
 
 /** What the wallet makes of each reward. */
-const prizes = {
+export const prizes = {
   coins: { form: 'coins' },
   normalHint: { form: 'hints', kind: 'normal' },
   windHint: { form: 'hints', kind: 'wind' },

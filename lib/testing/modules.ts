@@ -40,6 +40,7 @@ export * as ScreenActions from '../features/puzzle/gameScreen/ScreenActions.ts';
 export * as HintLogic from '../features/puzzle/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../features/puzzle/PuzzleGratificationLogic.ts';
 export * as PuzzleUILogic from '../features/puzzle/PuzzleUILogic.ts';
+export * as DailyRewardsController from '../features/rewards/DailyRewardsController/index.ts';
 export * as MagicPopup from '../features/rewards/MagicPopup.ts';
 export * as WelcomeRewardLogic from '../features/rewards/WelcomeRewardLogic.ts';
 export * as ScreenTransition from '../features/ScreenTransition.ts';

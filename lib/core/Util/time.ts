@@ -33,11 +33,19 @@ export function getYesterdaysDayOfYear(): number {
   return getDayOfYearFor(yesterday);
 }
 
+/**
+ * The midnight with which a day begins for the player, in seconds since 1970: today, or so many days after the day of a
+ * given second.
+ */
+export function getDayStartTime(days = 0, timestamp = getCurrentTimestamp()): number {
+  const time = new Date(timestamp * 1000);
+  return new Date(time.getFullYear(), time.getMonth(), time.getDate() + days).getTime() / 1000;
+}
+
 /** The Monday 00:00 with which the week of the given second began for the player. */
 export function getWeekStartTime(timestamp: number): number {
-  const time = new Date(timestamp * 1000);
-  const daysSinceMonday = (time.getDay() + 6) % 7;
-  return new Date(time.getFullYear(), time.getMonth(), time.getDate() - daysSinceMonday).getTime() / 1000;
+  const daysSinceMonday = (new Date(timestamp * 1000).getDay() + 6) % 7;
+  return getDayStartTime(-daysSinceMonday, timestamp);
 }
 
 /** How often the player's date changes between the two moments. */

@@ -5,12 +5,13 @@ import { CustomButton } from '../../widgets/CustomButton.tsx';
 import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import present from '../../widgets/present.module.css';
+import { Stars } from '../../widgets/Stars.tsx';
 import * as CoinGrantAnimation from '../store/CoinGrantAnimation.ts';
 import * as WelcomeRewardLogic from './WelcomeRewardLogic.ts';
 import css from './WelcomeRewardPopup.module.css';
 import { track } from './WelcomeRewardPopup.ts';
 
-/** How far each is from the middle of the coins, and how wide. */
+/** Around the middle of the coins. */
 const stars = [
   [-220, -216, 137],
   [60, -39, 137],
@@ -52,17 +53,7 @@ export function WelcomeRewardPopup({ popup }: { popup: Popup }) {
       <img class={css.glow} src={QVThemes.url('glow.png')} alt="" />
       <img class={`${css.rays} ${present.rays}`} src={QVThemes.url('rays.png')} alt="" />
       <img class={`${css.coins} ${present.picture}`} src={QVThemes.url('coin_stack_5.png')} alt="" />
-      <div class={css.stars}>
-        {stars.map(([x, y, size]) => (
-          <img
-            class={present.star}
-            style={{ '--x': x, '--y': y, '--size': size }}
-            src={QVThemes.url('Star.png')}
-            alt=""
-            key={x}
-          />
-        ))}
-      </div>
+      <Stars picture="Star.png" places={stars} class={css.stars} />
       <div class={css.amount}>
         <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" ref={gift.coinKey.ref} />
         {WelcomeRewardLogic.rewardCoins}

@@ -41,7 +41,7 @@ export function sendNudgeTracking(...words: Words): void {
 }
 
 /** Names the level that the player has reached, whatever is shown. */
-export function sendProgressTracking(kingdom: 'dialog' | 'nav_bar', ...words: Words): void {
+export function sendProgressTracking(kingdom: 'dialog' | 'nav_bar' | 'runtime', ...words: Words): void {
   const { currentPuzzle } = GameController.puzzleData;
   sendTracking(kingdom, GameController.getCountryId(), String(currentPuzzle), ...words);
 }

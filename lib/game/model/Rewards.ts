@@ -18,7 +18,7 @@ export type RewardType = (typeof rewardTypes)[number];
 /** What makes a hint stronger for a while. */
 export type Booster = 'boostedNormalHint' | 'autoWindHint';
 
-interface Reward {
+export interface Reward {
   rewardType: RewardType;
   /** Coins or hints; minutes of a discount or booster. */
   rewardQuantity: number;

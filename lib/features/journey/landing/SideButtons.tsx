@@ -4,7 +4,7 @@ import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import { MoreGamesButton } from '../../quests/MoreGamesButton.tsx';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import { DailyRewardButton } from '../../rewards/DailyRewardButton.tsx';
-import * as DailyRewardsController from '../../rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from '../../rewards/DailyRewardsController/index.ts';
 import { RaceButton } from '../../riverRace/RaceButton.tsx';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';

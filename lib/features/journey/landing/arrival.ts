@@ -4,7 +4,7 @@ import * as GameAds from '../../adverts/GameAds.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
-import * as DailyRewardsController from '../../rewards/DailyRewardsController.ts';
+import * as DailyRewardsController from '../../rewards/DailyRewardsController/index.ts';
 import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { llpState } from './LandingPageRevamp.ts';
