@@ -24,6 +24,7 @@ const rest = [
   'RateUs',
   'HomeScreen',
   'EocScreen',
+  'DailyRewardPopup',
   'WelcomeRewardPopup',
 ];
 
