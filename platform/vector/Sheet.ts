@@ -1,6 +1,6 @@
 import type { AnimationFile, Drawing, Film } from './film.ts';
-import type { Cell } from './painter.ts';
-import type { Thread } from './threads.ts';
+import type { Cell, Pixels } from './painter.ts';
+import { onPage, type Thread } from './threads.ts';
 
 const inMemory = 16;
 let count = 0;
@@ -71,12 +71,13 @@ export class Sheet {
     const whole = `<svg xmlns="http://www.w3.org/2000/svg" width="${right}" height="${bottom}">${inside}</svg>`;
     image.src = `data:image/svg+xml,${encodeURIComponent(whole)}`;
     await image.decode();
-    const bitmap = await createImageBitmap(image);
+    const isFree = this.thread === onPage || !stallsOnBitmaps();
+    const picture = isFree ? await createImageBitmap(image) : pixelsOf(image);
     if (pixels !== this.wanted) {
-      bitmap.close(); // a sharper one is on its way, or nobody needs it any more
+      if (picture instanceof ImageBitmap) picture.close(); // a sharper one is on its way, or nobody needs it any more
       return;
     }
-    this.thread({ sheet: this.number, bitmap, cells }, [bitmap]);
+    this.thread({ sheet: this.number, picture, cells }, [picture instanceof ImageBitmap ? picture : picture.bytes]);
     this.made = pixels;
     this.tell();
   }
@@ -85,6 +86,20 @@ export class Sheet {
     for (const ready of this.waiting) ready();
     this.waiting.clear();
   }
+}
+
+/** WebKit halts the page for up to a second while a bitmap goes to a worker. Mere pixels go at once. */
+const stallsOnBitmaps = () => navigator.vendor.startsWith('Apple');
+
+function pixelsOf(image: HTMLImageElement): Pixels {
+  const canvas = document.createElement('canvas');
+  const { width, height } = Object.assign(canvas, { width: image.width, height: image.height });
+  const context = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+  context.drawImage(image, 0, 0);
+  const bytes = context.getImageData(0, 0, width, height).data.buffer;
+  // Otherwise its memory stays taken until there is too little.
+  canvas.width = 0;
+  return { width, bytes };
 }
 
 interface Picture {

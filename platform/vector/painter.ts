@@ -12,32 +12,46 @@ type Scene = Float32Array;
 /** Where a picture is on its sheet, in pixels, and where it lies around its pivot, in units. */
 export type Cell = readonly [...source: [number, number, number, number], ...target: [number, number, number, number]];
 
+/** Four bytes for each pixel, row by row. */
+export interface Pixels {
+  width: number;
+  bytes: ArrayBuffer;
+}
+
 export type Job =
   | Scene
   | { stage: number; canvas: HTMLCanvasElement | OffscreenCanvas }
-  | { sheet: number; bitmap: ImageBitmap; cells: readonly Cell[] }
+  | { sheet: number; picture: ImageBitmap | Pixels; cells: readonly Cell[] }
   | { closedStage: number }
   | { closedSheet: number };
 
 type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
 const stages = new Map<number, Context>();
-const sheets = new Map<number, Extract<Job, { bitmap: ImageBitmap }>>();
+const sheets = new Map<number, { bitmap: ImageBitmap; cells: readonly Cell[] }>();
 
 export function paint(job: Job): void {
   if (job instanceof Float32Array) {
     draw(job);
   } else if ('canvas' in job) {
     stages.set(job.stage, job.canvas.getContext('2d') as Context);
-  } else if ('bitmap' in job) {
-    sheets.get(job.sheet)?.bitmap.close();
-    sheets.set(job.sheet, job);
+  } else if ('picture' in job) {
+    const { sheet, picture, cells } = job;
+    sheets.get(sheet)?.bitmap.close();
+    sheets.set(sheet, { bitmap: picture instanceof ImageBitmap ? picture : bitmapOf(picture), cells });
   } else if ('closedStage' in job) {
     stages.delete(job.closedStage);
   } else {
     sheets.get(job.closedSheet)?.bitmap.close();
     sheets.delete(job.closedSheet);
   }
+}
+
+function bitmapOf({ width, bytes }: Pixels): ImageBitmap {
+  const pixels = new ImageData(new Uint8ClampedArray(bytes), width);
+  const canvas = new OffscreenCanvas(width, pixels.height);
+  canvas.getContext('2d')?.putImageData(pixels, 0, 0);
+  return canvas.transferToImageBitmap();
 }
 
 function draw(scene: Scene): void {

@@ -31,7 +31,7 @@ export async function starts(built: Built): Promise<Row[]> {
   await regular.close();
   return [
     ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
-    ["Time until then, without the loading bar's own second", percentile(times, 0.5) - BAR, 'ms', 1200],
+    ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 1200],
     ['  on the first start of all', first - BAR, 'ms', 2000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
   ];
