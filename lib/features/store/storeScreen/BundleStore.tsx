@@ -3,7 +3,6 @@ import { useOwned } from '../../../../platform/Owner.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
 import { BlurredCountry } from '../../journey/CountryPicture.tsx';
-import type { Pack } from '../catalogue.ts';
 import * as storeViews from '../storeViews.ts';
 import css from './BundleStore.module.css';
 import { BundleStoreState } from './BundleStoreState.ts';
@@ -35,7 +34,7 @@ function Packs({ state }: { state: BundleStoreState }) {
   const list = useOwned(() => new CardListState(packs.length));
   return (
     <div class={css.list} data-scrolls ref={list.fade}>
-      {packs.filter(storeViews.shouldShowPackageInStore).map((pack: Pack, i) => (
+      {packs.filter(storeViews.shouldShowPackageInStore).map((pack, i) => (
         <div key={pack.id} class={css.item} ref={list.cards[i]}>
           <PackCard pack={pack} onBuy={() => state.buy(pack)} />
         </div>
