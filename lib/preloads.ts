@@ -39,6 +39,7 @@ const pictures: QVThemes.PictureName[] = [
   'gift_box.png',
   'icon_hint_normal_white.png',
   'icon_hint_burst_white.png',
+  'arrow_ftue.png',
   'cloud.png',
 ];
 const sounds = [

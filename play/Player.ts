@@ -4,6 +4,8 @@ interface Letter {
   letter: string;
   x: number;
   y: number;
+  /** A tutorial keeps the finger from it. */
+  isDark: boolean;
 }
 
 /** Somebody who plays: looks for words among the letters, swipes them, and goes on from puzzle to puzzle. */
@@ -27,6 +29,7 @@ export class Player {
 
   /** Finds what is left to find, or so many words of it, and answers how many these were. */
   async findWords(most?: number): Promise<number> {
+    await this.followTutorial();
     const ways = await this.waysToFind(most);
     for (const way of ways) {
       await this.phone.drag(way);
@@ -35,10 +38,23 @@ export class Player {
     return ways.length;
   }
 
-  /** The same from letter to letter, before anything is swiped. */
+  /** The same from letter to letter, before anything is swiped. A word that a tutorial has lit comes first. */
   async waysToFind(most = Number.POSITIVE_INFINITY): Promise<Letter[][]> {
     const letters = await this.letters();
-    return (await this.saved()).toFind.slice(0, most).map((word) => wayOf(word, letters));
+    const ways = (await this.saved()).toFind.map((word) => wayOf(word, letters));
+    const isDark = (way: Letter[]) => way.some((letter) => letter.isDark);
+    return [...ways.filter((way) => !isDark(way)), ...ways.filter(isDark)].slice(0, most);
+  }
+
+  /** Touches the button that a tutorial has lit, or says that he has read it. */
+  private async followTutorial(): Promise<void> {
+    // They come when the puzzle has stood for a moment.
+    await this.phone.wait(500);
+    const isThere = (key: string) => this.phone.page.locator(`[data-key="${key}"]`).count();
+    if (!(await isThere('ftueCard')) || (await isThere('shownSwipe'))) return;
+    await this.phone.tap((await isThere('gotItButton')) ? 'gotItButton' : 'ftuePane');
+    // A hint shows what it has to show.
+    await this.phone.wait(3000);
   }
 
   /** From a solved puzzle to the next one. */
@@ -52,7 +68,9 @@ export class Player {
     return this.phone.page.locator('[data-key^="grid_letter_"]').evaluateAll((elements) =>
       elements.map((element) => {
         const { x, y, width, height } = element.getBoundingClientRect();
-        return { letter: element.dataset.key?.at(-1) ?? '', x: x + width / 2, y: y + height / 2 };
+        const middle = { x: x + width / 2, y: y + height / 2 };
+        const isDark = !element.contains(document.elementFromPoint(middle.x, middle.y));
+        return { ...middle, letter: element.dataset.key?.at(-1) ?? '', isDark };
       }),
     );
   }

@@ -26,6 +26,10 @@ export function isValidExperiment(): boolean {
   return false;
 }
 
+export function shouldShowStampCollectionFtue(): boolean {
+  return false;
+}
+
 export function shouldShowDotNotif(): boolean {
   return false;
 }

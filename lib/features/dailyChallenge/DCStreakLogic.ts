@@ -19,3 +19,7 @@ export function checkAndSendDCStreakBannerTracking(): void {}
 export function getCopyForLLPDCBar(): string {
   return '';
 }
+
+export function shouldShowAnyStreakOrShieldOverlay(): boolean {
+  return false;
+}

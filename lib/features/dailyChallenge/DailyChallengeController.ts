@@ -1,9 +1,13 @@
 // Not built yet.
 import { keepSection } from '../../../platform/keepSection.ts';
 import type { Section } from '../../../platform/record.ts';
+import { ViewKey } from '../../../platform/ViewKey.ts';
 import type { Screen } from '../../game/screens.ts';
 
 export const { loadData, saveData } = keepSection();
+
+/** The answers of the day's puzzle, for the tutorial that points at them. */
+export const answerBlockKey = new ViewKey('answer_block');
 
 /** The parts of the saved record that others read. */
 export const dcPuzzleData = {
@@ -20,10 +24,16 @@ export function handleGameSyncResponse(): void {}
 export function screenChange(_screen: Screen): void {}
 export function screenChangeToCollections(): void {}
 export function checkAndShowPopups(): void {}
+export function checkAndShowPopupsBetweenPuzzle(): void {}
 export function checkAndSetRedirectFlowToBeShown(): void {}
 export function openDailyChallenge(_options: { viaLoading: boolean }): void {}
 export function refreshGameScreen(): void {}
 export function updatePuzzleTime(): void {}
+export function markDailyChallengeGameScreenFtueDone(): void {}
+export function markDCAnswerBlockFtueDone(): void {}
+export function markDCFirstCollectionFtueDone(): void {}
+/** The player has been shown the way to today's challenge. */
+export function setDCRedirectPromptShownForTheDay(): void {}
 
 export function getDailyChallengeObjToSync(): Section {
   return {};
@@ -103,5 +113,27 @@ export function windHintButtonEnabled(): boolean {
 }
 
 export function burstHintButtonEnabled(): boolean {
+  return false;
+}
+
+// When its tutorials are due.
+
+export function showDailyChallengeGameScreenFtue(): boolean {
+  return false;
+}
+
+export function showDailyChallengeRedirectFtueOnGameScreen(): boolean {
+  return false;
+}
+
+export function shouldShowDCAnswerBlockFtue(): boolean {
+  return false;
+}
+
+export function showBonusWordFtue(): boolean {
+  return false;
+}
+
+export function shouldShowDCFirstCollectionFtue(): boolean {
   return false;
 }

@@ -12,6 +12,7 @@ export function updateRuntimes(): void {}
 export function handleExperimentReallocation(): void {}
 export function handleRouteChange(): void {}
 export function checkAndExpireEvent(): void {}
+export function markOutroFtueSeen(): void {}
 export function checkAndSetUserClearedEligibilityPuzzle(): void {}
 export function increaseCurrentPuzzleScore(_points: number): void {}
 export function updateScore(): void {}
@@ -46,6 +47,10 @@ export function shouldShowEventsUI(): boolean {
 }
 
 export function shouldShowEventsUiOnPuzzleScreen(): boolean {
+  return false;
+}
+
+export function shouldShowLBFtueOnOutro(): boolean {
   return false;
 }
 

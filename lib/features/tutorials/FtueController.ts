@@ -1,20 +1,32 @@
-// Not built yet.
-import { signal } from '@preact/signals';
+import { batch, computed, signal } from '@preact/signals';
+import * as frame from '../../../platform/frame.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as GameAds from '../adverts/GameAds.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
+import * as RiverRace from '../riverRace/RiverRace.ts';
+import * as AutoSurfacingController from './AutoSurfacingController.ts';
+import { type Step, type StepName, steps } from './FtueSteps.ts';
+import * as FtueV2Logic from './FtueV2Logic.ts';
+
+/* The one step of the tutorials that may be on screen. What they are and when they are due stands in `FtueSteps.ts`. */
 
 /** A step of the tutorial is on screen. */
 export const showFtueOnScreen = signal(false);
 /** The step that is due, or "NONE". */
-export const ftueToBeShown = signal('NONE');
+export const ftueToBeShown = signal<StepName | 'NONE'>('NONE');
+/** The control that the step on screen is about. */
+export const ftueIconKey = computed(() => getStepOnScreen()?.target?.());
 
-export function handleRouteChange(): void {}
-export function triggerFtue(_screen: Screen, _options: { cb?: () => void } = {}): void {}
-/** Ends the step on screen: as played, or skipped. */
-export function hideFtue(_isSkipped: boolean, _options: { omitTracking?: boolean } = {}): void {}
+/** What the step on screen leads to, besides what its control does. */
+let onDone: (() => void) | undefined;
 
-/** Picks the step that is due here, and tells whether there is one. */
-export function checkAndSetFtueToBeShown(): boolean {
-  return false;
+export function getStepOnScreen(): Step | undefined {
+  return showFtueOnScreen.value && ftueToBeShown.value !== 'NONE' ? steps[ftueToBeShown.value] : undefined;
 }
 
 export function isFtueToBeShown(): boolean {
@@ -22,5 +34,92 @@ export function isFtueToBeShown(): boolean {
 }
 
 export function isFirstPuzzleFtueToBePlayed(): boolean {
-  return false;
+  return ftueToBeShown.value.startsWith('FP');
+}
+
+export function handleRouteChange(): void {
+  onDone = undefined;
+  showFtueOnScreen.value = false;
+  checkAndSetFtueToBeShown();
+}
+
+/** Picks the step that is due here, and tells whether there is one. */
+export function checkAndSetFtueToBeShown(): boolean {
+  if (showFtueOnScreen.peek()) return false;
+  ftueToBeShown.value = findStep(CustomRouteObserver.screenName.peek());
+  return isFtueToBeShown();
+}
+
+function findStep(screen: Screen | ''): StepName | 'NONE' {
+  // The race wants to be announced first.
+  if (!screen || (screen === '/GameScreen' && RiverRace.canShowEventStartPopup())) return 'NONE';
+  const names = Object.keys(steps) as StepName[];
+  return names.find((name) => steps[name].due[screen]?.()) ?? 'NONE';
+}
+
+/** Shows the step that is due, unless something else is on this screen; then it stays due. */
+export function triggerFtue(screen: Screen | '', { cb }: { cb?: () => void } = {}): void {
+  const name = ftueToBeShown.peek();
+  if (name === 'NONE' || showFtueOnScreen.peek() || !canShowFtueOnScreen(screen)) return;
+  onDone = cb;
+  showFtueOnScreen.value = true;
+  steps[name].shown?.();
+  TrackUtil.sendDialogTracking(steps[name].tracking, 'view');
+  FtueV2Logic.hideSecondWordNudge();
+  GameAds.checkToShowBannerAds(screen);
+}
+
+function canShowFtueOnScreen(screen: Screen | ''): boolean {
+  if (BasePopup.getIsAnyPopupOpen() || screen !== CustomRouteObserver.screenName.peek()) return false;
+  return screen !== '/GameScreen' || GameScreen.isFreeForFtue();
+}
+
+/** Ends the step on screen: as played, or skipped. */
+export function hideFtue(isSkipped: boolean, { omitTracking = false } = {}): void {
+  const step = getStepOnScreen();
+  if (!step) return;
+  const goOn = onDone;
+  const screen = CustomRouteObserver.screenName.peek();
+  onDone = undefined;
+  if (!isSkipped) {
+    step.done?.();
+    goOn?.();
+  }
+  batch(() => {
+    showFtueOnScreen.value = false;
+    ftueToBeShown.value = 'NONE';
+  });
+  if (!isSkipped) FtueV2Logic.showSecondWordNudge();
+  GameAds.checkToShowBannerAds(screen);
+  if (isSkipped) return;
+  if (!omitTracking) TrackUtil.sendDialogTracking(step.tracking, 'click');
+  GameController.setLastGameActionTime();
+  AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
+  if (screen === '/DailyChallengeScreen') DailyChallengeController.checkAndShowPopupsBetweenPuzzle();
+}
+
+// The step's own view.
+
+export function touchCard(touch: PointerEvent): void {
+  trackTouch('card_tap', touch);
+}
+
+export function touchShade(touch: PointerEvent): void {
+  trackTouch('overlay_tap', touch);
+  if (getStepOnScreen()?.card?.mayClose) close('outside_close');
+}
+
+export function close(way: 'close' | 'outside_close'): void {
+  track(way);
+  hideFtue(false, { omitTracking: true });
+}
+
+function trackTouch(what: string, { clientX, clientY }: PointerEvent): void {
+  const { x, y } = frame.pointAt(clientX, clientY);
+  track(what, String(Math.trunc(x)), String(Math.trunc(y)));
+}
+
+function track(action: string, genus?: string, species?: string): void {
+  const step = getStepOnScreen();
+  if (step) TrackUtil.sendDialogTracking(step.tracking, action, genus, species);
 }

@@ -1,7 +1,9 @@
-// Not built yet.
 import type { Board } from '../puzzle/board/Board.ts';
+import * as FtueV2Logic from './FtueV2Logic.ts';
+import { ShownSwipe } from './ShownSwipe.tsx';
 
 /** A hand that swipes the first puzzle's second or third word, for players who don't find it. */
-export function WordNudges(_shown: { board: Board }) {
-  return null;
+export function WordNudges({ board }: { board: Board }) {
+  const word = FtueV2Logic.shownWord.value;
+  return word ? <ShownSwipe board={board} {...word} delay={660} /> : null;
 }

@@ -72,29 +72,3 @@ export function freeFtueHintsToGrant(kind: GameEconomy.HintKind): number {
   const counts = (QVRuntime.getRawRuntime('ffh') ?? '2:0:0').split(':');
   return Util.safeInt(counts[GameEconomy.hintKinds.indexOf(kind)]);
 }
-
-const trackingNames: Readonly<Record<string, string>> = {
-  FP1: 'step_1',
-  FP2: 'step_2',
-  FP3: 'step_3',
-  FP4: 'step_4',
-  R: 'ftue_rotate',
-  NH: 'ftue_hint',
-  BH: 'ftue_burst_hint',
-  WH: 'ftue_wind_hint1',
-  WHD: 'ftue_wind_hint2',
-  BW: 'ftue_bonus_word',
-  DC: 'ftue_dc1',
-  DC_ANSWER_BLOCK: 'ftue_dc2',
-  DC_FIRST_COLLECTION: 'ftue_quotes',
-  DC_REDIRECT_FROM_PUZZLE: 'dc_redirect_1',
-  DC_LANDING_FORCED: 'dc_redirect_3',
-  LEADERBOARD: 'lb_ftue',
-  HIDDEN_WORD: 'ftue_hidden_words',
-  STAMP_COLLECTION: 'ftue_stamps',
-  PROFILE: 'ftue_profile',
-};
-
-export function getHintFtueTrackingString(step: string): string {
-  return trackingNames[step] ?? '';
-}

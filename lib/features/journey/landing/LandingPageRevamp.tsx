@@ -5,6 +5,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import { FooterArea } from '../../../widgets/FooterArea.tsx';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import { LlpDCBanner } from '../../dailyChallenge/LlpDCBanner.tsx';
+import { Ftue } from '../../tutorials/Ftue.tsx';
 import { CountryPicture } from '../CountryPicture.tsx';
 import { NavBar } from '../NavBar.tsx';
 import css from './LandingPageRevamp.module.css';
@@ -48,6 +49,7 @@ export function LandingPageRevamp() {
       </div>
       <SideButtons page={page} />
       {hasNavBar && <NavBar selectedIndex={1} />}
+      <Ftue />
     </main>
   );
 }

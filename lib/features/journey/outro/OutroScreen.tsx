@@ -9,6 +9,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import * as theme from '../../../widgets/theme.ts';
 import { SetCompletionScreen } from '../../collection/SetCompletionScreen.tsx';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import { Ftue } from '../../tutorials/Ftue.tsx';
 import { CountryCompleteScreen } from '../ends/CountryCompleteScreen.tsx';
 import { AlreadyPlayedOutro } from './AlreadyPlayedOutro.tsx';
 import { EventButtons, Leaves } from './EventButtons.tsx';
@@ -67,6 +68,7 @@ function Outro(parameters: Parameters) {
         {parameters.shouldShowW2eOutro && <VideoReward screen={screen} />}
         <Leaves entry={entry} />
         <RewardInfo screen={screen} />
+        <Ftue />
       </div>
       <Interlude screen={screen} />
     </div>

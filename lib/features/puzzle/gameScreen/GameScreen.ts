@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import * as GameController from '../../../game/GameController/index.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { GameScreenState } from './GameScreenState.ts';
 
@@ -17,8 +18,15 @@ export function isPuzzleScreenVisible(): boolean {
   return gameScreenState.value !== undefined && !isOutroShown() && !FtueController.showFtueOnScreen.value;
 }
 
+/** A tutorial is on the screen, or about to go on. */
 export function isPuzzleFtueVisible(): boolean {
-  return (gameScreenState.value?.showPuzzleFtue.value ?? false) || FtueController.showFtueOnScreen.value;
+  return FtueController.showFtueOnScreen.value || GameController.showFirstPuzzleFtue();
+}
+
+/** A tutorial may come. */
+export function isFreeForFtue(): boolean {
+  const screen = gameScreenState.peek();
+  return screen !== undefined && !screen.isCompleting.peek() && !screen.showProgressRestoreScreen.peek();
 }
 
 export function setAllowScreenTouch(isAllowed: boolean): void {

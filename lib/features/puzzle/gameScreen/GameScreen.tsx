@@ -1,6 +1,7 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import { Toaster } from '../../../widgets/Toaster.tsx';
 import { MagicZone } from '../../rewards/MagicZone.tsx';
+import { Ftue } from '../../tutorials/Ftue.tsx';
 import { HintEffects } from '../board/HintEffects.tsx';
 import { AnswerArea } from './AnswerArea.tsx';
 import { BgImage } from './BgImage.tsx';
@@ -32,6 +33,7 @@ export function GameScreen() {
       </div>
       <WordEffects {...shown} />
       <HintEffects board={board} panel={screen.letterMatrixKey} />
+      <Ftue board={board} />
       <ProgressRestore {...shown} />
       <Toaster onEnd={checkAndShowToaster} />
       <MagicZone completePuzzle={ScreenActions.forcePuzzleComplete} />

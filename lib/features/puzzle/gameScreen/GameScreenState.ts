@@ -60,8 +60,6 @@ export class GameScreenState extends Owner {
   readonly showProgressRestoreScreen = signal(false);
   /** Popups and tutorials may come by themselves. */
   readonly isLoadPuzzleAnimationDone = signal(false);
-  /** The guide of the first puzzle is at work, also between its steps. */
-  readonly showPuzzleFtue = signal(false);
   readonly showRiverRaceUI = signal(RiverRace.shouldShowEventsUiOnPuzzleScreen());
   readonly wisdomTournamentPuzzleScore = signal(WisdomTournament.getCurrentPuzzleScore());
   readonly riverRacePuzzleScore = signal(RiverRace.getPuzzleScore());

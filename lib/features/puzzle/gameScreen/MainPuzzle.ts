@@ -6,7 +6,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
-import * as FtueConfig from '../../tutorials/FtueConfig.ts';
+import * as FirstPuzzle from '../../tutorials/FirstPuzzle.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
@@ -41,16 +41,13 @@ export class MainPuzzle implements BoardPuzzle {
   }
 
   guidedCells(): readonly number[] | undefined {
-    if (!FtueController.showFtueOnScreen.peek() || !GameController.showFirstPuzzleFtue()) return;
-    const { ftueWordKeyInfo, ftueWordKeyInfoV2 } = FtueConfig;
-    const words = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() ? ftueWordKeyInfoV2 : ftueWordKeyInfo;
-    return words[this.record.currentPuzzleFtue];
+    return FtueController.showFtueOnScreen.peek() ? FirstPuzzle.getGuidedWord()?.cells : undefined;
   }
 
   pickColor(start: number): number {
+    // Also where it isn't used, it is passed over next time.
     const next = GameController.getNextLineColorIndex();
-    const isColored = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() && GameController.isFirstPuzzle();
-    return (isColored ? FtueConfig.firstPuzzleColors[start] : undefined) ?? next;
+    return FirstPuzzle.getLineColor(start) ?? next;
   }
 
   praise(word: string): string | undefined {

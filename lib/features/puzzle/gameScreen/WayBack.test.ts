@@ -4,6 +4,8 @@ import { startGame } from '../../../testing/startGame.ts';
 async function openPuzzle() {
   const game = await startGame({ run: true });
   const { navigation, time } = game;
+  // The first one's guide lets nobody go.
+  game.GameController.puzzleData.currentPuzzle = 2;
   navigation.replaceAll({ name: '/HomeScreen', view: 'HomeScreen' });
   navigation.push({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
   navigation.push({ name: '/GameScreen', view: 'GameScreen' });

@@ -107,14 +107,3 @@ function priceOf({ isFirst, kind, getCost }: HintLogic.hints.Hint): string {
   if (isFirst()) return 'FREE';
   return EconomySpecific.getSpecialHintInventory(kind) > 0 ? '' : String(getCost());
 }
-
-/** The button that a step of the tutorial is about. */
-export const ftueToBtnMapping: Readonly<Record<string, ButtonCode>> = {
-  R: 'RT',
-  NH: 'NH',
-  WH: 'WH',
-  BH: 'BH',
-  WHD: 'WH',
-  DC: 'DC',
-  DC_REDIRECT_FROM_PUZZLE: 'DC',
-};

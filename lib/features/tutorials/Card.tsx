@@ -1,0 +1,55 @@
+import { CustomButton } from '../../widgets/CustomButton.tsx';
+import { CloseButton } from '../../widgets/popups/PopupComponents.tsx';
+import css from './Card.module.css';
+import * as FtueController from './FtueController.ts';
+
+interface Props {
+  /** Stressed between two bars. */
+  text: string;
+  class?: string;
+  style?: object;
+  /** What its tail points at: how far that lies from the screen's left edge, in pixels. */
+  tail?: number;
+  hasButton?: boolean;
+  mayClose?: boolean;
+}
+
+/** What a step of the tutorials says. */
+export function Card({ text, class: name = '', style, tail, hasButton, mayClose }: Props) {
+  const [before, stressed, after] = text.split('|');
+  return (
+    <section
+      class={`${css.card} ${hasButton ? css.long : ''} ${name}`}
+      style={{ ...style, '--tail': `${tail}px` }}
+      data-key="ftueCard"
+      role="alert"
+      onPointerDown={FtueController.touchCard}
+    >
+      {tail !== undefined && (
+        <svg class={css.tail} viewBox="0 0 130 70" aria-hidden="true">
+          <path d="M0 70 16 14Q21-4 36 9L130 70Z" />
+        </svg>
+      )}
+      <p class={css.text}>
+        {before}
+        <b>{stressed}</b>
+        {after}
+      </p>
+      {hasButton && (
+        <CustomButton
+          btnColor="green"
+          name="gotItButton"
+          class={css.button}
+          onTap={() => FtueController.hideFtue(false)}
+        >
+          Got it!
+        </CustomButton>
+      )}
+      {mayClose && (
+        <div class={css.corner}>
+          <CloseButton onTap={() => FtueController.close('close')} />
+        </div>
+      )}
+    </section>
+  );
+}

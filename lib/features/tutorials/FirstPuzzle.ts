@@ -1,0 +1,58 @@
+import * as GameController from '../../game/GameController/index.ts';
+import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
+import * as FtueController from './FtueController.ts';
+import * as FtueV2Logic from './FtueV2Logic.ts';
+
+/*
+ * The first puzzle's guide. It shows one word; games that were begun by older versions have another first puzzle, with
+ * three words to show and one that is left to the player.
+ */
+
+/** A word that the player is asked to swipe, from its first letter to its last. */
+export interface GuidedWord {
+  cells: readonly number[];
+  /** Stressed between two bars. */
+  text: string;
+}
+
+const onlyWord: GuidedWord = { cells: [8, 5, 2], text: 'Swipe to make your first word!' };
+
+const threeWords: readonly GuidedWord[] = [
+  { cells: [12, 13, 14, 15], text: "Swipe |'WORD'| to make your first word!" },
+  { cells: [12, 9, 6], text: "Some words are placed diagonally! Swipe the word |'WIN'|!" },
+  { cells: [6, 5, 4], text: "Words can be found in the reverse direction! Swipe |'NEW'|!" },
+];
+
+/** Each of the puzzle's words has its line colour, from whichever end it is swiped. */
+const colors: Readonly<Record<number, number>> = { 2: 4, 8: 4, 3: 5, 11: 5, 12: 1, 15: 1 };
+
+/** The word that is due, unless the player has found it by himself. */
+export function getGuidedWord(): GuidedWord | undefined {
+  if (!GameController.showFirstPuzzleFtue()) return;
+  const { currentPuzzleFtue, foundWords } = GameController.puzzleData;
+  const words = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() ? [onlyWord] : threeWords;
+  const letters = GameController.letters.peek();
+  const word = words[currentPuzzleFtue];
+  return word && !(word.cells.map((cell) => letters[cell]).join('') in foundWords) ? word : undefined;
+}
+
+/** Of a line that begins in this cell, where the guide wants one. */
+export function getLineColor(start: number): number | undefined {
+  const isGuided = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() && GameController.isFirstPuzzle();
+  return isGuided ? colors[start] : undefined;
+}
+
+/** The player has swiped the word, or read the last card. The next step waits until this word has been praised. */
+export function endStep(): void {
+  const pause = GameController.puzzleData.currentPuzzleFtue === 0 ? 2000 : 1400;
+  GameController.completePuzzleFtue();
+  const isOver = !GameController.showFirstPuzzleFtue();
+  GameScreen.setAllowScreenTouch(isOver);
+  if (FtueV2Logic.isEligibleForFirstPuzzleFtueOpts()) GameController.markPuzzleFtuePlayed();
+  else if (!isOver) GameScreen.gameScreenState.peek()?.after(pause, showNextStep);
+}
+
+function showNextStep(): void {
+  if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
+  GameScreen.setAllowScreenTouch(true);
+}

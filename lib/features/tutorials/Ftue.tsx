@@ -1,0 +1,21 @@
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as Positioning from '../../core/Positioning.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import type { Board } from '../puzzle/board/Board.ts';
+import * as FirstPuzzle from './FirstPuzzle.ts';
+import * as FtueController from './FtueController.ts';
+import { GuidedWord } from './GuidedWord.tsx';
+import { LitControl } from './LitControl.tsx';
+
+/** The tutorial's step that is on this screen. Stands above all that it darkens. */
+export function Ftue({ board }: { board?: Board }) {
+  const { page } = navigation.useRoute();
+  const step = FtueController.getStepOnScreen();
+  // While one screen fades into the next, both are drawn.
+  if (!step || (page.name ?? '') !== CustomRouteObserver.screenName.value) return null;
+  // In a window of another size, everything is measured anew.
+  const size = `${Positioning.width} ${Positioning.height}`;
+  const word = board && FirstPuzzle.getGuidedWord();
+  if (word) return <GuidedWord key={`${step.tracking} ${size}`} board={board} word={word} />;
+  return <LitControl key={`${step.tracking} ${size}`} step={step} />;
+}

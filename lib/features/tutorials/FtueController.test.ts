@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { type Game, startGame } from '../../testing/startGame.ts';
+
+/** Comes to a puzzle, prepared as the test likes. */
+async function play(level: number, prepare: (game: Game) => unknown = () => {}) {
+  const game = await startGame({ run: true });
+  await game.time.advance(100);
+  const { GameController, FtueController, navigation, outcomes } = game;
+  GameController.puzzleData.currentPuzzle = level;
+  GameController.loadPuzzle();
+  await prepare(game);
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  const screen = new game.GameScreenState();
+  await game.time.advance(1000);
+  const board = screen.board.peek();
+  return {
+    ...game,
+    screen,
+    shown: () => FtueController.showFtueOnScreen.value && FtueController.ftueToBeShown.value,
+    swipe: (...cells: number[]) => outcomes.settle(board, { cells, direction: 1, speed: '1', summary: '' }),
+    /** What the servers have heard of the tutorials. */
+    rows: async () => `${await game.leaveAndGetRows()}`.match(/(?:ftue_\w+|step_\d):\w+/g),
+  };
+}
+
+test('a new player is guided to one word, and is free after it', async () => {
+  const { swipe, shown, rows, screen, GameController } = await play(1);
+  expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual(['FP1', [8, 5, 2]]);
+  swipe(8, 5, 2);
+  expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual([false, undefined]);
+  expect([screen.allowScreenTouch.value, GameController.puzzleData.isPuzzleFtuePlayed]).toEqual([true, true]);
+  expect(await rows()).toEqual(['step_1:view', 'step_1:click']);
+});
+
+test('a game from an older version is guided to three words, and then left to find the last one', async () => {
+  const { swipe, shown, time, screen, GameController, FtueController } = await play(1, async (game) => {
+    Object.assign(game.GameController.puzzleData, { isEligibleForFirstPuzzleFtueOpts: false, currGridData: {} });
+    await game.GameContent.loadMainPuzzleContent();
+    game.GameController.loadPuzzle();
+  });
+  const words = [
+    [12, 13, 14, 15],
+    [12, 9, 6],
+    [6, 5, 4],
+  ];
+  for (const [i, word] of words.entries()) {
+    expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual([`FP${i + 1}`, word]);
+    swipe(...word);
+    expect([shown(), screen.allowScreenTouch.value]).toEqual([false, false]);
+    await time.advance(i === 0 ? 2000 : 1400);
+  }
+  expect([shown(), screen.allowScreenTouch.value]).toEqual(['FP4', true]);
+  FtueController.hideFtue(false);
+  expect([shown(), GameController.showFirstPuzzleFtue()]).toEqual([false, false]);
+});
+
+test.each([
+  { level: 3, found: [], bonus: [], due: false },
+  { level: 4, found: [], bonus: [], due: 'NH' },
+  { level: 4, found: ['DAD'], bonus: [], due: false },
+  { level: 4, found: ['DAD'], bonus: ['TEA'], due: 'BW' },
+  { level: 11, found: [], bonus: ['TEA'], due: 'BH' },
+])('on level $level with $found and $bonus found, $due comes', async ({ level, found, bonus, due }) => {
+  const { shown } = await play(level, ({ GameController: { puzzleData } }) => {
+    for (const word of found) puzzleData.foundWords[word] = '1';
+    puzzleData.bonusWordsFound = bonus;
+  });
+  expect(shown()).toBe(due);
+});
+
+test('a step comes again until it is played, and never over something else', async () => {
+  const { FtueController, SettingsPopup, shown, rows } = await play(4);
+  FtueController.hideFtue(true);
+  expect([FtueController.checkAndSetFtueToBeShown(), shown()]).toEqual([true, false]);
+  FtueController.triggerFtue('/OutroScreen');
+  SettingsPopup.show();
+  FtueController.triggerFtue('/GameScreen');
+  expect([FtueController.isFtueToBeShown(), shown()]).toEqual([true, false]);
+  expect(await rows()).toEqual(['ftue_hint:view']);
+});
+
+test('the explained hint is free, and the last to be explained', async () => {
+  const { FtueController, ScreenActions, GameEconomy, shown, rows } = await play(4);
+  const coins = GameEconomy.cash.value;
+  ScreenActions.normalHintAction();
+  expect([shown(), GameEconomy.cash.value]).toEqual([false, coins]);
+  expect(FtueController.checkAndSetFtueToBeShown()).toBe(false);
+  expect(await rows()).toEqual(['ftue_hint:view', 'ftue_hint:click']);
+});

@@ -1,0 +1,233 @@
+import type { ViewKey } from '../../../platform/ViewKey.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as GameUIController from '../../game/GameUIController.ts';
+import * as HiddenWordsController from '../../game/HiddenWordsController.ts';
+import type { Screen } from '../../game/screens.ts';
+import * as StampCollectionController from '../collection/StampCollectionController.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeLandingScreen from '../dailyChallenge/DailyChallengeLandingScreen.ts';
+import * as DCStreakLogic from '../dailyChallenge/DCStreakLogic.ts';
+import * as LandingPageRevamp from '../journey/landing/LandingPageRevamp.ts';
+import { profileBorder } from '../journey/landing/profileBorder.ts';
+import * as OutroScreen from '../journey/outro/OutroScreen.ts';
+import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
+import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
+import * as HintsBarKeys from '../puzzle/hintsBar/HintsBarKeys.ts';
+import * as FirstPuzzle from './FirstPuzzle.ts';
+import * as ProfileFtueLogic from './ProfileFtueLogic.ts';
+import type { Outline } from './panes.ts';
+
+/** Something that the game explains once: a card beside a control, which alone is lit and can be used. */
+export interface Step {
+  /** The screens that it comes on, and when it is due there. */
+  due: Partial<Record<Screen, () => boolean>>;
+  /** As the rows call it. */
+  tracking: string;
+  /** The control. What it does ends the step, by `FtueController.hideFtue(false)`. */
+  target?: () => ViewKey | undefined;
+  /** The outline in which it shows through the dark. */
+  lit?: Outline;
+  arrow?: 'above' | 'below' | 'beside';
+  /** What a hand points at. */
+  hand?: () => ViewKey;
+  card?: Card;
+  /** Both note what must not come again. */
+  shown?(): void;
+  done?(): void;
+}
+
+interface Card {
+  /** Stressed between two bars. */
+  text: string | (() => string);
+  /** Over the control, under it, or in the middle of the screen. Lengths are units of the design. */
+  place: 'above' | 'below' | 'middle';
+  drop?: number;
+  width?: number;
+  /** It begins at its control and not in the middle. */
+  isAside?: boolean;
+  /** The player has read it when he says so. */
+  hasButton?: boolean;
+  /** The player may close it, or touch beside it. */
+  mayClose?: boolean;
+}
+
+const WIDE = 1250;
+
+const table = {
+  FP1: guide(0),
+  FP2: guide(1),
+  FP3: guide(2),
+  FP4: {
+    due: { '/GameScreen': () => isGuideAt(3) },
+    tracking: 'step_4',
+    card: { text: 'Find the last word to finish this puzzle!', place: 'middle', hasButton: true },
+    shown: () => GameController.markPuzzleFtuePlayed(),
+    done: () => FirstPuzzle.endStep(),
+  },
+  NH: {
+    due: { '/GameScreen': () => GameController.showNormalHintFtue() },
+    tracking: 'ftue_hint',
+    target: () => HintsBarKeys.normalHintKey,
+    lit: 'circle',
+    arrow: 'above',
+    card: { text: 'Use the |HINT| to reveal the first letter of a word!', place: 'above' },
+    shown() {
+      GameController.puzzleData.showNormalHintButton = true;
+    },
+    done: () => GameController.markNormalHintFtuePlayed(),
+  },
+  BH: {
+    due: { '/GameScreen': () => GameController.showBurstHintFtue() },
+    tracking: 'ftue_burst_hint',
+    target: () => HintsBarKeys.burstHintKey,
+    lit: 'circle',
+    arrow: 'above',
+    card: { text: 'The |BURST HINT| reveals the first letter of 3 words!', place: 'above' },
+    shown() {
+      GameController.puzzleData.showBurstHintButton = true;
+    },
+    done: () => GameController.markBurstHintFtuePlayed(),
+  },
+  DC_ANSWER_BLOCK: {
+    due: { '/DailyChallengeScreen': () => DailyChallengeController.shouldShowDCAnswerBlockFtue() },
+    tracking: 'ftue_dc2',
+    target: () => DailyChallengeController.answerBlockKey,
+    lit: 'box',
+    card: { text: 'Find the missing words to complete the quote!', place: 'middle', drop: 460, hasButton: true },
+    shown: () => DailyChallengeController.markDCAnswerBlockFtueDone(),
+  },
+  BW: {
+    due: {
+      '/GameScreen': () => GameController.showBonusWordFtue(),
+      '/DailyChallengeScreen': () => DailyChallengeController.showBonusWordFtue(),
+    },
+    tracking: 'ftue_bonus_word',
+    target: () => GameUIController.bonusWordsIcon,
+    lit: 'circle',
+    arrow: 'below',
+    card: { text: 'You found a |BONUS WORD!| Bonus words are stored here.', place: 'middle', hasButton: true },
+    shown: () => GameController.markBonusWordFtuePlayed(),
+  },
+  DC: {
+    due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeGameScreenFtue() },
+    tracking: 'ftue_dc1',
+    target: () => HintsBarKeys.dailyChallengeKey,
+    lit: 'circle',
+    arrow: 'above',
+    card: {
+      text: 'You have unlocked |Daily Challenge!| Tap here to begin!',
+      place: 'above',
+      width: WIDE,
+      isAside: true,
+    },
+    shown: () => DailyChallengeController.markDailyChallengeGameScreenFtueDone(),
+  },
+  DC_REDIRECT_FROM_PUZZLE: {
+    due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeRedirectFtueOnGameScreen() },
+    tracking: 'dc_redirect_1',
+    target: () => HintsBarKeys.dailyChallengeKey,
+    lit: 'circle',
+    arrow: 'above',
+    card: {
+      text: "Today's |Daily Challenge| is brewing! Play Now!",
+      place: 'above',
+      width: WIDE,
+      isAside: true,
+      mayClose: true,
+    },
+    shown: () => DailyChallengeController.setDCRedirectPromptShownForTheDay(),
+  },
+  HIDDEN_WORD: {
+    due: { '/GameScreen': () => HiddenWordsController.shouldShowFtue() },
+    tracking: 'ftue_hidden_words',
+    target: hiddenWordKey,
+    lit: 'pill',
+    arrow: 'below',
+    card: {
+      text: () =>
+        HiddenWordsController.isBlank ? 'Find the hidden word!' : 'Find the |Hidden Word| and \nget extra coins!',
+      place: 'middle',
+      width: WIDE,
+      hasButton: true,
+    },
+    shown: () => HiddenWordsController.markFtueSeen(),
+  },
+  DC_FIRST_COLLECTION: {
+    due: { '/DailyPuzzleLandingScreen': () => DailyChallengeController.shouldShowDCFirstCollectionFtue() },
+    tracking: 'ftue_quotes',
+    target: () => DailyChallengeLandingScreen.collectionButtonKey,
+    lit: 'box',
+    arrow: 'above',
+    card: {
+      text: 'The quote has been added to your |Collection|. Tap here to check it out!',
+      place: 'above',
+      isAside: true,
+    },
+    shown: () => DailyChallengeController.markDCFirstCollectionFtueDone(),
+  },
+  /** Only darkens what the screen has put below it. */
+  DC_LANDING_FORCED: {
+    due: {
+      '/DailyPuzzleLandingScreen': () =>
+        DailyChallengeController.shouldForceRedirectToDCLandingOnGameBack() &&
+        !DCStreakLogic.shouldShowAnyStreakOrShieldOverlay(),
+    },
+    tracking: 'dc_redirect_3',
+    shown: () => DailyChallengeController.setDCRedirectPromptShownForTheDay(),
+  },
+  PROFILE: {
+    due: { '/LandingPageRevamp': () => ProfileFtueLogic.shouldShowProfileFtue() },
+    tracking: 'ftue_profile',
+    target: () => LandingPageRevamp.profileBlockKey,
+    lit: () => profileBorder,
+    hand: () => LandingPageRevamp.llpProfileEditButtonKey,
+    card: {
+      text: 'Customize your profile! Change \nyour name to stand out.',
+      place: 'below',
+      width: WIDE,
+      mayClose: true,
+    },
+    shown: () => ProfileFtueLogic.setDataOnFtueShown(),
+  },
+  LEADERBOARD: {
+    due: { '/OutroScreen': () => WisdomTournament.shouldShowLBFtueOnOutro() },
+    tracking: 'lb_ftue',
+    target: () => OutroScreen.lbIcon,
+    lit: 'box',
+    arrow: 'beside',
+    card: { text: 'Tap here to check your position and |rewards!|', place: 'middle' },
+    shown: () => WisdomTournament.markOutroFtueSeen(),
+  },
+  STAMP_COLLECTION: {
+    due: { '/OutroScreen': () => StampCollectionController.shouldShowStampCollectionFtue() },
+    tracking: 'ftue_stamps',
+    target: () => OutroScreen.stampGiftKey,
+    lit: 'box',
+    arrow: 'below',
+    card: { text: 'Tap on the stamp to uncover a fascinating fact!', place: 'below' },
+  },
+} satisfies Record<string, Step>;
+
+export type StepName = keyof typeof table;
+
+/** Where several are due on a screen, the first one comes. */
+export const steps: Readonly<Record<StepName, Step>> = table;
+
+/** A word of the first puzzle's guide. */
+function guide(stepsDone: number): Step {
+  return {
+    due: { '/GameScreen': () => isGuideAt(stepsDone) && FirstPuzzle.getGuidedWord() !== undefined },
+    tracking: `step_${stepsDone + 1}`,
+    done: () => FirstPuzzle.endStep(),
+  };
+}
+
+function isGuideAt(stepsDone: number): boolean {
+  return GameController.showFirstPuzzleFtue() && GameController.puzzleData.currentPuzzleFtue === stepsDone;
+}
+
+function hiddenWordKey(): ViewKey | undefined {
+  const board = GameScreen.gameScreenState.peek()?.board.peek();
+  const word = GameController.hiddenWordsList.peek()[0] ?? '';
+  return board?.answerBlockWordKeyList[board.puzzle.answers.indexOf(word)];
+}

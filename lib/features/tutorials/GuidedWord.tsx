@@ -1,0 +1,37 @@
+import * as Positioning from '../../core/Positioning.ts';
+import type { Board } from '../puzzle/board/Board.ts';
+import { Card } from './Card.tsx';
+import type * as FirstPuzzle from './FirstPuzzle.ts';
+import css from './GuidedWord.module.css';
+import { endsOf, paneBetween, paneOf } from './panes.ts';
+import { Shade } from './Shade.tsx';
+import { ShownSwipe } from './ShownSwipe.tsx';
+
+interface Props {
+  board: Board;
+  word: FirstPuzzle.GuidedWord;
+}
+
+/** Lights the letters that the player is to swipe, and their word among the answers. */
+export function GuidedWord({ board, word: { cells, text } }: Props) {
+  const { sizes, puzzle } = board;
+  const [from, to] = endsOf(board, cells);
+  const letter = Positioning.getValueInPixel(sizes.cell);
+  const panes = [paneBetween(from, to, 0.75 * letter)];
+  const answer = board.answerBlockWordKeyList[puzzle.answers.indexOf(board.wordOf(cells))];
+  // Answers that aren't written out tell nothing yet.
+  if (!puzzle.isCoreLoop) panes.push(paneOf(answer, 'pill'));
+  return (
+    <>
+      <Shade panes={panes} depth={0.45} beat={1330} />
+      <Card class={css.card} style={{ '--top': `${from.y - letter / 2}px` }} text={text} tail={from.x} />
+      <Hand board={board} cells={cells} />
+    </>
+  );
+}
+
+/** Makes way for the player's finger. */
+function Hand({ board, cells }: { board: Board; cells: readonly number[] }) {
+  if (board.swipe.start.value !== undefined) return null;
+  return <ShownSwipe board={board} cells={cells} color="#4e9bf932" turn={[-60, -20]} delay={160} />;
+}

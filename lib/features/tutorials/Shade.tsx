@@ -1,0 +1,36 @@
+import { cutOut } from '../../../platform/painting/shapes.ts';
+import * as FtueController from './FtueController.ts';
+import { outlineOf, type Pane, styleOf } from './panes.ts';
+import css from './Shade.module.css';
+
+interface Props {
+  panes: readonly Pane[];
+  /** How dark it becomes. */
+  depth: number;
+  /** Their light keeps time with what moves beside them, in ms. */
+  beat: number;
+}
+
+/** Darkens the screen and keeps the player from it, but for what shows through the panes. */
+export function Shade({ panes, depth, beat }: Props) {
+  return (
+    <>
+      <div
+        class={css.shade}
+        style={{ opacity: depth }}
+        data-key="ftueShade"
+        ref={cutOut(() => panes.map(outlineOf))}
+        onPointerDown={FtueController.touchShade}
+      />
+      {panes.map((pane, i) => (
+        <div key={i} class={lightOf(pane)} data-key="ftuePane" style={{ ...styleOf(pane), '--beat': `${beat}ms` }} />
+      ))}
+    </>
+  );
+}
+
+/** A button glows far around itself. A shape of its own is light enough. */
+function lightOf({ shape, width, height }: Pane): string | undefined {
+  if (shape) return undefined;
+  return width === height ? css.halo : css.rim;
+}

@@ -1,0 +1,67 @@
+import type { Size } from '../../../platform/measure.ts';
+import type { Point } from '../../../platform/motion/tweens.ts';
+import { lane, roundedBox, type Shape, shapeIn } from '../../../platform/painting/shapes.ts';
+import type { ViewKey } from '../../../platform/ViewKey.ts';
+import * as Positioning from '../../core/Positioning.ts';
+import * as Util from '../../core/Util/index.ts';
+import type { Board } from '../puzzle/board/Board.ts';
+
+/** A place where light falls through the dark: a box with round corners, perhaps at an angle. In pixels and radians. */
+export interface Pane extends Size {
+  center: Point;
+  radius: number;
+  angle?: number;
+  /** It has this outline instead. */
+  shape?: Shape;
+}
+
+/** Round as a button is, long as a word with some room beside it, with the corners of a panel, or of a shape of its own. */
+export type Outline = 'circle' | 'pill' | 'box' | (() => Shape);
+
+export function paneOf(key: ViewKey, outline: Outline): Pane {
+  const { width, height } = Util.getSizes(key);
+  const pane = { center: Util.getMidPositions(key), width, height, radius: height / 2 };
+  if (outline === 'pill') return { ...pane, width: width + Positioning.getValueInPixel(60) };
+  if (outline === 'box') return { ...pane, radius: Positioning.getValueInPixel(40) };
+  return outline === 'circle' ? { ...pane, width: height } : { ...pane, shape: outline() };
+}
+
+/** The middles of a word's first letter and its last one. */
+export function endsOf(board: Board, cells: readonly number[]): [first: Point, last: Point] {
+  const centers = board.centersOf(cells);
+  return [centers[0], centers[centers.length - 1]];
+}
+
+/** With round ends, around two points and what lies between them. */
+export function paneBetween(from: Point, to: Point, width: number): Pane {
+  const [x, y] = [to.x - from.x, to.y - from.y];
+  return {
+    center: { x: from.x + x / 2, y: from.y + y / 2 },
+    width: Math.hypot(x, y) + width,
+    height: width,
+    radius: width / 2,
+    angle: Math.atan2(y, x),
+  };
+}
+
+/** As a path. */
+export function outlineOf({ center, width, height, radius, angle = 0, shape }: Pane): string {
+  const box = { x: center.x - width / 2, y: center.y - height / 2, width, height };
+  if (shape) return shapeIn(shape, box);
+  if (radius < height / 2) return roundedBox(box, radius);
+  const [x, y] = [Math.cos(angle), Math.sin(angle)].map((part) => (part * (width - height)) / 2);
+  return lane({ x: center.x - x, y: center.y - y }, { x: center.x + x, y: center.y + y }, height);
+}
+
+/** For an element in its place. */
+export function styleOf({ center, width, height, radius, angle = 0 }: Pane) {
+  return {
+    position: 'absolute',
+    left: `${center.x - width / 2}px`,
+    top: `${center.y - height / 2}px`,
+    width: `${width}px`,
+    height: `${height}px`,
+    borderRadius: `${radius}px`,
+    rotate: `${angle}rad`,
+  } as const;
+}
