@@ -4,7 +4,7 @@ import { type Game, startGame } from '../../testing/startGame.ts';
 /** Comes to a puzzle, prepared as the test likes. */
 async function play(level: number, prepare: (game: Game) => unknown = () => {}) {
   const game = await startGame({ run: true });
-  await game.time.advance(100);
+  await game.GameContent.loadMainPuzzleContent();
   const { GameController, FtueController, navigation, outcomes } = game;
   GameController.puzzleData.currentPuzzle = level;
   GameController.loadPuzzle();
@@ -55,18 +55,21 @@ test('a game from an older version is guided to three words, and then left to fi
 });
 
 test.each([
-  { level: 3, found: [], bonus: [], due: false },
-  { level: 4, found: [], bonus: [], due: 'NH' },
-  { level: 4, found: ['DAD'], bonus: [], due: false },
-  { level: 4, found: ['DAD'], bonus: ['TEA'], due: 'BW' },
-  { level: 11, found: [], bonus: ['TEA'], due: 'BH' },
-])('on level $level with $found and $bonus found, $due comes', async ({ level, found, bonus, due }) => {
-  const { shown } = await play(level, ({ GameController: { puzzleData } }) => {
-    for (const word of found) puzzleData.foundWords[word] = '1';
-    puzzleData.bonusWordsFound = bonus;
-  });
-  expect(shown()).toBe(due);
-});
+  { level: 3, found: 0, bonus: [], due: false },
+  { level: 4, found: 0, bonus: [], due: 'NH' },
+  { level: 4, found: 1, bonus: [], due: false },
+  { level: 4, found: 1, bonus: ['TEA'], due: 'BW' },
+  { level: 11, found: 0, bonus: ['TEA'], due: 'BH' },
+])(
+  'on level $level with $found answers and the bonus words $bonus, $due comes',
+  async ({ level, found, bonus, due }) => {
+    const { shown } = await play(level, ({ GameController: { puzzleData, answerWords } }) => {
+      for (const word of answerWords.peek().slice(0, found)) puzzleData.foundWords[word] = '1';
+      puzzleData.bonusWordsFound = bonus;
+    });
+    expect(shown()).toBe(due);
+  },
+);
 
 test('a step comes again until it is played, and never over something else', async () => {
   const { FtueController, SettingsPopup, shown, rows } = await play(4);
