@@ -3,7 +3,6 @@ import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
-import * as StoreController from './features/store/StoreController.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
@@ -32,7 +31,7 @@ export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ['native', gameSpecificChannelCallback],
   ['config', (_, json) => configure(json)],
-  ['store', (_, json) => StoreController.handleNativeCall(json)],
+  ['store', async (_, json) => (await import('./features/store/StoreController.ts')).handleNativeCall(json)],
 ]);
 
 function configure(json: string): void {

@@ -45,7 +45,7 @@ test('a pack of coins is paid, told and used up once, whatever else is tapped me
 test('what is paid later is what was bought then, also in another run', async () => {
   const game = await start({ experiments: { iap_bundles: 1 } });
   await buy(game, 'explorer_500', 'pending');
-  await buy(game, 'captain_3000', 'canceled');
+  await buy(game, 'captain_3200', 'canceled');
   expect(purse(game)).toEqual([200, 0, 0, 0]);
   const next = await start({ files: game.files, now: game.time.epoch(), experiments: { iap_bundles: 0 } });
   await next.time.advance(9000);

@@ -1,6 +1,11 @@
 import type { ComponentChildren } from 'preact';
+import { easeOut } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { Ref } from '../../../../platform/refs.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import look from '../../../widgets/look.module.css';
@@ -32,11 +37,31 @@ export function StoreHeader({ onBack, class: name, headingRef, children }: Props
   );
 }
 
+const size = passing({ 0: 1, 80: 1.18, 160: 1 }, easeOut);
+
+/** Greets what was bought, once the thanks for it are over. */
+class CoinState extends Owner {
+  private readonly greeting = this.controller(160);
+  private isCovered = false;
+
+  constructor() {
+    super();
+    this.effect(() => {
+      const isCovered = GameController.purchaseOverlay.value !== undefined;
+      if (this.isCovered && !isCovered) this.greeting.forward(0);
+      this.isCovered = isCovered;
+    });
+  }
+
+  readonly face = moves({ transform: () => `scale(${size(this.greeting.ms)})` });
+}
+
 export function CoinCounter() {
+  const coin = useOwned(() => new CoinState());
   return (
     <div class={css.coins}>
       {GameEconomy.cash}
-      <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="Coins" />
+      <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="Coins" ref={coin.face} />
     </div>
   );
 }
