@@ -23,6 +23,12 @@ export const runtimes: Record<string, string> = {
   stp1: '1:1:1:1:200:14:1:1:600:72:2:1:600',
   /** How often a game without adverts may be offered unasked; -1 is without end. */
   na: '-1',
+  /** The gift boxes, day by day: coins, hints of each kind, then minutes for which each kind costs half. */
+  dr: '10:20:0-1:10:20:10:10:20:0-0-1:10:20:10:10:20',
+  /** The days in a row that pay more, every how many days do after them, and the rewards: the last one for all others. */
+  drm: `7-15-30-50-75-100:25:${['15-1-----20', '15-1-----20', ...Array(5).fill('15-----20-20')].join(':')}`,
+  /** The last level with a welcome gift, fewer than how many coins it takes before and on that level, and its coins. */
+  wr: '38:100:500:200',
   /**
    * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
    * packaged with is only fetched in a version above its own, which `lib/GameDownloadManager.ts` knows.

@@ -13,7 +13,7 @@ export const dailyRewardButtonKey = new ViewKey('llp_daily_reward');
 export function show(isAutoTriggered: boolean): void {
   const isClaimed = DailyRewardsController.isRewardClaimedForToday();
   const milestoneReward = DailyRewardsController.calculateAndSetNextClaimData();
-  if (milestoneReward) trackMilestone('view', isAutoTriggered);
+  if (milestoneReward) trackMilestone('view', placeOf(isAutoTriggered));
   else trackView(isAutoTriggered);
   BasePopup.show({
     name: 'DAILY_REWARD_POPUP',
@@ -29,7 +29,12 @@ export function show(isAutoTriggered: boolean): void {
 }
 
 export function trackView(isAutoTriggered: boolean): void {
-  track('view', isAutoTriggered ? '' : 'llp');
+  track('view', placeOf(isAutoTriggered));
+}
+
+/** Where the player has opened it. */
+function placeOf(isAutoTriggered: boolean): string {
+  return isAutoTriggered ? '' : 'llp';
 }
 
 function track(action: string, species = ''): void {
@@ -37,7 +42,7 @@ function track(action: string, species = ''): void {
   TrackUtil.sendProgressTracking('dialog', 'daily_reward', action, streak, species);
 }
 
-export function trackMilestone(action: 'view' | 'claim', isAutoTriggered = true): void {
+export function trackMilestone(action: 'view' | 'claim', species = ''): void {
   const count = `${DailyRewardsController.getLastAchievedMilestoneIndex() + 1}`;
-  TrackUtil.sendProgressTracking('dialog', 'daily_reward_milestone', action, count, isAutoTriggered ? '' : 'llp');
+  TrackUtil.sendProgressTracking('dialog', 'daily_reward_milestone', action, count, species);
 }

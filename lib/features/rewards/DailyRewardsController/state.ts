@@ -52,7 +52,8 @@ export function saveData(): Section {
 }
 
 export function loadData(section: Section): void {
-  state = saved.read(section);
+  // Older games may have saved an empty list.
+  state = saved.read(Object.fromEntries(Object.entries(section).filter(([, value]) => value !== '')));
 }
 
 export function change(changes: Partial<typeof state>): void {
@@ -72,17 +73,22 @@ export function isValidExperiment(): boolean {
 /** Takes up what the servers have set. A damaged text changes nothing. */
 export function updateRuntimes(): void {
   const suffix = getVariant() === 2 ? '2' : '';
-  const dailyRewards = QVRuntime.getFields(`dr${suffix}`);
-  if (areRewards(dailyRewards)) change({ dailyRewards: dailyRewards.join(':') });
+  const dailyRewards = rewardsOf(QVRuntime.getFields(`dr${suffix}`));
+  if (dailyRewards) change({ dailyRewards });
 
   const [series = '', interval, ...rewards] = QVRuntime.getFields(`drm${suffix}`);
   const milestoneSeries = series.split('-').map(Util.safeInt);
   const milestoneInterval = Util.safeInt(interval);
+  const milestoneRewards = rewardsOf(rewards);
   const isRising = milestoneSeries.every((day, i) => day > (milestoneSeries[i - 1] ?? 0));
-  if (!isRising || milestoneInterval < 1 || rewards.length < milestoneSeries.length || !areRewards(rewards)) return;
-  change({ milestoneSeries, milestoneInterval, milestoneRewards: rewards.join(':') });
+  if (isRising && milestoneInterval > 0 && milestoneRewards && rewards.length >= milestoneSeries.length) {
+    change({ milestoneSeries, milestoneInterval, milestoneRewards });
+  }
 }
 
-function areRewards(texts: readonly string[]): boolean {
-  return texts.length > 0 && texts.every((text) => Rewards.parse(text).rewards.length > 0);
+/** As they are saved; nothing, if there are none or one of them is damaged. */
+function rewardsOf(texts: readonly string[]): string | undefined {
+  const rewards = texts.map(Rewards.parse);
+  const areWhole = rewards.length > 0 && rewards.every((one) => one.rewards.length > 0);
+  return areWhole ? rewards.join(':') : undefined;
 }
