@@ -59,7 +59,7 @@ export function updateDailyInfo(): void {
   const { puzzleData } = GameController;
   // Before the first session no day has been played yet, although the record's day reads as the first of January.
   const isNewDay = puzzleData.sessionNum === 0 || puzzleData.lastLogin !== Util.getDayOfYear();
-  steps.run(DailyRewardsController.handlePendingClaim, WelcomeRewardLogic.handlePendingRewardClaim);
+  steps.run(WelcomeRewardLogic.handlePendingRewardClaim);
   if (isNewDay) beginDay();
   else {
     puzzleData.sessionNum++;

@@ -9,7 +9,7 @@ import * as Positioning from '../core/Positioning.ts';
 import * as Util from '../core/Util/index.ts';
 import { prizes } from '../game/EconomySpecific.ts';
 import * as GameUIController from '../game/GameUIController.ts';
-import type { Reward, Rewards } from '../game/model/Rewards.ts';
+import { type Reward, Rewards } from '../game/model/Rewards.ts';
 import * as QVThemes from '../game/QVThemes.ts';
 import look from './look.module.css';
 import css from './RewardIcons.module.css';
@@ -34,13 +34,17 @@ const opacity = passing({ 80: 1, 100: 0 }, linear);
 
 /** Each reward follows its node of the gift box, and flies from where that has come to rest. */
 class Rising extends Owner {
+  readonly rewards;
   readonly place = new ViewKey();
   private readonly box = new Player('gift_box');
   private readonly paths: Path[] = [];
 
   constructor(private readonly props: Props) {
     super();
-    const name = `Reward_0${props.rewards.rewards.length}`;
+    const rewards = Rewards.copy(props.rewards);
+    rewards.sort();
+    this.rewards = rewards.rewards;
+    const name = `Reward_0${this.rewards.length}`;
     this.box.play(props.flight ? name : `${name}_Static`);
     this.own(() => this.box.stop());
   }
@@ -79,7 +83,7 @@ export function RewardIcons(props: Props) {
   const rising = useOwned(() => new Rising(props));
   return (
     <div class={css.place} style={{ '--size': props.size }} ref={rising.place.ref}>
-      {props.rewards.rewards.map((reward, i) => (
+      {rising.rewards.map((reward, i) => (
         <div class={css.reward} ref={rising.motionOf(i)} key={reward.rewardType}>
           <Icon {...reward} />
         </div>

@@ -9,7 +9,7 @@ import { Stars } from '../../widgets/Stars.tsx';
 import { StoreScreenIcon } from '../store/StoreIconBlock.tsx';
 import css from './DailyRewardPopup.module.css';
 import { trackView } from './DailyRewardPopup.ts';
-import { state as claimed } from './DailyRewardsController/index.ts';
+import { state } from './DailyRewardsController/index.ts';
 import { ClaimedGift } from './dailyReward/ClaimedGift.tsx';
 import { GiftBoxes, Gifts } from './dailyReward/GiftBoxes.tsx';
 import type { Haul } from './dailyReward/haul.ts';
@@ -71,9 +71,10 @@ class DailyReward {
 }
 
 export function DailyRewardPopup(props: Props) {
-  const [{ streak, milestone, gifts, ...state }] = useState(() => new DailyReward(props));
+  const [reward] = useState(() => new DailyReward(props));
   const { popup, isClaimed } = props;
-  const haul = state.haul.value;
+  const { streak, milestone, gifts } = reward;
+  const haul = reward.haul.value;
   const store = haul && <StoreScreenIcon {...haul} key={haul} />;
   return (
     <PopupFrame popup={popup} height={1650} outside={store} closeButton={isClaimed ? undefined : false}>
@@ -89,7 +90,7 @@ export function DailyRewardPopup(props: Props) {
       {isClaimed ? <ClaimedGift /> : <GiftBoxes gifts={gifts} />}
       {milestone && <MilestoneGift milestone={milestone} days={streak.days.value} />}
       <div class={css.rewards}>
-        {isClaimed && <RewardIcons rewards={Rewards.parse(claimed.lastGrantedDailyReward)} size={100} />}
+        {isClaimed && <RewardIcons rewards={Rewards.parse(state.lastGrantedDailyReward)} size={100} />}
         {haul?.isOut.value && <RewardIcons {...haul} size={100} key={haul} />}
       </div>
     </PopupFrame>

@@ -77,7 +77,7 @@ test.each([
   expect(game.DailyRewardsController.getStreak()).toBe(7);
 });
 
-test('midnight with an open popup: it still pays for its day, and the new day has its own gift', async () => {
+test('at midnight an open popup still pays for its day, and the new day has its own gift', async () => {
   const game = await live('2 10:00, 3 23:58');
   const { time, DailyRewardsController } = game;
   open(game);
@@ -88,6 +88,12 @@ test('midnight with an open popup: it still pays for its day, and the new day ha
   deeds.pick?.(game);
   expect(found(game)).toEqual([false, 3, 230]);
   expect(DailyRewardsController.state.lastClaimedGiftBox).toBe('left');
+});
+
+test('a day that ends while the player is in a puzzle counts too', async () => {
+  const game = await live('2 10:00, 3 23:58');
+  await game.time.advance(180_000);
+  expect(found(game)).toEqual([true, 2, 200]);
 });
 
 test.each([

@@ -16,6 +16,7 @@ let isAutoTriggered = false;
 
 /** A day begins, perhaps while the game runs. */
 export function checkTodaysDailyRewardStatus(): void {
+  handlePendingClaim();
   const today = Util.getDayStartTime();
   const claimTime = getClaimTime();
   const wasHereYesterday = state.lastAppPauseDate >= Util.getDayStartTime(-1);
@@ -62,7 +63,7 @@ function withdraw(rewardDay: number): void {
 }
 
 /** The player was here on an earlier day and didn't open its reward: the day counts, but its gift is lost. */
-export function handlePendingClaim(): void {
+function handlePendingClaim(): void {
   const claimTime = getClaimTime();
   if (claimTime < Util.getDayStartTime()) countDay(Util.getDayStartTime(1, claimTime));
 }

@@ -43,6 +43,7 @@ export class Gifts {
   async offer(): Promise<void> {
     this.isOffered.value = true;
     await this.entry.forward();
+    if (this.picked.peek()) return;
     let next = 2;
     this.stopNudging = this.popup.every(1000, () => {
       this.play(giftBoxes[next], 'Nudge');
