@@ -37,6 +37,8 @@ const pictures: QVThemes.PictureName[] = [
   'icon_rotate.png',
   'outro_blob.png',
   'gift_box.png',
+  'gift_box_gold.png',
+  'icon_calendar.png',
   'icon_hint_normal_white.png',
   'icon_hint_burst_white.png',
   'arrow_ftue.png',
