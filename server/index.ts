@@ -15,7 +15,8 @@
  */
 import { join } from 'node:path';
 import { encrypt } from '../wire/encryption.ts';
-import { type Call, mayBePlain, readForm, writeReply } from '../wire/envelope.ts';
+import { type Call, mayBePlain, writeReply } from '../wire/envelope.ts';
+import { readForm } from '../wire/forms.ts';
 import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
 import { type Data, isSigned } from '../wire/signing.ts';
 import { Configs } from './configs/index.ts';

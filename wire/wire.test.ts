@@ -1,6 +1,7 @@
 import { createDecipheriv, createHmac } from 'node:crypto';
 import { expect, test } from 'vitest';
-import { readForm, sealedForm, writeCall } from './envelope.ts';
+import { writeCall } from './envelope.ts';
+import { readForm, sealedForm } from './forms.ts';
 import type { CipherKey, Keys } from './Settings.ts';
 import { isSigned, sign, signingText } from './signing.ts';
 

@@ -95,6 +95,8 @@ export async function startGame({
     import('../../host/index.ts'),
     import('../handOver.ts'),
     import('./modules.ts'),
+    // No time of the game's passes while it is loaded.
+    import('../core/requests/Controller.ts').then(({ loadSealing }) => loadSealing()),
   ]);
   handOver();
 

@@ -1,12 +1,21 @@
 import { parseJson } from '../../../platform/record.ts';
-import { decrypt } from '../../../wire/encryption.ts';
-import { mayBePlain, sealedForm, writeCall } from '../../../wire/envelope.ts';
+import { mayBePlain, writeCall } from '../../../wire/envelope.ts';
 import { keyOf } from '../../../wire/Settings.ts';
-import { type Data, sign } from '../../../wire/signing.ts';
+import type { Data } from '../../../wire/signing.ts';
 import * as Log from '../Log.ts';
 import * as Settings from '../Settings.ts';
 import * as Util from '../Util/index.ts';
 import { JsonResponse } from './JsonResponse.ts';
+
+type Sealing = typeof import('./sealing.ts');
+
+let sealing: Sealing | undefined;
+
+/** Comes with the first request. From then on, each leaves at once, as it must when the player leaves the game. */
+export async function loadSealing(): Promise<Sealing> {
+  sealing ??= await import('./sealing.ts');
+  return sealing;
+}
 
 /**
  * Speaks with one address of the game's servers. A request leads to one call of the handler or to none: nobody hears of
@@ -22,12 +31,15 @@ export class Controller {
    * Signs the data, which changes the given map, and encrypts the whole request. Resolves when the request is over,
    * however it went.
    */
-  sendRequest(service: string, action: string, data: Data): Promise<void> {
+  async sendRequest(service: string, action: string, data: Data): Promise<void> {
+    const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));
+    if (!sealed) return;
+    const { decrypt, sealedForm, sign } = sealed;
     const { keys } = Settings.get();
     const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
     // The servers decrypt by this second and check the signature by the one above, which may be an earlier one.
     const second = Util.getCurrentTimestamp();
-    return this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
+    await this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
   }
 
   /** For the few services that take unsigned requests; to any other, nothing is sent. */
@@ -38,6 +50,7 @@ export class Controller {
 
   /** Sends a picture to the support. Unlike the others, it rejects when there is no network. */
   async sendImage(action: string, image: File, data: Data): Promise<void> {
+    const { sign } = await loadSealing();
     const signed = sign(data, Settings.get().keys, Util.getCurrentTimestamp());
     const form = new FormData();
     form.set('data', writeCall({ service: 'support', action, data: signed }));
@@ -53,11 +66,15 @@ export class Controller {
       if (response.status === 200) await this.handle(read(await response.text()));
       else Log.e(`Response status: ${response.status}`);
     } catch (error) {
-      Log.e(`Exception while sending request:${Log.reasonOf(error)}`);
+      tellOfFailure(error);
     }
   }
 
   private async handle(reply: string): Promise<void> {
     await this.respHandler?.(JsonResponse.read(parseJson(reply)));
   }
+}
+
+function tellOfFailure(error: unknown): void {
+  Log.e(`Exception while sending request:${Log.reasonOf(error)}`);
 }

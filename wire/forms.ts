@@ -1,0 +1,23 @@
+import { decrypt, encrypt } from './encryption.ts';
+import type { Call } from './envelope.ts';
+import { type Keys, keyOf } from './Settings.ts';
+
+/* Apart from the envelope, since the game loads its encryption only when it first has something to send. */
+
+/** The form of a call that only the servers can read. They answer under the same key. */
+export function sealedForm(call: string, keys: Keys, second: number): URLSearchParams {
+  return new URLSearchParams({ msg: encrypt(call, keyOf(keys.encryption, second)), ts: `${second}`, e: '3' });
+}
+
+/** Reads a posted form; `sealedAt` tells the second of its key, unless it came in the clear. Throws when it makes no sense. */
+export function readForm(form: FormData, keys: Keys): Call & { sealedAt?: number } {
+  const message = form.get('msg');
+  if (message === null) return readCall(`${form.get('data')}`);
+  const sealedAt = Number(form.get('ts'));
+  return { ...readCall(decrypt(`${message}`, keyOf(keys.encryption, sealedAt))), sealedAt };
+}
+
+function readCall(text: string): Call {
+  const { c, a, d } = JSON.parse(text);
+  return { service: `${c}`, action: `${a}`, data: { ...d } };
+}
