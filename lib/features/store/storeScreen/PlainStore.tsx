@@ -9,6 +9,7 @@ import { TextBanner } from '../../../widgets/TextBanner.tsx';
 import type { Row } from '../catalogue.ts';
 import * as Payments from '../Payments.ts';
 import { Card } from './Card.tsx';
+import { Counter } from './Counter.tsx';
 import css from './PlainStore.module.css';
 import { buy, getRowsToShow, goBack, isNoAds, PlainStoreState } from './PlainStoreState.ts';
 import { CoinCounter, StoreHeader } from './StoreHeader.tsx';
@@ -66,10 +67,9 @@ function HintCounters() {
 
 function HintCounter({ kind, icon }: { kind: HintKind; icon: QVThemes.PictureName }) {
   return (
-    <>
-      <img class={css.hintIcon} src={QVThemes.url(icon)} alt="Hints" />
-      <span class={css.hintCount}>{EconomySpecific.getSpecialHintInventory(kind)}</span>
-    </>
+    <Counter isLeft icon={icon} label="Hints" class={css.hintCounter}>
+      {EconomySpecific.getSpecialHintInventory(kind)}
+    </Counter>
   );
 }
 
@@ -88,10 +88,9 @@ function CoinPack({ row, size }: { row: Row; size: number }) {
     <RowCard row={row} class={css.pack}>
       <img class={css.pile} src={QVThemes.url(pictures[size] ?? 'coin_chest.png')} alt="" />
       <div class={css.value}>
-        <div class={css.coins}>
-          <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="Coins" />
+        <Counter isLeft icon="coin_01.png" label="Coins" class={css.coins}>
           {value}
-        </div>
+        </Counter>
         {discount > 0 && `${discount}% More`}
       </div>
     </RowCard>

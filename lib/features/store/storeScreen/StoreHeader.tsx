@@ -11,6 +11,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import look from '../../../widgets/look.module.css';
 import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
 import * as theme from '../../../widgets/theme.ts';
+import { Counter } from './Counter.tsx';
 import css from './StoreHeader.module.css';
 
 interface Props {
@@ -59,9 +60,8 @@ class CoinState extends Owner {
 export function CoinCounter() {
   const coin = useOwned(() => new CoinState());
   return (
-    <div class={css.coins}>
+    <Counter icon="coin_01.png" label="Coins" iconRef={coin.face}>
       {GameEconomy.cash}
-      <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="Coins" ref={coin.face} />
-    </div>
+    </Counter>
   );
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Game, startGame } from '../../../testing/startGame.ts';
 
-/** The player comes from the quest centre, and has not bought anything yet. */
+/** The player has come from the quest centre, and cancels every purchase. */
 async function open(iap_bundles: number): Promise<Game & { genus: string }> {
   const game = await startGame({ run: true, experiments: { iap_bundles } });
   await game.time.advance(1000);

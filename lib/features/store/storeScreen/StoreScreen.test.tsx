@@ -7,7 +7,7 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as Payments from '../Payments.ts';
 
-/** The player changes his mind each time that he is asked for money; `asked` says for what. */
+/** The player cancels every purchase; `asked` says what was to be bought. */
 async function openStore() {
   const { time } = await showInGame();
   const host = createHost();

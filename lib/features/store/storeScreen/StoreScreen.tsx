@@ -6,7 +6,7 @@ import { PlainStore } from './PlainStore.tsx';
 export interface Visit {
   /** Where the player comes from, as rows name it. */
   trackGenus?: string;
-  /** He comes from the day's puzzle. */
+  /** The visit began on the day's puzzle. */
   useDCDialog?: boolean;
 }
 
