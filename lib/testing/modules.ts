@@ -56,6 +56,7 @@ export * as StoreLogic from '../features/store/StoreLogic.ts';
 export * as ButtonNudgeLogic from '../features/tutorials/ButtonNudgeLogic.ts';
 export * as FtueController from '../features/tutorials/FtueController.ts';
 export * as FtueV2Logic from '../features/tutorials/FtueV2Logic.ts';
+export * as ProfileFtueLogic from '../features/tutorials/ProfileFtueLogic.ts';
 export * as UXNudgesController from '../features/tutorials/UXNudgesController/index.ts';
 export * as GameSyncSpecific from '../GameSyncSpecific/index.ts';
 export * as CustomRouteObserver from '../game/CustomRouteObserver.ts';

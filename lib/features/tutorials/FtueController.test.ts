@@ -90,3 +90,40 @@ test('the explained hint is free, and the last to be explained', async () => {
   expect(FtueController.checkAndSetFtueToBeShown()).toBe(false);
   expect(await rows()).toEqual(['ftue_hint:view', 'ftue_hint:click']);
 });
+
+test('players who wait or swipe wrongly after the guided word are shown the next one', async () => {
+  const { swipe, screen, time, FtueV2Logic } = await play(1);
+  const { puzzle } = screen.board.peek();
+  const shown = () => FtueV2Logic.shownWord.value?.word;
+  swipe(8, 5, 2);
+  await time.advance(3000);
+  expect(shown()).toBeUndefined();
+  await time.advance(1000);
+  expect(shown()).toBe('FUN');
+  puzzle.touched(true);
+  expect(shown()).toBeUndefined();
+  puzzle.touched(false);
+  expect(shown()).toBe('FUN');
+  swipe(3, 7, 11);
+  expect(shown()).toBeUndefined();
+});
+
+test.each([
+  { isCoreLoop: false, found: [], after: [undefined, undefined, undefined, 'FUN'] },
+  { isCoreLoop: true, found: [], after: ['FUN', 'FUN', 'FUN', 'FUN'] },
+  { isCoreLoop: false, found: ['FUN'], after: [undefined, undefined, undefined, undefined] },
+  { isCoreLoop: true, found: ['FUN'], after: [undefined, undefined, undefined, 'LOVE'] },
+])(
+  'with letter boxes: $isCoreLoop, and $found found, wrong swipes bring $after',
+  async ({ isCoreLoop, found, after }) => {
+    const { swipe, GameController, FtueV2Logic } = await play(1);
+    swipe(8, 5, 2);
+    GameController.isPuzzleEligibleForCoreLoopChanges.value = isCoreLoop;
+    for (const word of found) GameController.addFoundWord(word);
+    const shown = after.map(() => {
+      swipe(0, 1);
+      return FtueV2Logic.shownWord.value?.word;
+    });
+    expect(shown).toEqual(after);
+  },
+);

@@ -22,9 +22,6 @@ export const ftueToBeShown = signal<StepName | 'NONE'>('NONE');
 /** The control that the step on screen is about. */
 export const ftueIconKey = computed(() => getStepOnScreen()?.target?.());
 
-/** What the step on screen leads to, besides what its control does. */
-let onDone: (() => void) | undefined;
-
 export function getStepOnScreen(): Step | undefined {
   return showFtueOnScreen.value && ftueToBeShown.value !== 'NONE' ? steps[ftueToBeShown.value] : undefined;
 }
@@ -38,7 +35,6 @@ export function isFirstPuzzleFtueToBePlayed(): boolean {
 }
 
 export function handleRouteChange(): void {
-  onDone = undefined;
   showFtueOnScreen.value = false;
   checkAndSetFtueToBeShown();
 }
@@ -58,10 +54,9 @@ function findStep(screen: Screen | ''): StepName | 'NONE' {
 }
 
 /** Shows the step that is due, unless something else is on this screen; then it stays due. */
-export function triggerFtue(screen: Screen | '', { cb }: { cb?: () => void } = {}): void {
+export function triggerFtue(screen: Screen | ''): void {
   const name = ftueToBeShown.peek();
   if (name === 'NONE' || showFtueOnScreen.peek() || !canShowFtueOnScreen(screen)) return;
-  onDone = cb;
   showFtueOnScreen.value = true;
   steps[name].shown?.();
   TrackUtil.sendDialogTracking(steps[name].tracking, 'view');
@@ -78,13 +73,8 @@ function canShowFtueOnScreen(screen: Screen | ''): boolean {
 export function hideFtue(isSkipped: boolean, { omitTracking = false } = {}): void {
   const step = getStepOnScreen();
   if (!step) return;
-  const goOn = onDone;
   const screen = CustomRouteObserver.screenName.peek();
-  onDone = undefined;
-  if (!isSkipped) {
-    step.done?.();
-    goOn?.();
-  }
+  if (!isSkipped) step.done?.();
   batch(() => {
     showFtueOnScreen.value = false;
     ftueToBeShown.value = 'NONE';

@@ -30,7 +30,7 @@ export function Shade({ panes, depth, beat }: Props) {
 }
 
 /** A button glows far around itself. A shape of its own is light enough. */
-function lightOf({ shape, width, height }: Pane): string | undefined {
+function lightOf({ shape, width, radius }: Pane): string | undefined {
   if (shape) return undefined;
-  return width === height ? css.halo : css.rim;
+  return 2 * radius === width ? css.halo : css.rim;
 }

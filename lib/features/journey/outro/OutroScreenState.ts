@@ -97,7 +97,7 @@ export class OutroScreenState extends Owner {
       FtueController.triggerFtue('/OutroScreen');
       return;
     }
-    if (isStampNew()) FtueController.triggerFtue('/OutroScreen', { cb: () => this.openStampOverlay() });
+    if (isStampNew()) FtueController.triggerFtue('/OutroScreen');
     // Also when the tutorial of the stamp may not come, or is cut short.
     this.effect(() => {
       if (!FtueController.showFtueOnScreen.value) this.buttons.enter();
@@ -109,6 +109,7 @@ export class OutroScreenState extends Owner {
     const cb = isStampNew() ? () => void this.buttons.enter() : undefined;
     StampCollectionController.openStampOverlay(this.parameters.stampCollectedCountryCode, { cb });
     TrackUtil.sendDialogTracking('country_complete', 'stamp_tap');
+    FtueController.hideFtue(false);
   }
 
   private surfaceRewardInfo(): void {

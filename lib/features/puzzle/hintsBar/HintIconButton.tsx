@@ -8,6 +8,7 @@ import * as theme from '../../../widgets/theme.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from '../board/Board.ts';
 import { HintBadges } from './HintBadges.tsx';
 import css from './HintIconButton.module.css';
@@ -24,7 +25,7 @@ interface Props {
 export function HintIconButton({ board, code, action, buttonKey }: Props) {
   // Prices and buttons come and go with the puzzle's record.
   board.changes.value;
-  const { icon, label, isVisible, isEnabled, getText, getHint } = uiConfig[code];
+  const { icon, label, isVisible, isEnabled, getText } = uiConfig[code];
   if (!isVisible()) return null;
   const text = getText();
   const tap = () => {
@@ -44,6 +45,16 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
           )}
         </span>
       </span>
+      {/* A tutorial that explains the button lights its face and no more. */}
+      {FtueController.ftueIconKey.value !== buttonKey && <Badges code={code} />}
+    </AnimatedButton>
+  );
+}
+
+function Badges({ code }: { code: ButtonCode }) {
+  const { getHint } = uiConfig[code];
+  return (
+    <>
       {getHint && <HintBadges hint={getHint()} />}
       {code === 'DC' && DailyChallengeController.getShowNewTag() && (
         <NewTag buttonSize={195} enableBlueTag enableShimmer />
@@ -51,7 +62,7 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
       {hasDot(code) && (
         <i class={`${look.dot} ${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />
       )}
-    </AnimatedButton>
+    </>
   );
 }
 

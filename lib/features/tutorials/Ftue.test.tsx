@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, lift, middleOf, move, press, tap } from '../../../platform/testing/views.tsx';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as GameContent from '../../game/GameContent.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import { pageOf } from '../../game/screens.ts';
+import { pets } from '../../testing/content.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import * as FtueController from './FtueController.ts';
+
+async function open(level: number) {
+  const { time } = await showInGame();
+  const isNew = level === 1;
+  Object.assign(GameController.puzzleData, {
+    privacyPolicyAccepted: true,
+    isEligibleForFirstPuzzleFtueOpts: isNew,
+    currentPuzzle: level,
+    currGridData: {},
+  });
+  GameContent.markDataLoaded(JSON.stringify([1, 2, 3, 4].map((i) => ({ ...pets, i }))));
+  GameController.loadPuzzle();
+  CustomRouteObserver.init();
+  await navigation.preload('GameScreen');
+  navigation.replaceAll(pageOf('/GameScreen'));
+  await frames();
+  await time.advance(1500);
+  await frames();
+  return time;
+}
+
+const letter = (cell: number) => middleOf(find(`grid_letter_${cell}_${GameController.letters.peek()[cell]}`));
+const found = () => Object.keys(GameController.puzzleData.foundWords);
+
+async function swipe(...cells: number[]) {
+  await press(letter(cells[0]));
+  for (const cell of cells.slice(1)) await move(letter(cell));
+  await lift();
+}
+
+test('on the first puzzle only the guided word can be swiped; after it, all can', async () => {
+  const time = await open(1);
+  // The hand moves, and the phone rests.
+  expect([find('shownSwipe').isConnected, time.isFrameRequested]).toEqual([true, false]);
+  await swipe(12, 15);
+  await swipe(8, 11);
+  expect(found()).toEqual([]);
+  await swipe(2, 5, 8);
+  await swipe(12, 15);
+  expect(found()).toEqual(['HUG', 'LOVE']);
+});
+
+test('the explained hint is the one button in reach', async () => {
+  const time = await open(4);
+  await tap(find('rotate'));
+  await time.advance(100);
+  expect(FtueController.showFtueOnScreen.value).toBe(true);
+  await tap(find('nh'));
+  expect([FtueController.showFtueOnScreen.value, Object.keys(GameController.getHintedWords())]).toEqual([
+    false,
+    ['DOG'],
+  ]);
+});
