@@ -4,11 +4,11 @@ import * as FtueController from './FtueController.ts';
 import * as FtueV2Logic from './FtueV2Logic.ts';
 
 /*
- * The first puzzle's guide. It shows one word; games that were begun by older versions have another first puzzle, with
- * three words to show and one that is left to the player.
+ * The first puzzle's guide. It asks the player to swipe one word. Games that were begun with an older version have another
+ * first puzzle: there it asks for three words, and leaves the last one to the player.
  */
 
-/** A word that the player is asked to swipe, from its first letter to its last. */
+/** A word to swipe, from its first letter to its last. */
 export interface GuidedWord {
   cells: readonly number[];
   /** Stressed between two bars. */
@@ -23,10 +23,10 @@ const threeWords: readonly GuidedWord[] = [
   { cells: [6, 5, 4], text: "Words can be found in the reverse direction! Swipe |'NEW'|!" },
 ];
 
-/** Each of the puzzle's words has its line colour, from whichever end it is swiped. */
+/** The line colours of the puzzle's words, by the cells at both ends. */
 const colors: Readonly<Record<number, number>> = { 2: 4, 8: 4, 3: 5, 11: 5, 12: 1, 15: 1 };
 
-/** The word that is due, unless the player has found it by himself. */
+/** The word that is due, unless it is found already. */
 export function getGuidedWord(): GuidedWord | undefined {
   if (!GameController.showFirstPuzzleFtue()) return;
   const { currentPuzzleFtue, foundWords } = GameController.puzzleData;
@@ -36,13 +36,13 @@ export function getGuidedWord(): GuidedWord | undefined {
   return word && !(word.cells.map((cell) => letters[cell]).join('') in foundWords) ? word : undefined;
 }
 
-/** Of a line that begins in this cell, where the guide wants one. */
+/** The colour of a line that begins in this cell, if the guide has chosen one. */
 export function getLineColor(start: number): number | undefined {
   const isGuided = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() && GameController.isFirstPuzzle();
   return isGuided ? colors[start] : undefined;
 }
 
-/** The player has swiped the word, or read the last card. The next step waits until this word has been praised. */
+/** The word is swiped, or the last card read. The next step comes after the praise. */
 export function endStep(): void {
   const pause = GameController.puzzleData.currentPuzzleFtue === 0 ? 2000 : 1400;
   GameController.completePuzzleFtue();

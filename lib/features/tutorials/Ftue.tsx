@@ -7,13 +7,13 @@ import * as FtueController from './FtueController.ts';
 import { GuidedWord } from './GuidedWord.tsx';
 import { LitControl } from './LitControl.tsx';
 
-/** The tutorial's step that is on this screen. Stands above all that it darkens. */
+/** The tutorial's step, if there is one on this screen. It is drawn after all that it darkens. */
 export function Ftue({ board }: { board?: Board }) {
   const { page } = navigation.useRoute();
   const step = FtueController.getStepOnScreen();
-  // While one screen fades into the next, both are drawn.
+  // While one screen fades into the next, both are drawn, but the step belongs to one.
   if (!step || (page.name ?? '') !== CustomRouteObserver.screenName.value) return null;
-  // In a window of another size, everything is measured anew.
+  // When the window's size changes, everything is measured anew.
   const size = `${Positioning.width} ${Positioning.height}`;
   const word = board && FirstPuzzle.getGuidedWord();
   if (word) return <GuidedWord key={`${step.tracking} ${size}`} board={board} word={word} />;

@@ -13,7 +13,7 @@ import * as AutoSurfacingController from './AutoSurfacingController.ts';
 import { type Step, type StepName, steps } from './FtueSteps.ts';
 import * as FtueV2Logic from './FtueV2Logic.ts';
 
-/* The one step of the tutorials that may be on screen. What they are and when they are due stands in `FtueSteps.ts`. */
+/* Shows the tutorials, one step at a time. What the steps are, and when they are due, is in `FtueSteps.ts`. */
 
 /** A step of the tutorial is on screen. */
 export const showFtueOnScreen = signal(false);
@@ -47,13 +47,13 @@ export function checkAndSetFtueToBeShown(): boolean {
 }
 
 function findStep(screen: Screen | ''): StepName | 'NONE' {
-  // The race wants to be announced first.
+  // First the race is announced.
   if (!screen || (screen === '/GameScreen' && RiverRace.canShowEventStartPopup())) return 'NONE';
   const names = Object.keys(steps) as StepName[];
   return names.find((name) => steps[name].due[screen]?.()) ?? 'NONE';
 }
 
-/** Shows the step that is due, unless something else is on this screen; then it stays due. */
+/** Shows the step that is due. While something else lies over the screen, it stays due. */
 export function triggerFtue(screen: Screen | ''): void {
   const name = ftueToBeShown.peek();
   if (name === 'NONE' || showFtueOnScreen.peek() || !canShowFtueOnScreen(screen)) return;
@@ -88,7 +88,7 @@ export function hideFtue(isSkipped: boolean, { omitTracking = false } = {}): voi
   if (screen === '/DailyChallengeScreen') DailyChallengeController.checkAndShowPopupsBetweenPuzzle();
 }
 
-// The step's own view.
+// What the player does with the step's own view.
 
 export function touchCard(touch: PointerEvent): void {
   trackTouch('card_tap', touch);

@@ -17,21 +17,21 @@ import * as FirstPuzzle from './FirstPuzzle.ts';
 import * as ProfileFtueLogic from './ProfileFtueLogic.ts';
 import type { Outline } from './panes.ts';
 
-/** Something that the game explains once: a card beside a control, which alone is lit and can be used. */
+/** Something that the game explains once: all is dark but for one control, and a card speaks of it. */
 export interface Step {
   /** The screens that it comes on, and when it is due there. */
   due: Partial<Record<Screen, () => boolean>>;
   /** As the rows call it. */
   tracking: string;
-  /** The control. What it does ends the step, by `FtueController.hideFtue(false)`. */
+  /** The control. Its own action ends the step, by `FtueController.hideFtue(false)`. */
   target?: () => ViewKey | undefined;
-  /** The outline in which it shows through the dark. */
+  /** The outline of the light on it. */
   lit?: Outline;
   arrow?: 'above' | 'below' | 'beside';
   /** What a hand points at. */
   hand?: () => ViewKey;
   card?: Card;
-  /** Both note what must not come again. */
+  /** Both note what isn't to come again. */
   shown?(): void;
   done?(): void;
 }
@@ -43,11 +43,11 @@ interface Card {
   place: 'above' | 'below' | 'middle';
   drop?: number;
   width?: number;
-  /** It begins at its control and not in the middle. */
+  /** It stands beside the middle, near its control. */
   isAside?: boolean;
-  /** The player has read it when he says so. */
+  /** "Got it!" ends the step. */
   hasButton?: boolean;
-  /** The player may close it, or touch beside it. */
+  /** A cross ends the step, and so does a touch on the dark. */
   mayClose?: boolean;
 }
 
@@ -165,7 +165,7 @@ const table = {
     },
     shown: () => DailyChallengeController.markDCFirstCollectionFtueDone(),
   },
-  /** Only darkens what the screen has put below it. */
+  /** Its screen draws what stays light above it. */
   DC_LANDING_FORCED: {
     due: {
       '/DailyPuzzleLandingScreen': () =>

@@ -4,7 +4,10 @@ import * as Util from '../../core/Util/index.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
-/* After the first puzzle's guide: who doesn't find the next words is shown them too, but isn't held to them. */
+/*
+ * After the first puzzle's guide, a hand shows the next words to players who seem to need help. They may swipe others all
+ * the same.
+ */
 
 interface Nudge {
   word: string;
@@ -18,12 +21,12 @@ interface Nudge {
 const second: Nudge = { word: 'FUN', cells: [3, 7, 11], color: '#d861ea32', turn: [-20, -50] };
 const third: Nudge = { word: 'LOVE', cells: [12, 13, 14, 15], color: '#4cc64836', turn: [-30, -10] };
 
-/** Seconds without a touch, or wrong swipes, until the player seems to need help. */
+/** So many seconds without a touch, or so many wrong swipes, call for help. */
 const PATIENCE = 4;
 
 let wrongWords = 0;
 const started = signal<Nudge | undefined>();
-/** The player's finger is on the letters, or something lies over them. */
+/** A finger is on the letters, or something lies over them. */
 const isPaused = signal(false);
 
 /** The word that a hand shows. */
@@ -43,7 +46,7 @@ export function handleTimerTick(): void {
   if (nudge) start(nudge, isIdle);
 }
 
-/** By the core-loop rules the answers aren't written out: there the second word is shown at once, and the third too. */
+/** Under the core-loop rules the answers aren't written out. There the second word needs no call, and the third is shown too. */
 function findNudge(isHelpNeeded: boolean): Nudge | undefined {
   const { foundWords } = GameController.puzzleData;
   const isCoreLoop = GameController.isPuzzleEligibleForCoreLoopChanges.peek();

@@ -12,14 +12,14 @@ interface Props {
   word: FirstPuzzle.GuidedWord;
 }
 
-/** Lights the letters that the player is to swipe, and their word among the answers. */
+/** Lights the letters to swipe and their word among the answers, and shows how it is done. */
 export function GuidedWord({ board, word: { cells, text } }: Props) {
   const { sizes, puzzle } = board;
   const [from, to] = endsOf(board, cells);
   const letter = Positioning.getValueInPixel(sizes.cell);
   const panes = [paneBetween(from, to, 0.75 * letter)];
   const answer = board.answerBlockWordKeyList[puzzle.answers.indexOf(board.wordOf(cells))];
-  // Answers that aren't written out tell nothing yet.
+  // Under the core-loop rules the answer isn't written out.
   if (!puzzle.isCoreLoop) panes.push(paneOf(answer, 'pill'));
   return (
     <>
@@ -30,7 +30,7 @@ export function GuidedWord({ board, word: { cells, text } }: Props) {
   );
 }
 
-/** Makes way for the player's finger. */
+/** Gone while the player's own finger is on the letters. */
 function Hand({ board, cells }: { board: Board; cells: readonly number[] }) {
   if (board.swipe.start.value !== undefined) return null;
   return <ShownSwipe board={board} cells={cells} color="#4e9bf932" turn={[-60, -20]} delay={160} />;

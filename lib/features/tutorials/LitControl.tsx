@@ -6,7 +6,7 @@ import css from './LitControl.module.css';
 import { type Pane, paneOf } from './panes.ts';
 import { Shade } from './Shade.tsx';
 
-/** What a step says about a control, which shows through the dark. */
+/** Lights a control, and says something about it. */
 export function LitControl({ step: { target, lit = 'box', arrow, hand, card } }: { step: Step }) {
   const key = target?.();
   const pane = key && paneOf(key, lit);
@@ -15,7 +15,7 @@ export function LitControl({ step: { target, lit = 'box', arrow, hand, card } }:
       <Shade panes={pane ? [pane] : []} depth={0.65} beat={1160} />
       {arrow && (
         <div class={`${css.arrow} ${css[`arrow-${arrow}`]}`}>
-          {/* Who has something to read first is left in peace. */}
+          {/* Beside a text with a button it stands still: that is to be read first. */}
           <img class={card?.hasButton ? '' : css.hopping} src={QVThemes.url('arrow_ftue.png')} alt="" />
         </div>
       )}

@@ -7,7 +7,7 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as FtueController from './FtueController.ts';
 
-/* Invites a guest to choose a name: now and then, when he comes from a puzzle, until he has opened his profile by it. */
+/* Invites guests to choose a name: on their way from a puzzle, once a day, until the profile was opened that way. */
 
 const saved = layout({
   surfacedCount: may('pfsc', int),

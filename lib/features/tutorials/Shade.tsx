@@ -11,7 +11,7 @@ interface Props {
   beat: number;
 }
 
-/** Darkens the screen and keeps the player from it, but for what shows through the panes. */
+/** Darkens the screen and takes its touches, except where there are panes. */
 export function Shade({ panes, depth, beat }: Props) {
   return (
     <>
@@ -29,7 +29,7 @@ export function Shade({ panes, depth, beat }: Props) {
   );
 }
 
-/** A button glows far around itself. A shape of its own is light enough. */
+/** A round button has a wide halo. A shape of its own is bright enough without a rim. */
 function lightOf({ shape, width, radius }: Pane): string | undefined {
   if (shape) return undefined;
   return 2 * radius === width ? css.halo : css.rim;

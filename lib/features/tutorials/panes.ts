@@ -6,16 +6,16 @@ import * as Positioning from '../../core/Positioning.ts';
 import * as Util from '../../core/Util/index.ts';
 import type { Board } from '../puzzle/board/Board.ts';
 
-/** A place where light falls through the dark: a box with round corners, perhaps at an angle. In pixels and radians. */
+/** Where the darkened screen stays light: a box with round corners, perhaps at an angle. In pixels and radians. */
 export interface Pane extends Size {
   center: Point;
   radius: number;
   angle?: number;
-  /** It has this outline instead. */
+  /** The outline, if it is none of a box. */
   shape?: Shape;
 }
 
-/** Round as a button is, long as a word with some room beside it, with the corners of a panel, or of a shape of its own. */
+/** For a round button, for a word, for a panel, and for anything with an outline of its own. */
 export type Outline = 'circle' | 'pill' | 'box' | (() => Shape);
 
 export function paneOf(key: ViewKey, outline: Outline): Pane {
@@ -32,7 +32,7 @@ export function endsOf(board: Board, cells: readonly number[]): [first: Point, l
   return [centers[0], centers[centers.length - 1]];
 }
 
-/** With round ends, around two points and what lies between them. */
+/** Around a line between two points, with round ends. */
 export function paneBetween(from: Point, to: Point, width: number): Pane {
   const [x, y] = [to.x - from.x, to.y - from.y];
   return {
