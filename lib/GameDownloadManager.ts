@@ -17,6 +17,7 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       'countriesInfo.json': 1,
       'dictionary.txt': 2,
       'storeScreen.json': 1,
+      'store_data.json': 1,
       'downloader.json': 1,
       'dc_puzzles.json': 4,
       'dc_puzzles_1.json': 4,

@@ -9,7 +9,7 @@ import css from './OfferButton.module.css';
 /** The deal that runs, or else the way to a game without adverts. */
 export function OfferButton({ isNoAdsOffered }: { isNoAdsOffered: boolean }) {
   const deal = DealsLogic.activeDealType.value;
-  if (deal) return <DealsIcon activeDealType={deal} />;
+  if (deal) return <DealsIcon key={DealsLogic.getPackKey()} activeDealType={deal} />;
   if (!isNoAdsOffered) return null;
   const buy = () => {
     TrackUtil.sendDialogTracking(TrackUtil.getCurrentScreenTracking(), 'no_ads');

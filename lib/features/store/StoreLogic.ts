@@ -47,7 +47,7 @@ export function setIAPBundleExpVariantForTheSession(): void {
 }
 
 export function hasBundles(): boolean {
-  return Number(iapBundleExpVariant) >= 1;
+  return (iapBundleExpVariant ?? 0) >= 1;
 }
 
 /** Reads how store and deals are tuned. A deal that runs keeps the settings that it began with, also over a restart. */

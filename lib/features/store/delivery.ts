@@ -12,7 +12,7 @@ import * as NoAdsController from './NoAdsController.ts';
 import { consumables, packageName } from './Payments.ts';
 import { type Goods, labelOf, show } from './PurchaseGratification.ts';
 import * as StoreLogic from './StoreLogic.ts';
-import { requestAdjustPurchaseVerification } from './verification.ts';
+import { requestAdjustPurchaseVerification, writeAmount } from './verification.ts';
 
 /**
  * Gives the player what he has paid for, has it saved, and only then lets the phone's store use the order up: until
@@ -32,11 +32,11 @@ function grant({ productId, purchaseId: oid }: purchases.Purchase): Goods {
   const goods = getGoods(productId);
   const { pid, isNoAds, contents } = goods;
   const order = { pid, oid, dollarValue: getDollarValue(goods) };
-  StoreLogic.record.deliveredOrders.push(oid);
-  StoreLogic.record.lastPurchaseTimestamp = Util.getCurrentTimestamp();
   GameEconomy.addCash(contents.coins, 'purchase', order);
   GameEconomy.addSpecialHints('normal', contents.normalHints, 'purchase', order);
   GameEconomy.addSpecialHints('burst', contents.burstHints, 'purchase', order);
+  StoreLogic.record.deliveredOrders.push(oid);
+  StoreLogic.record.lastPurchaseTimestamp = Util.getCurrentTimestamp();
   steps.run(
     () => isNoAds && EconomySpecific.sendEconomyTracking('purchase', 0, { ...order, pid: productId }),
     () => isNoAds && NoAdsController.noAdsPurchaseComplete(),
@@ -55,8 +55,8 @@ function getGoods(productId: string): Goods {
   const coins = isNoAds ? 0 : Util.safeInt(pid.split('_')[1]);
   const contents = pack?.components ?? { coins, normalHints: 0, burstHints: 0 };
   // The phone's store keeps the order, and gives the money back after some days.
-  if (!isNoAds && Object.values(contents).every((count) => count <= 0))
-    throw new Error(`Nobody knows what is in ${pid}`);
+  const isEmpty = Object.values(contents).every((count) => count <= 0);
+  if (isEmpty && !isNoAds) throw new Error(`Nobody knows what is in ${pid}`);
   return { pid, isNoAds, pack, contents };
 }
 
@@ -68,11 +68,9 @@ function findPack(pid: string): catalogue.Pack | undefined {
   return catalogue.getAllPacks().find(({ id }) => id === pid);
 }
 
-/** As rows write it. */
 function getDollarValue({ pid, pack }: Goods): string {
   if (pack) return `${pack.cost}`;
-  const price = StoreLogic.catalogue.rows.find((row) => row.pid === pid)?.price ?? 1;
-  return Number.isInteger(price) ? price.toFixed(1) : `${price}`;
+  return writeAmount(StoreLogic.catalogue.rows.find((row) => row.pid === pid)?.price ?? 1);
 }
 
 async function end(purchase: purchases.Purchase): Promise<void> {

@@ -35,10 +35,14 @@ export function requestAdjustPurchaseVerification(purchase: Purchase, amount: nu
   makeGameSpecificNativeCall('adjustPurchaseVerification', { sku, purchaseToken, developerPayload });
 }
 
+/** As rows have it: "1.99", but "5.0". */
+export function writeAmount(dollars: number): string {
+  return Number.isInteger(dollars) ? dollars.toFixed(1) : `${dollars}`;
+}
+
 export function adjustPurchaseVerificationCallback(status: string): void {
   const { order, amount } = asked.shift() ?? { order: '', amount: 0 };
-  const dollars = Number.isInteger(amount) ? amount.toFixed(1) : `${amount}`;
-  TrackUtil.sendTracking('store', 'adjust_verify', '', status, order, dollars);
+  TrackUtil.sendTracking('store', 'adjust_verify', '', status, order, writeAmount(amount));
   const token = tokens.get(status) ?? NOT_VERIFIED;
   Analytics.triggerPurchaseVerificationEvent(token, status === 'Passed', amount);
 }

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { startPlaying } from './startPlaying.ts';
+
+test('what was paid for comes when the game is opened again, once, and the game goes on', async () => {
+  const { phone, player } = await startPlaying();
+  const buy = async (pack: string, outcome: string) => {
+    await phone.page.evaluate(`host.next('purchase', '${outcome}')`);
+    await phone.tap(pack);
+    await phone.wait(20);
+  };
+  await player.findWords();
+  await player.goOn();
+  await phone.tap('storeButton');
+  await phone.see('treasure_700');
+  await buy('stack_500', 'pending');
+  await buy('treasure_700', 'bought');
+  await phone.restart();
+
+  // Somebody gets to the shop at last, and pays the coins.
+  await phone.wait(20_000);
+  await phone.tap('continueButton');
+  await phone.wait(500);
+  expect((await player.saved()).coins).toBe(200 + 500 + 700);
+  expect(await player.findWords(1)).toBe(1);
+  await phone.wait(500);
+  expect((await player.saved()).toFind).toHaveLength(2);
+});
