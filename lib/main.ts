@@ -84,6 +84,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   steps.run(startAds);
   opening.open();
   GameContent.loadRest();
+  if (isNewUser) steps.run(openStore);
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
@@ -91,6 +92,8 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const wait = isNewUser ? steps.run : steps.runInTurn;
   await wait(MyDataApp.init);
   GameController.init();
+  // Deals may begin with the day, and are in the store's catalogue.
+  const whenStoreIsOpen = isNewUser ? undefined : steps.runInTurn(openStore);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
   await wait(DailyChallengeContent.init);
@@ -98,8 +101,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
     QVEventStatus.init(GameEventStatus.getConfig()),
   );
   steps.run(SoundController.initAudioPlayers);
-  // Deals may begin with the day, and are in the store's catalogue.
-  await wait(async () => (await import('./features/store/Payments.ts')).init());
+  await whenStoreIsOpen;
   if (Util.isAndroid()) steps.run(FacebookController.init);
   steps.run(
     loadData,
@@ -109,6 +111,11 @@ async function loadGame(isNewUser: boolean): Promise<void> {
     ButtonNudgeLogic.init,
   );
   after(1000, delayedSetup);
+}
+
+async function openStore(): Promise<void> {
+  const Payments = await import('./features/store/Payments.ts');
+  await Payments.init();
 }
 
 async function setNotifPermGranted(): Promise<void> {

@@ -8,7 +8,7 @@ import { showInGame } from '../../../testing/showInGame.tsx';
 import * as Payments from '../Payments.ts';
 
 /** The player cancels every purchase; `asked` says what was to be bought. */
-async function openStore() {
+async function openStore(pid: string) {
   const { time } = await showInGame();
   const host = createHost();
   host.always('purchase', 'canceled');
@@ -20,6 +20,7 @@ async function openStore() {
   };
   connect({ ...host.transport, call });
   await Payments.init();
+  await expect.poll(() => Payments.getPurchaseDetails(pid)).toBeDefined();
   await navigation.preload('StoreScreen');
   navigation.push({ view: 'StoreScreen' });
   await frames(2);
@@ -32,7 +33,7 @@ test.each([
   { store: 'store with bundles', pid: 'stack_500', experiments: 'assets/configs/hardCodedExp.json' },
 ])('in the $store, a tap buys once, on the price as on the card around it', async ({ pid, experiments }) => {
   await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
-  const { time, asked } = await openStore();
+  const { time, asked } = await openStore(pid);
   const card = find(pid);
   for (const place of [card, card.querySelector('button') ?? card]) {
     await tap(place);

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { createHost } from '../../../host/index.ts';
+import { connect } from '../../../platform/channels.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, tap } from '../../../platform/testing/views.tsx';
+import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
+import { OfferButton } from './OfferButton.tsx';
+import * as Payments from './Payments.ts';
+
+test('a deal takes the place of the other offer, can be looked at any time, and goes when it is bought', async () => {
+  const { time } = await showInGame(<OfferButton isNoAdsOffered />);
+  const host = createHost();
+  host.always('purchase', 'canceled');
+  connect(host.transport);
+  const hardCodedExpFilePath = 'assets/configs/hardCodedExp.json';
+  await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath });
+  await Payments.init();
+  await expect.poll(() => Payments.getPurchaseDetails('ld1_300')).toBeDefined();
+  await navigation.preload('DealPopup');
+  expect(find('noAdsButton')).toBeDefined();
+  GameController.puzzleData.currentPuzzle = 20;
+  DealsLogic.checkAndStartLightningDeal();
+  await frames(2);
+
+  await tap(find('dealButton'));
+  await frames(2);
+  await time.advance(600);
+  expect(BasePopup.openPopups.value).toEqual(['LIGHTNING_DEAL_POPUP']);
+  expect(DealsLogic.state.popupShownCountForTheDay).toBe(0);
+  expect(find('popup').textContent).toContain('Ends in : 02hr 00min');
+  expect(find('buyDeal').textContent).toBe('$1.99');
+  await tap(find('buyDeal'));
+  await time.advance(1000);
+  expect(BasePopup.openPopups.value).toHaveLength(1);
+  DealsLogic.handleDealPurchase('ld1_300');
+  await frames(2);
+  expect(BasePopup.openPopups.value).toEqual([]);
+  expect(find('noAdsButton')).toBeDefined();
+});
