@@ -37,7 +37,7 @@ test.each([
   ['2026-05-08', '2026-05-10', true],
   ['2026-12-31', '2027-01-01', false],
   ['2026-12-20', '2027-01-02', true],
-])('who played on %s and comes back on %s is greeted with a letter: %s', async (before, now, isGreeted) => {
+])('a player of %s who comes back on %s is greeted with a letter: %s', async (before, now, isGreeted) => {
   const { files } = await startGame({ run: true, now: `${before}T20:00` });
   const { GameController } = await startGame({ run: true, now: `${now}T08:00`, files });
   expect(GameController.checkShouldGrantNotifHint()).toBe(isGreeted);

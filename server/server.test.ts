@@ -60,7 +60,7 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
   expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 200]);
 });
 
-test('an account is only handed over to who proves to be its player', async () => {
+test('an account is only handed over to the player who can prove to own it', async () => {
   const keys = makeKeys();
   const server = new GameServer({ keys });
   const call = async (action: string, data: object) => {
@@ -90,7 +90,7 @@ test('only files of the content and of the game are served', async () => {
   expect(await status('/..%2fpackage.json')).toBe(404);
 });
 
-test('music comes in parts, and texts come compressed to whoever can read them so', async () => {
+test('music comes in parts, and texts come compressed to browsers that can read them so', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'built-'));
   await writeFile(join(folder, 'tune.mp3'), '0123456789');
   await writeFile(join(folder, 'words.txt'), 'whole');

@@ -43,7 +43,7 @@ test('an app that can not update itself lets everybody play', async () => {
   expect(game.GameController.initDone.value).toBe(true);
 });
 
-test('whoever plays for the first time hears at once that his build is too old', async () => {
+test('new players hear at once that their build is too old', async () => {
   const { server } = await start('100');
   Object.assign(server.configs.runtimes, { upis: '2:0', fura: '100:120:' });
   expect(asked(await start('100', { server }))).toEqual(['2']);

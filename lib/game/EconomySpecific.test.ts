@@ -45,7 +45,7 @@ test.each([
   ['10-0-2', 'coins 10, burstHint 2'],
   ['0-0-2-1', 'burstHint 1'],
   ['0-0-0-1-0-20', 'burstHintDiscount 20, burstHint 1'],
-])('who is promised %s gets no wind hint, and sees it in its order', async (promised, shown) => {
+])('a player who is promised %s gets no wind hint, and sees the rewards in their order', async (promised, shown) => {
   const game = await startGame();
   const { rewards } = game.EconomySpecific.replaceRewardsForBurstHintExperiment(rewardsOf(game, promised));
   expect(rewards.map(({ rewardType, rewardQuantity }) => `${rewardType} ${rewardQuantity}`).join(', ')).toBe(shown);

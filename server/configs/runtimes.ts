@@ -16,8 +16,8 @@ export const runtimes: Record<string, string> = {
    */
   hw1: '35:2:::0:100:200:100',
   /**
-   * The store with bundles, for who hasn't paid before and for who has. 1 opens it with a few packs, and 0 with all;
-   * `lib/features/store/DealsLogic/settings.ts` says what the rest is.
+   * The store with bundles: first for players who haven't paid before, then for payers. 1 opens it with a few packs,
+   * and 0 with all; `lib/features/store/DealsLogic/settings.ts` says what the rest is.
    */
   st1: '1:1:1:1:200:14:1:1:600:72:2:1:600',
   stp1: '1:1:1:1:200:14:1:1:600:72:2:1:600',

@@ -51,7 +51,7 @@ function watch(): void {
     return request(frame);
   };
   const look = () => {
-    // Over his first puzzle the player is asked something.
+    // Over the first puzzle, players are asked something.
     const views = document.querySelectorAll('[data-key^="grid_letter_"], [data-key="privacyButton"]');
     if (![...views].some((view) => !view.closest('[inert]'))) request(look);
     // The frame that shows it is on the screen when the next task runs.

@@ -14,7 +14,7 @@ async function play(options: Parameters<typeof startGame>[0] = {}): Promise<Game
 const variants = ({ ExperimentManager }: Game, ...names: string[]) => names.map(ExperimentManager.getChosenVariant);
 const calls = ({ server }: Game, action: string) => server.calls.filter((call) => call.action === action).length;
 
-test('changed experiments reach the player although the first answer about him is lost', async () => {
+test('changed experiments reach the player although the first answer is lost', async () => {
   const game = await play();
   const { configs } = game.server;
   expect(variants(game, 'hidden_words', 'no_ads', 'economy')).toEqual([1, 1, 0]);
@@ -35,7 +35,7 @@ test('changed experiments reach the player although the first answer about him i
   expect(calls(next, 'fe')).toBe(asked);
 });
 
-test('what the player got on another device goes before what he has here', async () => {
+test('variants from another device replace those here', async () => {
   const game = await play();
   const [held] = Object.values(game.server.table<{ experiments: string; changedAt: number }>('experiments'));
   if (!held) throw new Error('The servers know of no player.');
@@ -55,7 +55,7 @@ test('a new account has its game synced as soon as the worker has answered', asy
   expect(game.User.shouldForceSyncGameObj.value).toBe(false);
 });
 
-test('a damaged file counts as a missing one, and the player gets back what he had', async () => {
+test('a damaged file counts as a missing one, and the variants come back', async () => {
   const { files, server, time } = await play();
   const [held] = Object.values(server.table<{ experiments: string }>('experiments'));
   if (!held) throw new Error('The servers know of no player.');

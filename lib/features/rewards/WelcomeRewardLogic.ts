@@ -69,7 +69,7 @@ function checkAndSetWalletAndPuzzleConditions(): boolean {
   return isDue;
 }
 
-/** Who has fewer coins gets the gift. */
+/** Players with fewer coins get the gift. */
 function limitOn(level: number): number {
   if (level === maxSurfacingPuzzle) return highWalletBalanceLimit;
   return level >= eligibilityPuzzle && level < maxSurfacingPuzzle ? lowWalletBalanceLimit : 0;

@@ -4,7 +4,7 @@ import * as MyDataApp from '../help/MyDataApp.ts';
 
 let open: BasePopup.Popup | undefined;
 
-/** The player wants his account deleted. Nobody plays past this, but for a week he may change his mind. */
+/** The player wants the account deleted. There is no playing past this, but for a week there is a way back. */
 export function show(): void {
   open = BasePopup.show({
     name: 'CCPA_ACCOUNT_LOCKED_POPUP',

@@ -2,7 +2,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 
-/** The player shares his data no longer, and hears once what that costs him. */
+/** The player has stopped sharing data, and hears once what that costs. */
 export function show(): void {
   track('view');
   BasePopup.show({

@@ -6,7 +6,7 @@ import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as FtueController from '../tutorials/FtueController.ts';
 
-/** Nobody plays on before he has accepted the policy. */
+/** Players must accept the policy before they play on. */
 export function show(): void {
   track('view');
   BasePopup.show({

@@ -16,7 +16,7 @@ interface Props {
   popup: Popup;
 }
 
-/* What the player hears of his own data. None of these has a cross, and neither Back nor a touch beside it closes it. */
+/* What players hear about their own data. None of these has a cross, and neither Back nor a touch outside closes it. */
 
 export function CCPAPrivacyPolicyPopup({ popup }: Props) {
   return (

@@ -4,7 +4,7 @@ import { find, frames, tap } from '../../../platform/testing/views.tsx';
 import { showInGame } from '../../testing/showInGame.tsx';
 import * as SettingsPopup from './SettingsPopup.ts';
 
-test('who asks for a rating twice is asked once', async () => {
+test('two taps on the rating open it once', async () => {
   const { time } = await showInGame();
   await navigation.preload('SettingsPopup', 'RateUs');
   SettingsPopup.show();

@@ -3,7 +3,7 @@ import type { Outcomes } from '../../../host/index.ts';
 import { TestDisk } from '../../../platform/testing/disk.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
-/** A player has been on his first screen for a while: the phone's store has told its prices, and what was left over. */
+/** The first screen has been open for a while: the phone's store has told its prices, and what was left over. */
 async function start(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
   const game = await startGame({ run: true, experiments: { iap_bundles: 0 }, ...options });
   game.opening.finishLoadingScreen();
@@ -56,7 +56,7 @@ test('what is paid later is what was bought then, also in another run', async ()
 test.each([
   { ending: 'is ended', isFull: false },
   { ending: 'has no room left', isFull: true },
-])('a game that $ending at any step of a purchase gives the player what he has paid for, once', async ({ isFull }) => {
+])('a game that $ending at any step of a purchase gives the player what was paid for, once', async ({ isFull }) => {
   const game = await start();
   const { files } = game;
   const moments: TestDisk[] = [];

@@ -10,7 +10,7 @@ import * as DealsLogic from './DealsLogic/index.ts';
 interface Catalogue {
   /** What the plain store sells. */
   rows: readonly Row[];
-  /** What the store with bundles sells: to who has paid before, and to all others. */
+  /** What the store with bundles sells: to players who have paid before, and to all others. */
   payers?: Assortment;
   others?: Assortment;
 }

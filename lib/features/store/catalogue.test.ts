@@ -12,7 +12,7 @@ test.each(['android', 'ios'] as const)('what is packaged for %s can be sold', as
     expect(Object.keys(packs)).toEqual(expect.arrayContaining(listed));
     expect(Object.values(packs).map(({ id }) => id)).toEqual(expect.arrayContaining(['noads_6', 'noads_10']));
     for (const [key, pack] of Object.entries(packs)) {
-      // Who pays later than he buys may be offered other packs by then.
+      // A purchase may be paid for later, when other packs are offered.
       expect(contents.get(pack.id) ?? JSON.stringify(pack)).toBe(JSON.stringify(pack));
       contents.set(pack.id, JSON.stringify(pack));
       if (!/^[lr]d\d$/.test(key)) continue;

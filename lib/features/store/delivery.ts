@@ -15,8 +15,8 @@ import * as StoreLogic from './StoreLogic.ts';
 import { requestAdjustPurchaseVerification, writeAmount } from './verification.ts';
 
 /**
- * Gives the player what he has paid for, has it saved, and only then lets the phone's store use the order up: until
- * then it tells of it again and again. An order that he was given before is only brought to its end.
+ * Gives the player what was paid for, saves that, and only then lets the phone's store use the order up: until then the
+ * store tells of it again and again. An order that was given before is only brought to its end.
  */
 export async function completePurchase(purchase: purchases.Purchase): Promise<void> {
   const isNew = !StoreLogic.record.deliveredOrders.includes(purchase.purchaseId);
@@ -40,7 +40,7 @@ function grant({ productId, purchaseId: oid }: purchases.Purchase): Goods {
   steps.run(
     () => isNoAds && EconomySpecific.sendEconomyTracking('purchase', 0, { ...order, pid: productId }),
     () => isNoAds && NoAdsController.noAdsPurchaseComplete(),
-    // Who buys his first deal is offered others from then on.
+    // Before the player counts as a payer: payers are offered other deals.
     () => DealsLogic.handleDealPurchase(pid),
     GameController.setIsPayer,
     () => VexoFeatures.incrementActionForQuestType('purchaseCoins'),

@@ -42,7 +42,7 @@ export function shouldShowPackageInStore({ type, id }: Pack): boolean {
   return id === NoAdsController.getNoAdsPackagePricingPackage();
 }
 
-/** A purchase may have ended a deal, or has made the player one who is sold other packs. */
+/** A purchase may have ended a deal, or changed which packs the player is offered. */
 export function refreshStoreView(): void {
   if (!StoreLogic.hasBundles() || CustomRouteObserver.screenName.peek() !== '/StoreScreen') return;
   removeStoreUI.value = true;

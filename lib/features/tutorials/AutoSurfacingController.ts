@@ -71,7 +71,7 @@ const onArrival: readonly Surface[] = [
   'windHint',
 ];
 
-/** What may interrupt one who plays, once something else has closed or an event has news. */
+/** What may interrupt the game, once something else has closed or an event has news. */
 const betweenWords: readonly Surface[] = [
   'notifications',
   'tournamentEnd',

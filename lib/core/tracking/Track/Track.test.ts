@@ -48,7 +48,7 @@ test('1,200 events go in batches of 500, at most one a minute, also when the gam
   expect(sent.flat().map(wordsOf)).toEqual(Array.from({ length: 1200 }, (_, i) => `puzzle ${i}`));
 });
 
-test('who leaves the game has told everything', async () => {
+test('when the player leaves, everything has been told', async () => {
   const game = await startGame({ run: true });
   await game.time.advance(20_000);
   game.Track.trackCounter('puzzle', 'last');

@@ -133,7 +133,7 @@ test('two devices get the coins of a country once, whichever hears of the other 
   expect(purse(late)).toEqual([7, 0]);
 });
 
-test('who comes back from an event finds everything as it stood, and the way on at once', async () => {
+test('after a visit to an event everything stands as it did, and the way on is there at once', async () => {
   const { outro, comeBackFrom, time, sounds } = await solve(14);
   await time.advance(4000);
   outro.dispose();

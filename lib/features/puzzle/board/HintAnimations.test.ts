@@ -39,7 +39,7 @@ test('a found word loses its mark, and one that begins in the same cell keeps it
   expect(marks()).toBe('0 CAR,4 DOG');
 });
 
-test('who leaves while a hint plays finds what it has shown, and can take the next one', async () => {
+test('a player who leaves while a hint plays finds what it has shown, and can take the next one', async () => {
   const game = await open();
   game.ScreenActions.normalHintAction();
   game.screen.dispose();
@@ -58,7 +58,7 @@ test('a word whose last letter is shown is found', async () => {
   expect(Object.keys(GameController.puzzleData.foundWords)).toEqual(['DOG', 'CAR']);
 });
 
-test('a word whose last letter was just being shown when the player left is found when he comes back', async () => {
+test('a word whose last letter was just being shown when the player left is found on the return', async () => {
   const game = await open({ isCoreLoop: true });
   for (let i = 0; i < 3; i++) {
     await game.time.advance(1750);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../../testing/startGame.ts';
 
-test('who ends up delighted is led to a review, and what he had begun to write is forgotten', async () => {
+test('players who end up delighted are led to a review, and what they had begun to write is forgotten', async () => {
   const game = await startGame({ run: true, host: { requestReview: () => true } });
   const { time, host, navigation } = game;
   const { RateUsState } = await import('./RateUsState.ts');

@@ -121,7 +121,7 @@ function start(type: DealType): void {
   GameController.saveData();
 }
 
-/** The next pack's key. Who has bought the last lightning deal, and wasn't new to buying, is offered it again. */
+/** The next pack's key. A lightning deal that was bought comes again, unless it was the player's first purchase. */
 function turnTo(type: DealType): string {
   const { isPayer } = GameController.puzzleData;
   const keys = { ld: isPayer ? ['ld6', 'ld5', 'ld4'] : ['ld1', 'ld2', 'ld3'], rd: ['rd2', 'rd1'] }[type];

@@ -13,13 +13,13 @@ import { settings } from './settings.ts';
 /** How long the player has rested then, in seconds. */
 const REST = 4;
 
-/** He has just left an outro. */
+/** The player has just left an outro. */
 export const isComingFromOutro = signal(false);
-/** How many puzzles he solves before. */
+/** How many puzzles are solved before. */
 let puzzleCooldown = 0;
-/** He rests in the middle of a puzzle: it may come there. */
+/** It may come in the middle of a puzzle, when the player rests there. */
 let surfaceMidPuzzle = false;
-/** The coins didn't suffice for a hint while a lightning deal ran. It doesn't interrupt him any more. */
+/** The coins didn't suffice for a hint while a lightning deal ran. It doesn't interrupt the player any more. */
 let isSeenDealThroughOOC = false;
 
 export function beginCooldown(puzzles: number): void {

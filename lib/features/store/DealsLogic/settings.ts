@@ -7,7 +7,7 @@ export const settings = {
   rdSwitch: 1,
   /** Whether a deal comes up when the coins don't suffice for a hint. */
   popupOnOOC: 0,
-  /** Who has fewer coins is short of them. */
+  /** Players with fewer coins are short of them. */
   coinThreshold: 200,
   /** The first one with deals. */
   eligibilityPuzzle: 14,

@@ -24,7 +24,7 @@ export class PlainStoreState extends Owner {
   }
 }
 
-/** The game without adverts has two prices, of which a player sees one, until he has bought it. */
+/** The game without adverts has two prices. A player sees one of them, until it is bought. */
 export function getRowsToShow(): Row[] {
   return StoreLogic.catalogue.rows.filter(({ pid }) => {
     if (!isNoAds(pid)) return true;

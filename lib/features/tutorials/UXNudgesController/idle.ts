@@ -46,7 +46,7 @@ function checkAndPlayWordNudge(now: number): void {
   sendTracking('answer_word', state.wordNudgeCounter, getProgress(), wordNudgeLastWord.peek());
 }
 
-/** Later it is the hint button, for who can pay. */
+/** In later puzzles the hint button pulses, if the player can pay. */
 function checkAndPlayHintIconNudge(now: number): void {
   if (GameController.getCurrentPuzzleLevel() <= state.hintIconNudgeEligibilityPuzzle || !canAffordHint()) return;
   if (GameController.getNumberOfUnsolvedWords() <= 1) return;
