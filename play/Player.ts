@@ -46,7 +46,7 @@ export class Player {
     return [...ways.filter((way) => !isDark(way)), ...ways.filter(isDark)].slice(0, most);
   }
 
-  /** Touches the button that a tutorial has lit, or says that he has read it. */
+  /** Touches the button that a tutorial has lit, or the one that says that its card is read. */
   private async followTutorial(): Promise<void> {
     // They come when the puzzle has stood for a moment.
     await this.phone.wait(500);

@@ -13,8 +13,8 @@ import * as StoreLogic from './StoreLogic.ts';
 export { adjustPurchaseVerificationCallback } from './verification.ts';
 
 /*
- * Sells through the phone's own store. What comes of a purchase is told there, at once or in a later run; `delivery.ts`
- * gives the player what he has paid for.
+ * Sells through the phone's own store, which tells what comes of a purchase at once or in a later run; `delivery.ts`
+ * gives the player what was paid for.
  */
 
 /** Begins the id of every product. */
