@@ -2,7 +2,7 @@ import { signal } from '@preact/signals';
 import { type ComponentChildren, type ComponentType, render, type VNode } from 'preact';
 import { after, type Stop } from '../platform/clock.ts';
 import { element } from '../platform/frame.ts';
-import { Owner, useOwned } from '../platform/Owner.ts';
+import { Advert, Banner } from './Advert.tsx';
 import css from './Face.module.css';
 import type { Outcomes } from './index.ts';
 import { Panel } from './Panel.tsx';
@@ -65,7 +65,9 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       </button>
     </Panel>
   ),
-  advert: Advert,
+  advert: ({ details: { kind }, onOutcome }) => (
+    <Advert kind={kind === 'video' ? 'video' : 'interstitial'} onOutcome={onOutcome} />
+  ),
 };
 
 /** In a box of 24 × 24. */
@@ -110,57 +112,6 @@ function Choice({ isMain, onTap, children }: { isMain?: boolean; onTap(): void; 
   );
 }
 
-class AdvertState extends Owner {
-  readonly secondsLeft = signal(5);
-
-  constructor() {
-    super();
-    const stop = this.every(1000, () => {
-      this.secondsLeft.value -= 1;
-      if (this.secondsLeft.peek() === 0) stop();
-    });
-  }
-}
-
-function Advert({ onOutcome }: Props<Outcomes['advert']>) {
-  const { secondsLeft } = useOwned(() => new AdvertState());
-  const isOver = secondsLeft.value === 0;
-  return (
-    <section class={css.advert}>
-      <header>
-        <span>Advert</span>
-        {!isOver && (
-          <button type="button" class={css.pill} onClick={() => onOutcome('refused')}>
-            Have it fail
-          </button>
-        )}
-        <button
-          type="button"
-          class={css.pill}
-          aria-label="Close"
-          onClick={() => onOutcome(isOver ? 'watched' : 'closed')}
-        >
-          {isOver ? 'Done' : secondsLeft}
-          <b>✕</b>
-        </button>
-      </header>
-      <svg viewBox="-100 -100 200 200" aria-hidden="true">
-        <circle r="96" fill="#ffc21a" />
-        <circle r="84" fill="#fff6cf" />
-        {[0, 45, 90, 135, 180, 225, 270, 315].map((turn) => (
-          <path
-            key={turn}
-            transform={`rotate(${turn})`}
-            d="M0-14C7-30 19-48 21-64A68 68 0 0 0-21-64C-19-48-7-30 0-14z"
-          />
-        ))}
-      </svg>
-      <h2>Lemonade</h2>
-      <p>Cold, sour and made up.</p>
-    </section>
-  );
-}
-
 const shown = signal<readonly VNode[]>([]);
 let asked = 0;
 const toastText = signal('');
@@ -170,7 +121,7 @@ let layer: HTMLElement | undefined;
 function Layer() {
   return (
     <div class={css.face}>
-      {isBannerShown.value && <aside class={css.banner}>Lemonade — cold, sour and made up</aside>}
+      {isBannerShown.value && <Banner />}
       {shown.value}
       {toastText.value && (
         <output key={toastText.value} class={css.toast}>

@@ -1,10 +1,23 @@
-import { after } from '../platform/clock.ts';
+import { after, epoch, every, type Stop } from '../platform/clock.ts';
 import type { Host, Outcomes } from './index.ts';
+import { savedGame } from './savedGame.ts';
 
-const PLACEMENTS = ['BANNER', 'INTERSTITIAL', 'VIDEO_1', 'VIDEO_2', 'RV_BACKFILL'];
+/** What one view of an advert earns, in dollars. */
+const revenues: Record<string, number> = {
+  BANNER: 0.001,
+  INTERSTITIAL: 0.012,
+  VIDEO_1: 0.02,
+  VIDEO_2: 0.016,
+  RV_BACKFILL: 0.012,
+};
+const LOADING = 1000;
+/** After so long a banner gives way to the next one, and an advert that didn't come is asked for again. */
+const NEXT = 30_000;
+
+type Kind = 'video' | 'interstitial';
 
 /** What the game hears of an advert, by how it went. */
-const ENDS: Record<'video' | 'interstitial', Record<Outcomes['advert'], string>> = {
+const ENDS: Record<Kind, Record<Outcomes['advert'], string>> = {
   video: { watched: 'grantVideoReward', closed: 'rewardedVideoClosed', refused: 'rewardedVideoViewFail' },
   interstitial: {
     watched: 'interstitialAdDismiss',
@@ -13,43 +26,109 @@ const ENDS: Record<'video' | 'interstitial', Record<Outcomes['advert'], string>>
   },
 };
 
-/** The advertisers' side. There is always an advert, unless all are refused. */
+/** The advertisers' side: loads adverts, shows them, and tells what came of it and what they earned. */
 export function adverts(host: Host): void {
-  const tell = (method: string, more = {}) =>
-    host.send({ route: 'mediation', action: 'flutterNativeCall', method, ...more });
-  const isThereAny = () => host.decided('advert') !== 'refused';
-  const load = (placements: string[]) =>
-    after(1000, () => {
-      for (const adUnitName of placements) {
-        tell('updatePlacementLoadStatus', { success: `${isThereAny()}`, adUnitName });
-      }
-    });
+  const loaded = new Set<string>();
+  const loading = new Set<string>();
+  let endBanner: Stop | undefined;
+  let variants: Record<string, unknown> = {};
 
-  function show(kind: keyof typeof ENDS, placements: unknown): boolean {
-    if (!isThereAny()) return false;
-    const [placement] = `${placements}`.split(':');
+  const send = (action: string, more: object) =>
+    host.send({ route: 'mediation', action, mediationType: 'max', ...more });
+  const tell = (method: string, more = {}) => send('flutterNativeCall', { method, ...more });
+  const isThereAny = () => host.decided('advert') !== 'refused' && globalThis.navigator?.onLine !== false;
+
+  function load(placement: string): void {
+    if (loaded.has(placement) || loading.has(placement)) return;
+    loading.add(placement);
+    after(LOADING, () => {
+      loading.delete(placement);
+      const success = isThereAny();
+      if (success) loaded.add(placement);
+      else after(NEXT, () => load(placement));
+      tell('updatePlacementLoadStatus', { success: `${success}`, adUnitName: placement });
+    });
+  }
+
+  /** The first of these, joined by ":", that can be shown at once. */
+  const find = (placements: unknown) => isThereAny() && `${placements}`.split(':').find((one) => loaded.has(one));
+
+  function count(placement: string, trackP: string): void {
+    loaded.delete(placement);
+    tell('afterView', { adUnit: { trackP } });
+    const impressionInfo = JSON.stringify({ placementType: placement, revenue: revenues[placement] });
+    send('onImpressionReceived', { impressionInfo });
+    load(placement);
+  }
+
+  function show(kind: Kind, placements: unknown): boolean {
+    const placement = find(placements);
+    if (!placement) return false;
     host.ask('advert', { kind }, (outcome) => {
-      if (outcome !== 'refused') tell('afterView', { adUnit: { trackP: kind } });
+      if (outcome !== 'refused') count(placement, kind);
       tell(ENDS[kind][outcome]);
-      load([placement]);
     });
     return true;
   }
 
+  function showBanner(): boolean {
+    if (endBanner) return true;
+    if (!find('BANNER')) return false;
+    const view = () => !globalThis.document?.hidden && find('BANNER') && count('BANNER', 'banner');
+    after(0, view);
+    endBanner = every(NEXT, view);
+    host.face?.setBanner(true);
+    return true;
+  }
+
+  function hideBanner(): boolean {
+    endBanner?.();
+    endBanner = undefined;
+    host.face?.setBanner(false);
+    return true;
+  }
+
+  /** The game begins one when it starts. A day that comes while it is open, or asleep, has its first one too. */
+  function beginSession(): void {
+    const { bannerVariant: bv, interstitialVariant: itv, videoVariant: rvv } = variants;
+    const session = {
+      maxVariants: { bv, itv, rvv },
+      isFirstSession: true,
+      calendarDay: Math.round((epoch() / 1000 - savedGame().it) / 86_400),
+      buildNum: Number(host.facts.versionCode),
+      historicClientInfo: '{"initHistoric":true}',
+    };
+    send('forceUpdateSessionInfo', session);
+    send('updateSessionInfo', session);
+  }
+
   const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
-    configLoaded: () => void after(0, () => tell('nativeInitDone')),
-    unitsComputed: () => void load(PLACEMENTS),
-    isAnyPlacementAvailable: isThereAny,
+    configLoaded() {
+      after(0, () => tell('nativeInitDone'));
+      onNewDay(beginSession);
+    },
+    unitsComputed: () => Object.keys(revenues).forEach(load),
+    isAnyPlacementAvailable: ({ colonSeparatedPlacementNames }) => Boolean(find(colonSeparatedPlacementNames)),
     showAnyRVPlacementAvailable: ({ placementNames }) => show('video', placementNames),
     showAnyITPlacementAvailable: ({ placementNames }) => show('interstitial', placementNames),
-    showPlacement() {
-      host.face?.setBanner(isThereAny());
-      return isThereAny();
-    },
-    hidePlacement() {
-      host.face?.setBanner(false);
-      return true;
+    showPlacement: showBanner,
+    hidePlacement: hideBanner,
+    // The app counts what the game tells, and gives it back for the price of the next adverts.
+    onPuzzleClearSendData: ({ puzzleType, puzzleClearTime }) =>
+      void after(0, () => send('onPuzzleClear', { puzzleClearedType: puzzleType, puzzleClearTime })),
+    sessionData(data) {
+      variants = data;
     },
   };
   host.answer('mediation', (args) => actions[`${args.a}`]?.(args));
+}
+
+function onNewDay(action: () => void): void {
+  const today = () => new Date(epoch()).toDateString();
+  let day = today();
+  every(60_000, () => {
+    if (today() === day) return;
+    day = today();
+    action();
+  });
 }

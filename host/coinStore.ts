@@ -1,5 +1,5 @@
-import * as files from '../platform/files.ts';
 import type { Host } from './index.ts';
+import { savedGame } from './savedGame.ts';
 
 const packs = [
   { name: 'coins_250', qty: '250', price: '$0.99' },
@@ -46,7 +46,7 @@ export function openCoinStore(host: Host, isNew: boolean): void {
     route: 'store',
     action: 'showStoreScreen',
     data: JSON.stringify(Object.fromEntries(data)),
-    coin: `${JSON.parse(files.readText('/flutter-WordSearchData.json') ?? '{}').ge?.cash ?? 0}`,
+    coin: `${savedGame().ge?.cash ?? 0}`,
     ftue: isNew ? '0' : '1',
     trackKingdom: 'coin_store',
   });

@@ -82,19 +82,46 @@ test('keeps what was paid for until the game has used it up, also over a restart
   await expect(purchases.buy('game.castle')).rejects.toThrow('castle');
 });
 
-test('grants a video only when it was watched, and says beforehand when there is none', async () => {
-  const show = () => invoke('mediation', { a: 'showAnyRVPlacementAvailable', placementNames: 'VIDEO_1:VIDEO_2' });
-  for (const outcome of ['watched', 'closed', 'refused'] as const) {
-    host.next('advert', outcome);
-    expect(await show()).toBe(true);
-    await time.advance(0);
-  }
-  expect(heard.filter((name) => /Video/.test(name))).toEqual([
-    'grantVideoReward',
-    'rewardedVideoClosed',
-    'rewardedVideoViewFail',
-  ]);
+const ads = (a: string, more = {}) => invoke('mediation', { a, ...more });
+const showVideo = () => ads('showAnyRVPlacementAvailable', { placementNames: 'VIDEO_1:VIDEO_2' });
+
+test('has adverts a moment after they were asked for, and none without advertisers', async () => {
+  expect(await showVideo()).toBe(false);
+  await ads('unitsComputed');
+  await time.advance(1000);
+  expect(heard).toEqual(Array(5).fill('updatePlacementLoadStatus'));
+  expect(await ads('isAnyPlacementAvailable', { colonSeparatedPlacementNames: 'VIDEO_3:VIDEO_1' })).toBe(true);
   host.always('advert', 'refused');
-  expect(await invoke('mediation', { a: 'isAnyPlacementAvailable' })).toBe(false);
-  expect(await show()).toBe(false);
+  expect(await ads('isAnyPlacementAvailable', { colonSeparatedPlacementNames: 'VIDEO_1' })).toBe(false);
+  expect(await showVideo()).toBe(false);
+});
+
+test('grants a video only when it was watched, and counts it when it was seen', async () => {
+  await ads('unitsComputed');
+  const heardOf = async (outcome: 'watched' | 'closed' | 'refused') => {
+    await time.advance(1000);
+    heard = [];
+    host.next('advert', outcome);
+    expect(await showVideo()).toBe(true);
+    await time.advance(0);
+    return heard.slice(1, -1);
+  };
+  expect(await heardOf('watched')).toEqual(['afterView', 'onImpressionReceived', 'grantVideoReward']);
+  expect(await heardOf('closed')).toEqual(['afterView', 'onImpressionReceived', 'rewardedVideoClosed']);
+  expect(await heardOf('refused')).toEqual(['rewardedVideoViewFail']);
+});
+
+test('shows one banner after the other until it is to go, and begins a session with each day', async () => {
+  await ads('configLoaded');
+  await ads('unitsComputed');
+  await time.advance(1000);
+  heard = [];
+  await ads('showPlacement', { placementName: 'BANNER' });
+  await time.advance(60_000);
+  expect(heard.filter((action) => action === 'onImpressionReceived')).toHaveLength(3);
+  await ads('hidePlacement', { placementName: 'BANNER' });
+  await time.advance(1000);
+  heard = [];
+  await time.advance(24 * 3_600_000);
+  expect(heard).toEqual(['forceUpdateSessionInfo', 'updateSessionInfo']);
 });

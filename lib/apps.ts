@@ -3,6 +3,7 @@ import { isMap, parseJson } from '../platform/record.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import * as Config from './core/Config.ts';
 import * as Log from './core/Log.ts';
+import * as Settings from './core/Settings.ts';
 import * as Util from './core/Util/index.ts';
 import * as ChatController from './features/clubs/ChatController.ts';
 import * as GiftController from './features/clubs/GiftController.ts';
@@ -60,7 +61,7 @@ export function handleRouting(route: string): void {
 export function loadData(): void {
   Log.d('Loading data from files');
   HelpBot.loadData();
-  if (!Config.isFlutterGame.peek()) AdMonetization.init();
+  if (!Config.isFlutterGame.peek()) AdMonetization.init(Settings.get());
   Util.sendTracking('ad_tracking', 'init_flutter', 'util_load');
   ChatController.init();
   MatchmakingController.init();

@@ -48,7 +48,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
   await steps.runInTurn(Channels.init);
   Analytics.initFirebaseCrashlytics();
   AdMonetization.initConfig(JSON.stringify({ g: '27', c: Util.getPlatformID() }));
-  await steps.runInTurn(AdMonetization.init);
   GameUtil.setConfig();
 
   // The player must be known before anything is told of them.

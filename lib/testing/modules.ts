@@ -1,6 +1,7 @@
 /* What `startGame` hands to tests, by name: a line for each module. */
 
 export * as navigation from '../../platform/navigation/index.ts';
+export * as AdMonetization from '../../taviq/AdMonetization.ts';
 export * as apps from '../apps.ts';
 export * as completion from '../completion.ts';
 export * as core from '../core/above.ts';

@@ -59,6 +59,10 @@ export const experiments: Record<string, number> = {
   taviq_banner: 1,
   /** Coins for watching an advert. */
   taviq_w2e: 1,
+  /** Which banners, adverts between puzzles and videos there are. */
+  taviq_banner_max: 1,
+  taviq_inter_max: 1,
+  taviq_w2e_max: 1,
   /** They are offered after a puzzle. */
   w2e_outro: 1,
   /** They are offered to players who leave the store. */

@@ -1,3 +1,4 @@
+import { adverts } from './adverts.ts';
 import { schedule } from './events.ts';
 import { experiments } from './experiments.ts';
 import { runtimes } from './runtimes.ts';
@@ -11,6 +12,7 @@ export class Configs {
 
   /** `now` is in unix seconds. */
   find(path: string, now: number): object | undefined {
+    if (/^\/qv_core_web\/runtime\/\d+\/\w+\/runtime\.json$/.test(path)) return adverts;
     const [, kind] = path.match(/^\/misc_web_server\/configs\/local\/(\w+)\/.*config\.json$/) ?? [];
     if (kind === 'runtimes') return { r: joinEntries(this.runtimes, (name, value) => `${name},${value}`) };
     if (kind === 'experiments') return { e: joinEntries(this.experiments, define), lu: this.experimentsChangedAt };

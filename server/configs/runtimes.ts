@@ -1,3 +1,7 @@
+/** From the second day on, when the day's first 15 banners were seen 30 times and the later ones 75 times. */
+const multipliers = '0=0.0^3.5_2.0|1.5^3.0_1.8|3.0^2.5_1.5&16=0.0^2.5_1.5|2.0^2.2_1.2|3.0^2.0_1.5';
+const bannerCeiling = `2:0_16:0^30&16^75:0^30&16^75:${multipliers}:${multipliers}:10:1.0:0.0`;
+
 /** What the game is tuned with, by the names under which it asks. A value may hold neither "," nor ";". */
 export const runtimes: Record<string, string> = {
   /** For Android and iOS: 2 makes builds that are too old update before the game goes on, 0 only offers updates. */
@@ -29,6 +33,12 @@ export const runtimes: Record<string, string> = {
   drm: `7-15-30-50-75-100:25:${['15-1-----20', '15-1-----20', ...Array(5).fill('15-----20-20')].join(':')}`,
   /** The last level with a welcome gift, fewer than how many coins it takes before and on that level, and its coins. */
   wr: '38:100:500:200',
+  /**
+   * How the price ceiling for a player's banners follows from what earlier ones have earned. Each value has entries for
+   * some variants of "taviq_banner_max"; `taviq/max/PriceCeilingBanner/` says what is in them.
+   */
+  ampcb_control: `0:${bannerCeiling}`,
+  ampcb_var: `1_2:${bannerCeiling}`,
   /**
    * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
    * packaged with is only fetched in a version above its own, which `lib/GameDownloadManager.ts` knows.

@@ -25,7 +25,6 @@ export async function init(): Promise<void> {
   channels.onMessage(handle);
   await makeNativeCall('dartChannelInitialized');
   Vexo.setChannels();
-  AdMonetization.setChannels();
 }
 
 /** Calls a method of the app around the game. What fails is logged and reads as no answer. */

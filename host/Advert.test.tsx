@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { ManualTime } from '../platform/testing/manualTime.ts';
+import { show } from '../platform/testing/views.tsx';
+import { Advert } from './Advert.tsx';
+
+test.each([
+  ['video', 5, 'closed'],
+  ['video', 15, 'watched'],
+  ['interstitial', 5, 'watched'],
+] as const)('a %s has a cross after five seconds: after %i, it was %s', async (kind, seconds, outcome) => {
+  const time = new ManualTime(0);
+  const onOutcome = vi.fn();
+  await show(<Advert kind={kind} onOutcome={onOutcome} />);
+  const cross = page.getByLabelText('Close');
+  await time.advance(4000);
+  expect(cross.query()).toBe(null);
+  await time.advance(seconds * 1000 - 4000);
+  await cross.click();
+  expect(onOutcome).toHaveBeenCalledWith(outcome);
+});

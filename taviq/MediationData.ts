@@ -1,0 +1,18 @@
+import { int, layout, may, text } from '../platform/record.ts';
+import { StoredRecord } from './StoredRecord.ts';
+
+/** What is known of the player's adverts, also at the next start. */
+export const mediationData = new StoredRecord(
+  'mediation.json',
+  layout({
+    mediationType: may('mediationType', text, 'ironSource'),
+    userMaxBannersVariant: may('userMaxBannersVariant', int),
+    userMaxInterstitialsVariant: may('userMaxInterstitialsVariant', int),
+    userMaxVideosVariant: may('userMaxVideosVariant', int),
+    userISVariant: may('userISVariant', int),
+    maxBannerUserType: may('maxBannerUserType', text, 'd'),
+    maxInterstitialUserType: may('maxInterstitialUserType', text, 'd'),
+    maxVideoUserType: may('maxVideoUserType', text, 'd'),
+    ironsourceUserType: may('ironsourceUserType', text, 'd'),
+  }),
+);

@@ -1,0 +1,41 @@
+import { epoch } from '../platform/clock.ts';
+import * as files from '../platform/files.ts';
+import { isMap, parseJson, type Section } from '../platform/record.ts';
+import type { Settings } from '../wire/Settings.ts';
+import * as Config from './Config.ts';
+import * as Util from './Util.ts';
+
+/* What the servers say about adverts, by name. The game plays with the last file that it has, and fetches a newer one. */
+
+let runtimeMap: Section | undefined;
+
+export function getRawRuntime(name: string): unknown {
+  return runtimeMap?.[name];
+}
+
+export function load({ environment, contentUrl }: Settings): void {
+  const path = `/flutter-${Config.gid}-${environment}-runtime.json`;
+  const isRead = take(files.readText(path));
+  const age = epoch() - (files.lastModified(path)?.getTime() ?? 0);
+  /** In seconds; for developers, news come soon. */
+  const fresh = environment === 'prod' ? 600 : 60;
+  if (isRead && Math.abs(age) < fresh * 1000) return;
+  fetchFromServer(`${contentUrl}/qv_core_web/runtime/${Config.gid}/${environment}/runtime.json`, path);
+}
+
+async function fetchFromServer(url: string, path: string): Promise<void> {
+  try {
+    const response = await fetch(url);
+    const json = await response.text();
+    if (response.ok && take(json)) files.write(path, json);
+  } catch (error) {
+    Util.log(`no runtime file: ${error}`);
+  }
+}
+
+function take(json: string | undefined): boolean {
+  const read = parseJson(json);
+  if (!isMap(read)) return false;
+  runtimeMap = read;
+  return true;
+}
