@@ -15,8 +15,15 @@ interface OffscreenCanvas {
   width: number;
   height: number;
   getContext(kind: '2d'): OffscreenCanvasRenderingContext2D | null;
+  transferToImageBitmap(): ImageBitmap;
 }
-interface OffscreenCanvasRenderingContext2D extends CanvasCompositing, CanvasDrawImage, CanvasRect, CanvasTransform {
+declare var OffscreenCanvas: { prototype: OffscreenCanvas; new (width: number, height: number): OffscreenCanvas };
+interface OffscreenCanvasRenderingContext2D
+  extends CanvasCompositing,
+    CanvasDrawImage,
+    CanvasImageData,
+    CanvasRect,
+    CanvasTransform {
   readonly canvas: OffscreenCanvas;
 }
 interface HTMLCanvasElement {

@@ -96,7 +96,7 @@ function pixelsOf(image: HTMLImageElement): Pixels {
   const { width, height } = Object.assign(canvas, { width: image.width, height: image.height });
   const context = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
   context.drawImage(image, 0, 0);
-  const bytes = context.getImageData(0, 0, width, height).data.buffer;
+  const bytes = context.getImageData(0, 0, width, height).data.buffer as ArrayBuffer;
   // Otherwise its memory stays taken until there is too little.
   canvas.width = 0;
   return { width, bytes };
