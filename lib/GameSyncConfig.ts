@@ -1,6 +1,6 @@
 import type { Section } from '../platform/record.ts';
 import type { SyncConfig } from './core/GameSync/index.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as GameSyncSpecific from './GameSyncSpecific/index.ts';

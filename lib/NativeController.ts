@@ -8,8 +8,8 @@ import * as Settings from './core/Settings.ts';
 import { StringStorage } from './core/storage/StringStorage.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
-import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
+import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic/index.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
@@ -74,7 +74,7 @@ export function saveData(): void {
     rv1Switch: GameAds.rv1Switch,
     dcStreak: DCStreakLogic.streak.peek(),
     dcShieldDay: DCStreakLogic.shieldDay.peek(),
-    isValidDCStreakExperiment: DCStreakLogic.dcStreakExperimentVariant >= 1,
+    isValidDCStreakExperiment: DCStreakLogic.isValidDCStreakExperiment(),
   };
   const json = JSON.stringify(NativeData.write(data));
   new StringStorage(FILE).writeFile(json);

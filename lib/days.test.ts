@@ -44,14 +44,11 @@ test.each([
   expect(GameController.checkShouldGrantNotifHint()).toBe(false);
 });
 
-test.each([
-  ['ios', '/LandingPageRevamp', 2],
-  ['android', '/GameScreen', 1],
-] as const)('a game that %s keeps over midnight then shows %s', async (platform, screen, days) => {
-  const game = await startGame({ run: true, now: '2026-05-10T23:59', settings: { platform } });
+test('a game that lives over midnight then shows the landing page', async () => {
+  const game = await startGame({ run: true, now: '2026-05-10T23:59' });
   game.host.comeBack();
   game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
   await game.time.advance(125_000);
-  expect(game.CustomRouteObserver.screenName.value).toBe(screen);
-  expect(game.GameController.puzzleData.consecutiveLogin).toBe(days);
+  expect(game.CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
+  expect(game.GameController.puzzleData.consecutiveLogin).toBe(2);
 });

@@ -11,7 +11,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as WelcomeRewardLogic from './features/rewards/WelcomeRewardLogic.ts';
@@ -30,7 +30,7 @@ import { triggerEvents } from './game/GameUtil/milestones.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 
-let lastDay = -1;
+let lastDay: number | undefined;
 
 /** From now on the game notices when a day ends. */
 export function init(): void {
@@ -39,15 +39,14 @@ export function init(): void {
 
 export function checkDay(): void {
   const today = Util.getDayOfYear();
-  if (today === lastDay) return;
+  if (lastDay === undefined || today === lastDay) return;
   lastDay = today;
   handleDayChange();
 }
 
-/** iOS keeps a game alive for days. Android ends it soon enough, so that the next start brings the new day. */
+/** Some games live for days, above all in a browser. */
 function handleDayChange(): void {
   DailyRewardsController.checkTodaysDailyRewardStatus();
-  if (!Util.isIOS()) return;
   QVRuntime.load();
   QVEventStatus.fetchFromServer();
   updateDailyInfo();
@@ -67,7 +66,7 @@ export function updateDailyInfo(): void {
   }
   steps.run(
     NotifPermission.updateIsEligibleForNotifPermission,
-    () => DailyChallengeController.init(isNewDay),
+    () => DailyChallengeController.init(),
     () => DealsLogic.init(isNewDay),
     trackSounds,
     Track.sendUpdateToDauMapping,

@@ -3,7 +3,7 @@ import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
 import * as features from './features/above.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';

@@ -30,7 +30,7 @@ export function onResume(): void {
     WisdomTournament.checkAndExpireEvent,
     VexoFeatures.gettingSharedData,
     () => Track.trackCounterImmediate('app_resume', ''),
-    () => Util.isIOS() && checkDay(),
+    checkDay,
     sendATTStatusTracking,
   );
   Log.d('in game resume');

@@ -20,7 +20,6 @@ import * as days from './days.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
 import * as FramesLogic from './features/collection/FramesLogic.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
-import * as DailyChallengeContent from './features/dailyChallenge/DailyChallengeContent.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
@@ -87,7 +86,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
-  // A new player has no data to wait for, and no daily puzzle before the first one is solved.
+  // A new player has no data to wait for.
   const wait = isNewUser ? steps.run : steps.runInTurn;
   await wait(MyDataApp.init);
   GameController.init();
@@ -95,7 +94,6 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const whenStoreIsOpen = isNewUser ? undefined : steps.runInTurn(openStore);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
-  await wait(DailyChallengeContent.init);
   await steps.runInTurn(StampCollectionController.init, GameAds.init, FramesLogic.init, () =>
     QVEventStatus.init(GameEventStatus.getConfig()),
   );

@@ -1,7 +1,7 @@
 import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';
 import * as arrival from './features/journey/landing/arrival.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
@@ -27,7 +27,6 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
   // The features that come later look at what the earlier ones have cleared away.
   steps.run(
     () => sendScreenViewTrackings(CustomRouteObserver.lastScreenName.peek(), name),
-    () => name && DailyChallengeController.screenChange(name),
     FtueController.handleRouteChange,
     CustomToasterController.handleRouteChange,
     WisdomTournament.handleRouteChange,

@@ -1,6 +1,6 @@
 import * as steps from './core/steps.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';
 import * as arrival from './features/journey/landing/arrival.ts';
 import * as OutroScreen from './features/journey/outro/OutroScreen.ts';

@@ -13,7 +13,7 @@ import * as GameAds from './features/adverts/GameAds.ts';
 import * as GiftController from './features/clubs/GiftController.ts';
 import * as FramesLogic from './features/collection/FramesLogic.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as LetterHuntController from './features/miniGames/letterHunt/LetterHuntController.ts';

@@ -1,6 +1,6 @@
 import * as DailyChallengeContent from './features/dailyChallenge/DailyChallengeContent.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController.ts';
-import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
+import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic/index.ts';
 import * as HomeScreen from './features/journey/title/HomeScreen.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
@@ -22,10 +22,10 @@ const views: Partial<Record<Screen, (from: string) => void>> = {
     TrackUtil.sendProgressTracking('dialog', 'home', 'view');
   },
   '/DailyPuzzleLandingScreen'(from) {
-    const { currentDCState, daysProgressOnProgressBar } = DailyChallengeController.dcPuzzleData;
-    const state = DailyChallengeController.getStateTrackingString(currentDCState);
-    const hasStreak = DCStreakLogic.dcStreakExperimentVariant >= 1;
-    const place = hasStreak ? DCStreakLogic.speciesForDCLandingView : `${daysProgressOnProgressBar}_${from}`;
+    const { daysProgressOnProgressBar } = DailyChallengeController.dcPuzzleData;
+    const state = DailyChallengeController.getStateTrackingString();
+    const hasStreak = DCStreakLogic.isValidDCStreakExperiment();
+    const place = hasStreak ? DCStreakLogic.speciesForDCLandingView() : `${daysProgressOnProgressBar}_${from}`;
     TrackUtil.sendDCDialogTracking('dc_landing_screen', 'view', state, place);
   },
   '/DailyChallengeScreen'(from) {

@@ -107,6 +107,19 @@ interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
 /** The record that a layout describes. */
 export type Of<L> = L extends Kind<infer T> ? T : never;
 
+/** A field that may be missing or damaged, without harm to the others. */
+export function soft<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
+  const field = may(key, kind, fresh);
+  const read = (value: unknown) => {
+    try {
+      return kind.read(value);
+    } catch {
+      return field.fresh();
+    }
+  };
+  return { ...field, kind: { ...kind, read } };
+}
+
 /** Fields keep their order, in the record and in what is written. */
 export function layout<F extends Fields>(fields: F): Layout<F> {
   const table = Object.entries(fields);

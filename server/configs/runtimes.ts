@@ -33,6 +33,13 @@ export const runtimes: Record<string, string> = {
   drm: `7-15-30-50-75-100:25:${['15-1-----20', '15-1-----20', ...Array(5).fill('15-----20-20')].join(':')}`,
   /** The last level with a welcome gift, fewer than how many coins it takes before and on that level, and its coins. */
   wr: '38:100:500:200',
+  /** The level with which daily challenges begin, and the levels solved in a day after which players are led to one. */
+  dcep: '25',
+  dcp: '4',
+  /** The days of the milestone bar, where days in a row don't count, and what each pays. */
+  dcmr: '5:0:0:0:0:150-1-0-0-0-20-0',
+  /** Where they do: after how many days there is a shield, by variant. */
+  dcs: '3-1000',
   /**
    * How the price ceiling for a player's banners follows from what earlier ones have earned. Each value has entries for
    * some variants of "taviq_banner_max"; `taviq/max/PriceCeilingBanner/` says what is in them.
@@ -48,4 +55,6 @@ export const runtimes: Record<string, string> = {
   cobv: '1',
   stav: '1',
   frav: '1',
+  dcpv: '4',
+  quov: '4',
 };

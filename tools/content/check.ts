@@ -1,4 +1,5 @@
 import { History, isEcho, OWN_REST, REST } from './choice.ts';
+import { checkDailyChallenges } from './dailyFaults.ts';
 import { offensive, unprintable } from './dictionary.ts';
 import { type CountryRow, readCountries, readPack, readSeries, readWords } from './files.ts';
 import { isDiagonal } from './grid.ts';
@@ -21,6 +22,7 @@ export function check(): string[] {
     ...checkWords(),
     ...checkCountries(countries),
     ...Object.keys(packs).flatMap(checkPack),
+    ...checkDailyChallenges(),
     ...series.flatMap((rows, variant) =>
       [...checkSeries(rows, variant === 1), ...checkJourney(rows, variant === 1, countries), ...checkOpening(rows)].map(
         (fault) => `ws_content_${variant}: ${fault}`,
@@ -68,7 +70,7 @@ function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
       ...(row.i === n + 1 ? [] : [`stands at ${n + 1}`]),
       ...(rest < (theme?.country ? OWN_REST : REST) ? [`had its theme ${rest} levels ago`] : []),
       ...(isLikeAnother ? ['is too much like a level before it'] : []),
-      ...(areHidden ? faultsForGuessing(row, theme) : []),
+      ...(areHidden ? faultsForGuessing(row, answersOf(row), theme) : []),
       // The first one is older than the rules.
       ...(n ? faultsOf(row, theme) : []),
     ].map((fault) => `${row.i} ${row.tw} ${fault}`);

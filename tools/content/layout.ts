@@ -75,6 +75,12 @@ export function cellsOf({ word, cell, direction }: Answer, shape: Shape): number
   return rayFrom(shape, cell, direction).slice(0, word.length);
 }
 
+/** The cells of the letters that belong to no answer. */
+export function fillersOf(letters: Letters, answers: Answer[], shape: Shape): number[] {
+  const used = new Set(answers.flatMap((answer) => cellsOf(answer, shape)));
+  return letters.flatMap((_, cell) => (used.has(cell) ? [] : [cell]));
+}
+
 export function write(letters: Letters, answer: Answer, shape: Shape): void {
   cellsOf(answer, shape).forEach((cell, i) => {
     letters[cell] = answer.word[i];

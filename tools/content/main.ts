@@ -1,9 +1,24 @@
 import { Obstacle } from '../Obstacle.ts';
 import { check } from './check.ts';
+import { completeDays } from './dailyPuzzles.ts';
 import { dictionary, offensive } from './dictionary.ts';
-import { hasPack, readCountries, readSeries, travel, writePack, writeSeries, writeWords } from './files.ts';
+import {
+  hasPack,
+  readCountries,
+  readDays,
+  readQuoteRows,
+  readSeries,
+  travel,
+  writeDays,
+  writePack,
+  writeQuoteRows,
+  writeSeries,
+  writeWords,
+} from './files.ts';
 import { measure } from './measure.ts';
 import { packs } from './packs.ts';
+import { type Quote, readQuotes } from './quotes.ts';
+import { arrange } from './schedule.ts';
 import { complete, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
 
@@ -16,6 +31,7 @@ export async function main([option]: string[]): Promise<void> {
 }
 
 function make(): void {
+  makeDailyChallenges();
   writeWords('dictionary.txt', dictionary);
   writeWords('puzzles/profanity_list.txt', offensive);
   const [countries, themes] = [travel(readCountries()), readThemes()];
@@ -24,4 +40,22 @@ function make(): void {
     writeSeries(variant, complete(readSeries(variant), variant, countries, themes, taken));
   }
   for (const [name, make] of Object.entries(packs)) if (!hasPack(name)) writePack(name, make(themes));
+}
+
+/** A quote that is out keeps its number, and a day its puzzle. */
+function makeDailyChallenges(): void {
+  const out = readQuoteRows();
+  const isOut = ({ text }: Quote) => out.some(({ q }) => q === text);
+  const quotes = readQuotes();
+  const order = out.flatMap(({ q }) => quotes.filter(({ text }) => text === q));
+  const added = arrange(
+    quotes.filter((quote) => !isOut(quote)),
+    order,
+  );
+  const rows = [...out, ...added.map(({ text, speaker }) => ({ q: text, a: speaker }))];
+  const texts = rows.map(({ q }) => q);
+  const days = completeDays(readDays(0), texts);
+  writeQuoteRows(rows);
+  writeDays(0, days);
+  writeDays(1, completeDays(readDays(1), texts, days));
 }

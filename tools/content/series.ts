@@ -1,6 +1,6 @@
 import { History, isEcho, themesFor, wordsFor } from './choice.ts';
 import type { Shape } from './grid.ts';
-import { type Answer, cellsOf } from './layout.ts';
+import { type Answer, fillersOf } from './layout.ts';
 import { type Country, levelOf } from './levels.ts';
 import { compose } from './puzzle.ts';
 import { randomFrom } from './random.ts';
@@ -80,7 +80,6 @@ function write(
   letters: string[],
   answers: (Answer & { similarity: number })[],
 ): PuzzleRow {
-  const used = new Set(answers.flatMap((answer) => cellsOf(answer, shape)));
   // Short words first: so the answers stand well above the grid.
   const sorted = answers.toSorted((a, b) => a.word.length - b.word.length || (a.word < b.word ? -1 : 1));
   return {
@@ -92,7 +91,7 @@ function write(
     aw: sorted
       .map((answer) => [answer.word, answer.cell, answer.similarity.toFixed(2), answer.direction].join(':'))
       .join('-'),
-    dl: letters.flatMap((_, cell) => (used.has(cell) ? [] : [cell])).join('-'),
+    dl: fillersOf(letters, answers, shape).join('-'),
   };
 }
 

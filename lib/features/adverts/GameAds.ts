@@ -17,6 +17,8 @@ export const isW2eAddAvailableLocal = signal(0);
 /** Coins for one video. */
 export const rewardCoins = 0 as number;
 export const shouldRedirectToOutroAfterInterstitial = signal(false);
+/** The player has just solved a daily challenge, and not the first one. */
+export const shouldShowInterstitialAfterDC = signal(false);
 /** As it was when last asked. */
 export const isInterstitialAvailableLocal = false as boolean;
 /** Runtime value that the app around the game reads. */

@@ -4,8 +4,8 @@ import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import look from '../../widgets/look.module.css';
 import { QVTimer } from '../../widgets/QVTimer.tsx';
 import type { LandingPageState } from '../journey/landing/LandingPageState.ts';
-import * as DailyChallengeController from './DailyChallengeController.ts';
-import * as DCStreakLogic from './DCStreakLogic.ts';
+import * as DailyChallengeController from './DailyChallengeController/index.ts';
+import * as DCStreakLogic from './DCStreakLogic/index.ts';
 import css from './LlpDCBanner.module.css';
 
 /** From then on it is high time for today's challenge, in seconds. */
@@ -14,8 +14,7 @@ const LATE = 4 * 60 * 60;
 /** Reminds players of their streak, and leads to the daily challenge. */
 export function LlpDCBanner({ page }: { page: LandingPageState }) {
   page.changes.value;
-  if (!DailyChallengeController.canUserPlayDailyChallenge() || DCStreakLogic.dcStreakExperimentVariant <= 0)
-    return null;
+  if (!DailyChallengeController.canUserPlayDailyChallenge() || !DCStreakLogic.isValidDCStreakExperiment()) return null;
   return (
     <div class={css.place} ref={page.fade}>
       <AnimatedButton name="streakBanner" class={`${look.panel} ${css.banner}`} zoomEffectScale={1.1} onTap={open}>
@@ -32,8 +31,7 @@ export function LlpDCBanner({ page }: { page: LandingPageState }) {
 }
 
 function open(): void {
-  const { currentDCState } = DailyChallengeController.dcPuzzleData;
-  const state = DailyChallengeController.getStateTrackingString(currentDCState);
+  const state = DailyChallengeController.getStateTrackingString();
   TrackUtil.sendDialogTracking('linear_progression', 'dc_streak_banner', state);
   DailyChallengeController.openDailyChallenge({ viaLoading: false });
 }

@@ -5,7 +5,7 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import type { PictureName } from '../../game/QVThemes.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as StampCollectionController from '../collection/StampCollectionController.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
 
 export interface Tab {

@@ -16,6 +16,8 @@ export const toastMessages: QuestToast[] = [];
 export const shouldCallResetInGameQuestData = signal(false);
 /** There is a quest that the player hasn't seen. */
 export const showNewTag = signal(false);
+/** Daily challenges solved today. */
+export const dailyDCPuzzleClearsCount = signal(0);
 
 export async function init(): Promise<void> {}
 export function updateExperiments(): void {}

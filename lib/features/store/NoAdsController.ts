@@ -8,7 +8,7 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
 import * as GameAds from '../adverts/GameAds.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as NoAdsPopup from './NoAdsPopup.ts';
 
 /* The game without adverts: for whom it is, at which price, and when it is offered unasked. */

@@ -5,7 +5,7 @@ import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as GameAds from '../adverts/GameAds.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import { type ButtonCode, uiConfig } from '../puzzle/hintsBar/HintsBarConfig.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import * as FtueController from './FtueController.ts';

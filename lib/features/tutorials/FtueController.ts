@@ -6,7 +6,7 @@ import type { Screen } from '../../game/screens.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../adverts/GameAds.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import * as AutoSurfacingController from './AutoSurfacingController.ts';

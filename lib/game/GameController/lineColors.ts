@@ -1,24 +1,27 @@
 import { lineFormingColors } from '../GameConstants.ts';
-import { puzzleData } from '../model/PuzzleData.ts';
+import { type PuzzleData, puzzleData } from '../model/PuzzleData.ts';
+
+/** The main puzzle's record, unless the caller names the day's. */
+type Colored = Pick<PuzzleData, 'lineColorsNotSelectedIndexes'>;
 
 /** The place of the latest colour among those that are free. */
 let latest = 0;
 
 /** All colours are free again. */
-export function resetLineColorsNotSelected(): void {
-  puzzleData.lineColorsNotSelectedIndexes = lineFormingColors.map((_, index) => index);
+export function resetLineColorsNotSelected(record: Colored = puzzleData): void {
+  record.lineColorsNotSelectedIndexes = lineFormingColors.map((_, index) => index);
   latest = 0;
 }
 
 /** The next free colour, in turn. */
-export function getNextLineColorIndex(): number {
-  if (puzzleData.lineColorsNotSelectedIndexes.length <= 2) resetLineColorsNotSelected();
-  const free = puzzleData.lineColorsNotSelectedIndexes;
+export function getNextLineColorIndex(record: Colored = puzzleData): number {
+  if (record.lineColorsNotSelectedIndexes.length <= 2) resetLineColorsNotSelected(record);
+  const free = record.lineColorsNotSelectedIndexes;
   latest = (latest + 1) % free.length;
   return free[latest] ?? 0;
 }
 
 /** A word keeps its colour for itself. */
-export function removeSelectedLineColor(index: number): void {
-  puzzleData.lineColorsNotSelectedIndexes = puzzleData.lineColorsNotSelectedIndexes.filter((free) => free !== index);
+export function removeSelectedLineColor(index: number, record: Colored = puzzleData): void {
+  record.lineColorsNotSelectedIndexes = record.lineColorsNotSelectedIndexes.filter((free) => free !== index);
 }

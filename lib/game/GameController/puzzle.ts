@@ -122,13 +122,17 @@ export function resetHintData(): void {
   puzzleData.hintWordFound = {};
 }
 
-/** The more letters belong to no answer, the more of them may be blown away. */
 export function setCurrPuzzleWindHintsVal(force: boolean): void {
   if (!force && puzzleData.currentPuzzle !== 1) return;
-  const dummies = state.dlPos.peek().length;
-  puzzleData.totalWindHintsAvailable = dummies <= 7 ? 1 : dummies <= 12 ? 2 : 3;
+  puzzleData.totalWindHintsAvailable = countWindHints(state.dlPos.peek().length);
   puzzleData.windHintsUsed = 0;
   saveData();
+}
+
+/** The more letters belong to no answer, the more often some of them may be blown away. */
+export function countWindHints(dummies: number): number {
+  if (dummies <= 7) return 1;
+  return dummies <= 12 ? 2 : 3;
 }
 
 /** Until the next puzzle begins, the puzzle screen shows and tracks the level of the one that it has. */

@@ -3,7 +3,7 @@ import { Owner } from '../../../../platform/Owner.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import { openScreenBefore } from '../../puzzle/gameScreen/WayBack.ts';
 
 export class EocScreenState extends Owner {

@@ -3,7 +3,7 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import { FooterArea } from '../../../widgets/FooterArea.tsx';
-import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import { LlpDCBanner } from '../../dailyChallenge/LlpDCBanner.tsx';
 import { Ftue } from '../../tutorials/Ftue.tsx';
 import { CountryPicture } from '../CountryPicture.tsx';

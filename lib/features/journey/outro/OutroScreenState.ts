@@ -11,7 +11,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
-import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
@@ -166,7 +166,7 @@ export class OutroScreenState extends Owner {
 
 /** The player goes on. */
 export function outroButtonTapCallback(): void {
-  DailyChallengeController.checkAndUpdateDCState({ fromMainPuzzleComplete: true });
+  DailyChallengeController.checkAndUpdateDCState('mainPuzzleSolved');
   NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
 }
 

@@ -3,7 +3,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
-import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
 import * as GameScreen from './GameScreen.ts';

@@ -5,7 +5,7 @@ import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import look from '../../../widgets/look.module.css';
 import { NewTag } from '../../../widgets/NewTag.tsx';
 import * as theme from '../../../widgets/theme.ts';
-import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';

@@ -4,7 +4,7 @@ import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import type { PictureName } from '../../../game/QVThemes.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
-import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as HintsBarKeys from './HintsBarKeys.ts';

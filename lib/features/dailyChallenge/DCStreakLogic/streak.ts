@@ -1,0 +1,101 @@
+import { batch, signal } from '@preact/signals';
+import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
+import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as DailyChallengeController from '../DailyChallengeController/index.ts';
+import { record, shieldDay, streak } from './record.ts';
+
+/*
+ * Days in a row. After some of them the player has a shield, which saves the streak when a single day is missed. A
+ * streak that is lost all the same can be bought back, until the next start.
+ */
+
+export const COST_FOR_STREAK_RESTORE = 200;
+/** By the experiment's variants, from 1: how many more days earn a shield. */
+const SHIELD_DISTANCES = [3, 1000];
+
+/** The first day of the first streak was solved just now. */
+export const showStartOnProgressBar = signal(false);
+/** The streak has just become long enough for a shield. */
+export const isShieldGained = signal(false);
+export let dcStreakExperimentVariant = 0;
+let shieldDistance = 0;
+
+/** A session begins, or a day in a running game. */
+export function init(isNewDay: boolean): void {
+  dcStreakExperimentVariant = ExperimentManager.getChosenVariant('dc_streak');
+  const [distances = ''] = QVRuntime.getFields('dcs');
+  const place = Math.max(dcStreakExperimentVariant - 1, 0);
+  shieldDistance = Util.safeInt(distances.split('-')[place]) || (SHIELD_DISTANCES[place] ?? 3);
+  if (record.shieldDay === 0) record.shieldDay = record.streak + shieldDistance;
+  if (record.shieldBreakPending) breakStreakAndShield();
+  if (isNewDay) checkMissedDays();
+}
+
+function checkMissedDays(): void {
+  const { currentDailyChallengeId: today, lastCompletedDailyChallengeId: last } = DailyChallengeController.dcPuzzleData;
+  if (!isValidDCStreakExperiment() || !last || DailyChallengeController.isUserOnEOCOfDailyChallenge()) return;
+  const days = DailyChallengeController.getDaysBetween(last, today);
+  const isAtStake = days >= 2 && record.streak > 0;
+  record.isShieldUsed = isAtStake && days === 2 && userHasShield();
+  record.isRestoreOffered = isAtStake && !record.isShieldUsed;
+}
+
+export function isValidDCStreakExperiment(): boolean {
+  return dcStreakExperimentVariant >= 1;
+}
+
+export function userHasShield(): boolean {
+  return streak.value >= shieldDay.value;
+}
+
+/** Today's puzzle is solved. */
+export function dailyChallengePuzzleComplete(): void {
+  if (!isValidDCStreakExperiment()) return;
+  record.streak++;
+  showStartOnProgressBar.value = !record.hasStreakEverStarted;
+  record.hasStreakEverStarted = true;
+  record.lastDCSolvedMidnightTs = Util.getDayStartTime() * 1000;
+  isShieldGained.value = record.streak === record.shieldDay;
+}
+
+/** The servers know of a longer streak. The next shield is as far away as before. */
+export function parseStreakData(serverStreak: number): void {
+  if (serverStreak <= record.streak) return;
+  const missing = Math.max(record.shieldDay - record.streak, 0);
+  batch(() => {
+    record.hasStreakEverStarted = true;
+    record.shieldDay = serverStreak + missing;
+    record.streak = serverStreak;
+  });
+}
+
+/** Pays for the missed days. Answers whether the streak goes on. */
+export function restoreStreak(): boolean {
+  if (!record.isRestoreOffered || GameEconomy.cash.peek() < COST_FOR_STREAK_RESTORE) return false;
+  GameEconomy.useCash(COST_FOR_STREAK_RESTORE, 'restore_streak');
+  if (userHasShield()) useShield();
+  endOffer();
+  return true;
+}
+
+export function breakStreakAndShield(): void {
+  batch(() => {
+    record.streak = 0;
+    record.shieldDay = shieldDistance;
+  });
+  endOffer();
+}
+
+/** The next one is as far away as the first was. */
+export function useShield(): void {
+  record.shieldDay = record.streak + shieldDistance;
+}
+
+function endOffer(): void {
+  record.isRestoreOffered = false;
+  record.shieldBreakPending = false;
+  GameController.saveData();
+}

@@ -1,0 +1,82 @@
+import type { Section } from '../../../../platform/record.ts';
+import * as Log from '../../../core/Log.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as DailyChallengeContent from '../DailyChallengeContent.ts';
+import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
+import * as DCStreakLogic from '../DCStreakLogic/index.ts';
+import { checkAndUpdateDCState } from './challenge.ts';
+import * as milestones from './milestones.ts';
+import { resetPuzzleData } from './puzzle.ts';
+
+/* Each day has its own challenge, from the player's midnight on. */
+
+/** The servers count days from here. */
+const FIRST_DAY = '20220101';
+
+/**
+ * A session begins, or a day in a running game. Whether the day counts as new depends on the record alone: the game may
+ * be killed while the content is on its way.
+ */
+export async function init(): Promise<void> {
+  // Without it, no puzzle could be told from one that hasn't come yet.
+  await DailyChallengeContent.init();
+  const today = getFormattedDateForDC(Util.getCurrentTime());
+  // After a journey or a change of the clock it may already have been a later day.
+  const isNewDay = Util.safeInt(today) > Util.safeInt(dcPuzzleData.currentDailyChallengeId);
+  if (isNewDay) beginDay(today);
+  milestones.grantMilestoneReward();
+  checkAndUpdateDCState('start');
+  DailyChallengeContent.loadPuzzle(dcPuzzleData.currentDailyChallengeId);
+  DCStreakLogic.init(isNewDay);
+  GameController.saveData();
+}
+
+function beginDay(today: string): void {
+  const { currentDailyChallengeId: last, daysProgressOnProgressBar: progress } = dcPuzzleData;
+  Log.d(`DC_LOG: updating daily challenge id: old: ${last} new: ${today} lastProgressInDays: ${progress}`);
+  dcPuzzleData.isDCRedirectFTUEShownForTheDay = false;
+  dcPuzzleData.hasVisitedDCLandingScreen = false;
+  milestones.updateRuntimes();
+  dcPuzzleData.currentDailyChallengeId = today;
+  checkAndUpdateDCState('newDay');
+  resetPuzzleData();
+  // A full bar begins anew.
+  dcPuzzleData.daysProgressOnProgressBar %= dcPuzzleData.totalDaysForProgressBar;
+}
+
+/** A local date as challenges name it: 20261231. */
+export function getFormattedDateForDC(date: Date): string {
+  const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
+  return `${date.getFullYear()}${month}${day}`;
+}
+
+/** The local midnight with which the day begins. Before the first challenge it is now. */
+export function getDateFromStringForDC(dateId: string): Date {
+  if (dateId.length < 8) return Util.getCurrentTime();
+  const [year, month, day] = [dateId.slice(0, 4), dateId.slice(4, 6), dateId.slice(6, 8)].map(Util.safeInt);
+  return new Date(year, month - 1, day);
+}
+
+/** Days from one challenge to another, by the calendar. */
+export function getDaysBetween(from: string, to: string): number {
+  return Util.daysBetween(getDateFromStringForDC(from), getDateFromStringForDC(to));
+}
+
+/** In seconds. It falls below 0 while the new day hasn't been noticed yet. */
+export function getTimeTillNextDailyChallenge(): number {
+  const today = getDateFromStringForDC(dcPuzzleData.currentDailyChallengeId).getTime() / 1000;
+  return Util.getDayStartTime(1, today) - Util.getCurrentTimestamp();
+}
+
+/** What the servers keep: the quotes with their days, the last solved challenge, and how full the bar is. */
+export function getDailyChallengeObjToSync(): Section {
+  const { quotesCollected, lastCompletedDailyChallengeId: ldc, daysProgressOnProgressBar: dcdp } = dcPuzzleData;
+  const dcq = [...quotesCollected].map(([id, date]) => `${id}:${getDaysBetween(FIRST_DAY, date)}`).join(';');
+  return { dcq, ldc, dcdp };
+}
+
+/** The main puzzle may have come to where challenges begin. */
+export function handleGameSyncResponse(): void {
+  checkAndUpdateDCState('start');
+}

@@ -1,0 +1,108 @@
+import { signal } from '@preact/signals';
+import * as Log from '../../../core/Log.ts';
+import * as ColorsData from '../../../game/ColorsData.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as GameAds from '../../adverts/GameAds.ts';
+import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
+import * as VexoFeatures from '../../quests/VexoFeatures.ts';
+import * as DailyChallengeContent from '../DailyChallengeContent.ts';
+import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
+import * as DCStreakLogic from '../DCStreakLogic/index.ts';
+import { checkAndUpdateDCState } from './challenge.ts';
+import * as milestones from './milestones.ts';
+
+/* What the player has found in the day's puzzle, and what solving it brings. */
+
+/** The puzzle has just been solved: the landing page is to show what came of it. */
+export const shouldShowProgressAnimation = signal(false);
+
+export function getQuoteIdForToday(): number {
+  return dcPuzzleData.currentPuzzleData?.quoteId ?? 0;
+}
+
+/** The day that the puzzle belongs to. */
+export function getDateIdForToday(): string {
+  return dcPuzzleData.currentPuzzleData?.dateId ?? '';
+}
+
+export function isValidWord(word: string): boolean {
+  return DailyChallengeContent.puzzle.peek().answerWords.includes(word);
+}
+
+export function addFoundWord(word: string): void {
+  dcPuzzleData.foundWords[word] = '1';
+  GameController.saveData();
+}
+
+export function getTotalFoundWords(): number {
+  return Object.keys(dcPuzzleData.foundWords).length;
+}
+
+export function isPuzzleCompleted(): boolean {
+  return getTotalFoundWords() >= DailyChallengeContent.getTotalWords();
+}
+
+/** Each second. */
+export function updatePuzzleTime(): void {
+  if (GameUIController.isDailyChallengeScreen()) dcPuzzleData.puzzleTime++;
+}
+
+export function updatePuzzleCashSpent(coins: number): void {
+  dcPuzzleData.puzzleCashSpent += coins;
+  GameController.saveData();
+}
+
+/** Of two sets of letters without an answer, the larger one can be blown away in more gusts. */
+export function setCurrPuzzleWindHintsVal(): void {
+  dcPuzzleData.totalWindHintsAvailable = GameController.countWindHints(
+    DailyChallengeContent.puzzle.peek().dlPos.length,
+  );
+}
+
+/** Praise in another colour than the screen's red, and not the palest. */
+export function getPGAnimation(): string {
+  return ColorsData.getPraise('PR');
+}
+
+/** Forgets what was found in a puzzle. */
+export function resetPuzzleData(): void {
+  Object.assign(dcPuzzleData, {
+    foundWords: {},
+    hintWordFound: {},
+    bonusWordsFound: [],
+    bonusWordsFoundLevel: [],
+    foundWordsLinesData: [],
+    windHintDummyLetterPos: [],
+    puzzleGratificationCount: 0,
+    rotateMatrixAngle: 0,
+    windHintsUsed: 0,
+  } satisfies Partial<typeof dcPuzzleData>);
+  GameController.resetLineColorsNotSelected(dcPuzzleData);
+  Log.d('DC_LOG: resetting dc puzzle data');
+}
+
+/** The last answer is found. */
+export function puzzleComplete(): void {
+  const { currentDailyChallengeId: today, quotesCollected } = dcPuzzleData;
+  quotesCollected.set(getQuoteIdForToday(), today);
+  dcPuzzleData.numberOfUnseenQuotes++;
+  const hasStreak = DCStreakLogic.isValidDCStreakExperiment();
+  if (!hasStreak) milestones.countDay();
+  dcPuzzleData.lastCompletedDailyChallengeId = today;
+  PuzzleGratificationLogic.resetDataForDc();
+  checkAndUpdateDCState('solved');
+  shouldShowProgressAnimation.value = true;
+  GameAds.shouldShowInterstitialAfterDC.value = quotesCollected.size > 1;
+  VexoFeatures.dailyDCPuzzleClearsCount.value++;
+  VexoFeatures.updateAllQuests();
+  DCStreakLogic.dailyChallengePuzzleComplete();
+  const { daysProgressOnProgressBar: days } = dcPuzzleData;
+  const progress = hasStreak
+    ? [DCStreakLogic.streak.peek(), DCStreakLogic.userHasShield()]
+    : [days, milestones.isUserEligibleForMilestoneReward()];
+  TrackUtil.sendDCDialogTracking('dc_landing_screen', 'dc_complete', `${progress[0]}`, progress[1] ? 'Y' : 'N');
+  Log.d(`DC_LOG: puzzle completed: progress days: ${days}`);
+  GameController.saveData();
+}

@@ -1,0 +1,50 @@
+import { answersOfDay, type DayRow, dateOf } from './dailyPuzzles.ts';
+import { unprintable } from './dictionary.ts';
+import { readDays, readQuoteRows } from './files.ts';
+import { faultsForGuessing, faultsOfGrid } from './puzzleFaults.ts';
+import { blanksOf, type Quote, readQuotes } from './quotes.ts';
+import { isChange, SPEAKER_REST } from './schedule.ts';
+
+/** What is wrong with the quotes and the puzzles that hide their words. */
+export function checkDailyChallenges(): string[] {
+  const quotes = readQuotes();
+  const rows = readQuoteRows();
+  const told = rows.flatMap(({ q, a }) => quotes.find(({ text, speaker }) => text === q && speaker === a) ?? []);
+  if (told.length < rows.length) return ['quotes: one that is out was changed or removed'];
+  return [...told.flatMap(checkQuote), ...[0, 1].flatMap((variant) => checkDays(variant, told))];
+}
+
+function checkQuote(quote: Quote, n: number, told: Quote[]): string[] {
+  const yesterday = told[n - 1];
+  const words = quote.text.toLowerCase().split(/[^a-z]+/);
+  return [
+    ...words.filter((word) => unprintable.has(word)).map((word) => `says ${word}`),
+    ...(yesterday && !isChange(yesterday, quote) ? ['is too much like the day before'] : []),
+    ...(told.slice(Math.max(n + 1 - SPEAKER_REST, 0), n).some(({ speaker }) => speaker === quote.speaker)
+      ? ['has a speaker who needs rest']
+      : []),
+  ].map((fault) => `quote ${n + 1} ${fault}`);
+}
+
+function checkDays(variant: number, told: Quote[]): string[] {
+  const days = readDays(variant);
+  return told.flatMap(({ text }, n) => {
+    const [date, day] = [dateOf(n + 1), days[dateOf(n + 1)]];
+    const faults = day?.qid === n + 1 ? faultsOfDay(day, text, days[dateOf(n)]) : ['has no puzzle'];
+    return faults.map((fault) => `daily puzzle ${variant} of ${date} ${fault}`);
+  });
+}
+
+function faultsOfDay(day: DayRow, text: string, yesterday?: DayRow): string[] {
+  const answers = answersOfDay(day);
+  const blanks = new Map(blanksOf(text).map(({ word, position }) => [word, position]));
+  return [
+    ...faultsOfGrid(day, answers),
+    ...faultsForGuessing(day, answers),
+    ...(answers.length < 3 ? ['has too few words'] : []),
+    ...answers
+      .filter(({ word, position }) => blanks.get(word) !== position)
+      .map(({ word }) => `has ${word} in the wrong place`),
+    ...(yesterday?.c === day.c && yesterday.r === day.r ? ['is as large as the one before'] : []),
+  ];
+}
