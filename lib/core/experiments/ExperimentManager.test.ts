@@ -43,7 +43,7 @@ test('variants from another device replace those here', async () => {
   held.changedAt += 1000;
   game.GameSync.syncToServer(true);
   await game.time.advance(1000);
-  expect(variants(game, 'hidden_words', 'daily_challenge')).toEqual([0, 1]);
+  expect(variants(game, 'hidden_words', 'profile_ftue')).toEqual([0, 1]);
   expect(game.ExperimentManager.lastUserExpUpdateAt).toBe(held.changedAt);
 });
 
@@ -66,7 +66,7 @@ test('a damaged file counts as a missing one, and the variants come back', async
   expect(JSON.parse(game.files.readText(FILE) ?? '').arr[0]).toMatchObject({ expName: 'content', chosenVariant: '0' });
   game.host.comeBack();
   await game.time.advance(25_000);
-  expect(variants(game, 'hidden_words', 'daily_challenge')).toEqual([0, 1]);
+  expect(variants(game, 'hidden_words', 'profile_ftue')).toEqual([0, 1]);
 });
 
 test.each([
