@@ -50,6 +50,11 @@ interface Options {
   onCall?: (call: Call) => void;
 }
 
+/** Games know some answers by other names. */
+const answeredAs = new Map([
+  ['login2', 'save'],
+  ['refreshOpt', 'refresh'],
+]);
 const CONTENT = join(import.meta.dirname, 'content');
 
 type PostedCall = ReturnType<typeof readForm>;
@@ -133,8 +138,7 @@ export class GameServer {
     this.options.onCall?.(call);
     const reply = writeReply({
       service,
-      // A login is answered by what the game is to save.
-      action: action === 'login2' ? 'save' : action,
+      action: answeredAs.get(action) ?? action,
       second: this.second(),
       ...(await this.act(call)),
     });

@@ -37,6 +37,8 @@ export * as OutroScreen from '../features/journey/outro/OutroScreen.ts';
 export { OutroScreenState } from '../features/journey/outro/OutroScreenState.ts';
 export * as LoadingScreen from '../features/journey/title/LoadingScreen.ts';
 export { LoadingScreenState } from '../features/journey/title/LoadingScreenState.ts';
+export { LeaderboardData, LeaderboardUser } from '../features/leaderboard/events/LeaderboardData.ts';
+export { QVLeaderboardEvents } from '../features/leaderboard/events/QVLeaderboardEvents.ts';
 export * as outcomes from '../features/puzzle/board/outcomes.ts';
 export * as GameScreen from '../features/puzzle/gameScreen/GameScreen.ts';
 export { GameScreenState } from '../features/puzzle/gameScreen/GameScreenState.ts';

@@ -1,20 +1,43 @@
 const DAY = 86_400;
 
-/** One event after the other. "ed" is how many minutes each player has in it. */
+/**
+ * On which days of a week the next event begins, at midnight (UTC), counted from a Thursday as 1970 began with one.
+ * `minutes` is how long each player has for it.
+ */
 const types = {
-  /** The tournament. */
-  '72137582-b42d-4716-753b-3ad1771fad4a': { days: 7, ed: 7 * 24 * 60 },
-  /** The race down the river. */
-  'bbf172d9-6a9e-4934-428e-ed6444382632': { days: 3, ed: 24 * 60 },
+  tournament: { id: '72137582-b42d-4716-753b-3ad1771fad4a', begins: [0], minutes: 7 * 24 * 60 },
+  /** One race ends with each Friday: a season's last one does. */
+  race: { id: 'bbf172d9-6a9e-4934-428e-ed6444382632', begins: [2, 5], minutes: 24 * 60 },
 };
+export type EventType = keyof typeof types;
 
-/** The schedule at this moment, in unix seconds: the event of each type that runs, and the next one. */
+interface Event {
+  id: number;
+  start: number;
+  end: number;
+  minutes: number;
+}
+
+/** The event that runs at this moment, in unix seconds, and the next one. */
+export function eventsAt(type: EventType, now: number): [Event, Event] {
+  const { begins, minutes } = types[type];
+  const week = Math.floor(now / DAY / 7);
+  const days = [-1, 0, 1, 2].flatMap((more) => begins.map((day) => (week + more) * 7 + day));
+  const running = days.findLastIndex((day) => day * DAY <= now);
+  const eventFrom = (i: number): Event => {
+    const [day = 0, next = 0] = days.slice(i);
+    return { id: day, start: day * DAY, end: next * DAY - 1, minutes };
+  };
+  return [eventFrom(running), eventFrom(running + 1)];
+}
+
+/** The schedule as games read it. */
 export function schedule(now: number) {
-  const entries = Object.entries(types).map(([type, { days, ed }]) => {
-    const length = days * DAY;
-    const id = Math.floor(now / length);
-    const config = [id, id + 1].map((id) => [id, (id - 1) * length, id * length, (id + 1) * length - 1, ed]);
-    return [type, { schema: ['eventId', 'pre_start_time', 'st', 'et', 'ed'], config, version: 1 }];
+  const entries = Object.entries(types).map(([type, { id }]) => {
+    const config = eventsAt(type as EventType, now).map(({ id, start, end, minutes }) => {
+      return [id, start - DAY, start, end, minutes];
+    });
+    return [id, { schema: ['eventId', 'pre_start_time', 'st', 'et', 'ed'], config, version: 1 }];
   });
   return { version: 1, ...Object.fromEntries(entries) };
 }

@@ -1,11 +1,23 @@
-// Not built yet.
-/** Which events of the schedule the game takes part in. */
+import type { EventDetails } from '../../../core/schedule/EventDetails.ts';
+import * as RiverRace from '../../riverRace/RiverRace.ts';
+import * as WisdomTournament from '../WisdomTournament.ts';
+import { RACE, TOURNAMENT } from './eventTypes.ts';
+import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
+
+function eventOf(type: string): QVLeaderboardEvents | undefined {
+  if (type === TOURNAMENT) return WisdomTournament.wisdomTournamentEventObj;
+  if (type === RACE) return RiverRace.riverRaceEventObj;
+}
+
+/** Which events of the schedule the game takes part in, and who hears of them. */
 export function getConfig() {
   return {
-    validEventTypeUuids: [] as string[],
-    isValidNextEvent: () => false,
-    startNextEventCallback: () => {},
-    completeCurrentEventCallback: () => {},
-    updateCurrentEventDetailsCallback: () => false,
+    validEventTypeUuids: [TOURNAMENT, RACE],
+    // For a new player, the events' logic comes after the first puzzle. The schedule asks again.
+    isValidNextEvent: (type: string) => eventOf(type) !== undefined,
+    startNextEventCallback: (type: string, details: EventDetails) => eventOf(type)?.startNextEvent(details),
+    completeCurrentEventCallback: (type: string, details: EventDetails) => eventOf(type)?.endCurrentEvent(details),
+    updateCurrentEventDetailsCallback: (type: string, details: EventDetails) =>
+      eventOf(type)?.checkAndUpdateCurrentEventDetails(details) ?? false,
   };
 }

@@ -1,0 +1,78 @@
+import { anything, type Kind, layout, listOf, mapOf, may, must, parseJson, text } from '../../../../platform/record.ts';
+import * as Config from '../../../core/Config.ts';
+import * as User from '../../../core/identity/User/index.ts';
+import * as Log from '../../../core/Log.ts';
+import { getEventEndTimestamp, getEventId } from '../../../core/schedule/EventDetails.ts';
+import * as Util from '../../../core/Util/index.ts';
+import type { LeaderboardData, LeaderboardUser } from './LeaderboardData.ts';
+
+/* How the game and the service "leagues" write an event. All values are texts. */
+
+/** What every request says about the player's event. */
+export function dataOf(data: LeaderboardData, leagueTier: number, me: LeaderboardUser): Record<string, string> {
+  return User.getGameUserInfoHashParams({
+    gameId: `${Config.gid}`,
+    eventId: `${getEventId(data.eventDetails)}`,
+    bucket: data.groupId,
+    leagueTier: `${leagueTier}`,
+    score: `${me.score}`,
+    userId: data.userIdAtEventStart,
+    username: me.username,
+    fbid: me.fbid,
+    lbId: data.leaderboardId,
+    ua: `${me.updatedAt}`,
+    lbet: `${getEventEndTimestamp(data.eventDetails)}`,
+    lbeto: `${data.leaderboardEndTimeOffset}`,
+    seasonId: `${data.season}`,
+    avatar: me.image,
+    gameSpecificData: JSON.stringify(me.gameSpecificData),
+  });
+}
+
+/** A number in any form. One that is too large for a saved game counts as none. */
+const count: Kind<number> = {
+  empty: () => 0,
+  read(value) {
+    const number = Util.safeInt(value);
+    return Number.isSafeInteger(number) ? number : 0;
+  },
+  write: String,
+};
+
+const texts = mapOf(text);
+/** What another player's game adds. It may be newer than this one, or wrong: the player still takes part. */
+const extras: Kind<Record<string, string>> = {
+  empty: texts.empty,
+  read(value) {
+    try {
+      return texts.read(parseJson(`${value}`));
+    } catch {
+      return {};
+    }
+  },
+  write: JSON.stringify,
+};
+
+const row = layout({
+  refid: must('uid', text),
+  image: may('av', text),
+  score: may('sc', count),
+  username: may('un', text),
+  fbid: may('fbid', text),
+  updatedAt: may('ua', count),
+  gameSpecificData: may('gsd', extras),
+});
+
+/** The players of a room as the servers list them. One that can't be read is left out. */
+export function readRows(json: string | undefined): LeaderboardUser[] {
+  return listOf(anything)
+    .read(parseJson(json) ?? [])
+    .flatMap((value) => {
+      try {
+        return [row.read(value)];
+      } catch {
+        Log.e('eventsdb: a player of the room could not be read');
+        return [];
+      }
+    });
+}

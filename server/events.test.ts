@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { eventsAt } from './configs/events.ts';
+import { follow, invite } from './rivals.ts';
+
+const HOUR = 3600;
+const WEEK = 7 * 24 * HOUR;
+/** A Monday. */
+const START = Date.UTC(2026, 2, 2) / 1000;
+
+test.each(['tournament', 'race'] as const)('at any time a %s runs, and the next one follows it', (type) => {
+  for (let time = START; time < START + 2 * WEEK; time += HOUR) {
+    const [running, next] = eventsAt(type, time);
+    expect(running.start <= time && time <= running.end).toBe(true);
+    expect([next.start, eventsAt(type, next.start)[0]]).toEqual([running.end + 1, next]);
+  }
+});
+
+test('a race ends with each Friday', () => {
+  const [race] = eventsAt('race', START + 4 * 24 * HOUR);
+  expect(new Date(race.end * 1000).toISOString()).toBe('2026-03-06T23:59:59.000Z');
+});
+
+test('rivals sleep, play on until the event is over, and keep to their pace', () => {
+  const end = START + WEEK;
+  for (const rival of invite(Array(50).fill(20))) {
+    const seen = Array.from({ length: 8 * 24 }, (_, hour) => follow(rival, START, end, START + hour * HOUR));
+    const asleep = seen.slice(0, 24).filter(({ solved }, hour) => solved === seen[hour + 1]?.solved);
+    expect(asleep.length).toBeGreaterThanOrEqual(7);
+    seen.slice(1).forEach(({ solved, at }, hour) => {
+      expect(solved).toBeGreaterThanOrEqual(seen[hour]?.solved ?? 0);
+      expect(at).toBeLessThanOrEqual(START + (hour + 1) * HOUR);
+    });
+    expect(seen[7 * 24]).toEqual(seen.at(-1));
+    expect(seen.at(-1)?.solved).toBeGreaterThan(7 * 20 * 0.5);
+    expect(seen.at(-1)?.solved).toBeLessThan(7 * 20 * 1.1);
+  }
+});

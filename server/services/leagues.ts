@@ -1,0 +1,111 @@
+import { randomUUID } from 'node:crypto';
+import type { Data } from '../../wire/signing.ts';
+import { type EventType, eventsAt } from '../configs/events.ts';
+import { type GameServer, Refusal } from '../index.ts';
+import { playerOf } from '../players.ts';
+import { follow, invite, type Rival } from '../rivals.ts';
+
+/** Where a player meets rivals for the length of an event. Times are unix seconds. */
+interface Room {
+  id: string;
+  type: EventType;
+  eventId: number;
+  start: number;
+  end: number;
+  player: Row;
+  rivals: Rival[];
+}
+
+/** A player as the game reads them. */
+interface Row {
+  uid: string;
+  un: string;
+  av: string;
+  sc: number;
+  /** When the score changed last. */
+  ua: number;
+  /** What the game adds, as JSON. */
+  gsd: string;
+}
+
+/** What a rival's puzzles are worth. */
+const scores: Record<EventType, (solved: number) => number> = {
+  /** A point for each word. Most puzzles have six. */
+  tournament: (solved) => Math.floor(solved * 6.3),
+  /** Four wheels for each of 15 puzzles, then three for each of five. */
+  race: (solved) => Math.min(75, solved * 4, 15 + solved * 3),
+};
+
+/** How many puzzles a day the rivals solve, in the room that the game asks for. */
+function pacesIn(bucket: string): number[] {
+  // Two of four come to the race's end, in their own time.
+  if (bucket.startsWith('rr')) return [8, 18, 28, 40];
+  const count = bucket === 'we' ? 24 : 49;
+  return Array.from({ length: count }, (_, i) => 25 * ((i + 1) / count) ** 2);
+}
+
+/** Gives the player a room, or the one that they have from another device. */
+export function fetch(data: Data, server: GameServer) {
+  playerOf(server, data.pi, data.gi);
+  const rooms = server.table<Room>('rooms');
+  const bucket = `${data.bucket}`;
+  const type = bucket.startsWith('rr') ? 'race' : 'tournament';
+  const now = server.second();
+  const [event] = eventsAt(type, now);
+  if (`${event.id}` !== data.eventId) throw new Refusal({ m: 'no such event' });
+
+  const isTheirs = (room: Room) => room.type === type && room.eventId === event.id && room.player.uid === data.userId;
+  const room = Object.values(rooms).find(isTheirs) ?? {
+    id: randomUUID(),
+    type,
+    eventId: event.id,
+    start: now,
+    end: Math.min(event.end, now + event.minutes * 60),
+    player: { uid: `${data.userId}`, un: '', av: '', sc: 0, ua: 0, gsd: '{}' },
+    rivals: invite(pacesIn(bucket)),
+  };
+  rooms[room.id] = room;
+  learn(room, data);
+  return {
+    ...answer(room, now),
+    lbeto: '0',
+    mM: `${room.rivals.length + 1}`,
+    lbep: `${Object.keys(rooms).length}`,
+  };
+}
+
+/** Tells how everybody in the room is doing. */
+export function refresh(data: Data, server: GameServer) {
+  const room = roomOf(data, server);
+  learn(room, data);
+  return answer(room, server.second());
+}
+
+export const refreshOpt = refresh;
+
+export function update(data: Data, server: GameServer) {
+  learn(roomOf(data, server), data);
+  return {};
+}
+
+/** Only its player knows a room's id. The account may have become another one since, by a login. */
+function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room {
+  playerOf(server, pi, gi);
+  const room = server.table<Room>('rooms')[`${lbId}`];
+  if (!room) throw new Refusal({ m: 'no such room' });
+  return room;
+}
+
+/** A player's devices may know different scores: the best one counts. */
+function learn({ player }: Room, { username, avatar, score, ua, gameSpecificData }: Data): void {
+  Object.assign(player, { un: `${username}`, av: `${avatar}`, gsd: `${gameSpecificData}` });
+  if (Number(score) > player.sc) Object.assign(player, { sc: Number(score), ua: Number(ua) });
+}
+
+function answer({ id, type, start, end, player, rivals }: Room, now: number) {
+  const others = rivals.map((rival): Row => {
+    const { solved, at } = follow(rival, start, end, now);
+    return { uid: rival.id, un: rival.name, av: rival.picture, sc: scores[type](solved), ua: at, gsd: '{}' };
+  });
+  return { lbid: id, lb: JSON.stringify([player, ...others]) };
+}
