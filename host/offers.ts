@@ -6,7 +6,7 @@ interface Offer {
   price: number;
 }
 
-/** As the game's own lists have them: a row of the plain store, and a pack of the one with bundles. */
+/** The parts that matter here of the game's own catalogues, for the plain store and for the one with bundles. */
 interface Row {
   pid: string;
   value: number;
@@ -19,7 +19,7 @@ interface Pack {
 }
 type Assortments = Record<'np' | 'p', { pkgs: Record<string, Pack> }>;
 
-/** What the game sells, by the last part of the product's id. */
+/** What the game sells, by the last part of each product's id. */
 export async function readOffers(): Promise<ReadonlyMap<string, Offer>> {
   const [rows, bundles] = await Promise.all([
     read<Row[]>('storeScreen.json', []),
@@ -29,7 +29,7 @@ export async function readOffers(): Promise<ReadonlyMap<string, Offer>> {
     .flatMap(({ np, p }) => [np, p])
     .flatMap(({ pkgs }) => Object.values(pkgs));
   return new Map<string, Offer>([
-    // Five dollars are 4.99.
+    // A pack that costs 5 sells for 4.99.
     ...packs.map(({ id, name, cost }) => [id, { name, price: (100 * cost - 1) / 100 }] as const),
     ...rows.map(({ pid, value, price }) => [pid, { name: value ? `${value} Coins` : 'No Ads', price }] as const),
   ]);

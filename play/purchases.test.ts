@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startPlaying } from './startPlaying.ts';
 
-test('what was paid for comes when the game is opened again, once, and the game goes on', async () => {
+test('purchases arrive once when the game is opened again, and the game can be played on', async () => {
   const { phone, player } = await startPlaying();
   const buy = async (pack: string, outcome: string) => {
     await phone.page.evaluate(`host.next('purchase', '${outcome}')`);
@@ -16,7 +16,7 @@ test('what was paid for comes when the game is opened again, once, and the game 
   await buy('treasure_700', 'bought');
   await phone.restart();
 
-  // Somebody gets to the shop at last, and pays the coins.
+  // Long enough for the pending purchase to be paid.
   await phone.wait(20_000);
   await phone.tap('continueButton');
   await phone.wait(500);

@@ -4,7 +4,7 @@ import * as DealsLogic from './DealsLogic/index.ts';
 
 let popup: BasePopup.Popup | undefined;
 
-/** Offers the deal that runs. One that comes by itself counts: there is a limit to them. */
+/** Offers the running deal. A popup that opens by itself is counted, since there is a daily limit. */
 export function show({ isCounted = true } = {}): void {
   const pack = DealsLogic.getPack();
   const type = DealsLogic.activeDealType.peek();

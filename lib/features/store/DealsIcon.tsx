@@ -6,7 +6,7 @@ import * as DealPopup from './DealPopup.ts';
 import css from './DealsIcon.module.css';
 import * as DealsLogic from './DealsLogic/index.ts';
 
-/** The way to the deal that runs, with the time that is left for it. */
+/** Opens the running deal's popup, and shows how much time is left. */
 export function DealsIcon({ activeDealType }: { activeDealType: DealsLogic.DealType }) {
   const open = () => {
     TrackUtil.sendDialogTracking(TrackUtil.getCurrentScreenTracking(), 'deal');

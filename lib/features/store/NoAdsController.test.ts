@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 
-/** There is always an advert, and nothing against showing it. */
+/** An advert is always available and allowed. */
 vi.mock('../adverts/GameAds.ts', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   isInterstitialAvailableLocal: true,
@@ -13,7 +13,7 @@ async function start(experiments = {}) {
   game.GameController.setPrivacyPolicyAccepted();
   game.GameController.puzzleData.currentPuzzle = 20;
   await game.time.advance(100);
-  /** A puzzle was solved, with so many adverts before it today. */
+  /** Solves a puzzle, after so many adverts today, and comes to the next one. */
   const goOn = async (adverts: number) => {
     game.GameAds.interstitialsViewedTodayCount.value = adverts;
     game.NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
@@ -25,7 +25,7 @@ async function start(experiments = {}) {
   return { ...game, goOn };
 }
 
-test('from the second advert on, a game without them is offered once a day, as often as it may be', async () => {
+test('the no-ads popup opens from the second advert of a day on, once a day, up to its limit', async () => {
   const { goOn, NoAdsController, QVRuntime, server, time } = await start();
   expect(await goOn(0)).toEqual([]);
   expect(await goOn(1)).toEqual(['NO_ADS_POPUP']);
@@ -40,7 +40,7 @@ test('from the second advert on, a game without them is offered once a day, as o
 test.each([
   { experiments: {}, price: 'noads_6' },
   { experiments: { no_ads_pricing: 1, iap_bundles: 1 }, price: 'noads_10' },
-])('bought for $price, it takes the offer away and lasts', async ({ experiments, price }) => {
+])('buying $price closes the popup, and lasts over a restart', async ({ experiments, price }) => {
   const game = await start(experiments);
   await game.goOn(1);
   await game.NoAdsController.buyNoAdsPackage();

@@ -11,7 +11,7 @@ import * as GameAds from '../adverts/GameAds.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as NoAdsPopup from './NoAdsPopup.ts';
 
-/* The game without adverts: for whom it is, at which price, and when it is offered unasked. */
+/* Sells the game without adverts: to which players, at which price, and when its popup opens by itself. */
 
 const saved = layout({
   isNoAdsPackageBuyer: may('npb', bool),
@@ -22,12 +22,12 @@ const saved = layout({
 
 export const isNoAdsPackageBuyer = signal(false);
 export const isPopupShownForTheDay = signal(false);
-/** An advert has just ended, or comes next. */
+/** The day's second advert, or a later one, is about to be shown. */
 export const canSurfaceNoAdsPopup = signal(false);
-/** How often the popup has come up, and how often it may; −1 is without end. */
+/** How often the popup has opened, and how often it may; −1 is no limit. */
 let lifetimeSurfacingCount = 0;
 let lifetimeSurfacingLimit = -1;
-/** Whether this run asks the higher price. */
+/** Whether this player is asked the higher price. */
 let isInPricingExperiment: boolean | undefined;
 
 export function saveData(): Section {
@@ -60,7 +60,7 @@ function isEligibleForNoAdsExp(): boolean {
   return ExperimentManager.getChosenVariant('no_ads') !== 0;
 }
 
-/** The product that this player is offered, by its own part of the id. */
+/** The product that this player is offered: the last part of its id. */
 export function getNoAdsPackagePricingPackage(): string {
   isInPricingExperiment ??= ExperimentManager.getChosenVariant('no_ads_pricing') !== 0;
   return isInPricingExperiment ? 'noads_10' : 'noads_6';
@@ -78,7 +78,7 @@ export function noAdsPurchaseComplete(): void {
   GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
 }
 
-/** Only who knows adverts is offered a game without them. */
+/** Only offered to players who have seen an advert between puzzles. */
 export function getShouldShowNoAdsOnOutro(): boolean {
   return isEligibleForNoAdsExp() && !isNoAdsPackageBuyer.value && GameAds.hasUserSeenFirstLifetimeInterstitial();
 }
@@ -99,7 +99,7 @@ function findObstacle(): string | undefined {
   if (isLimited && lifetimeSurfacingCount >= lifetimeSurfacingLimit) return 'lifetime limit exceeded';
 }
 
-/** The popup may follow from the day's second advert on. */
+/** Called when an advert may be shown: from the day's second one on, the popup may open on the next puzzle. */
 export function checkAndSetSurfacingOfNoAdsPopup(screen: Screen): void {
   if (canSurfaceNoAdsPopup.peek()) return;
   const isDailyFirst = screen === '/GameScreen' && DailyChallengeController.isEligibleForDCOptsExp();
@@ -111,7 +111,7 @@ export function checkAndSetSurfacingOfNoAdsPopup(screen: Screen): void {
     GameAds.interstitialsViewedTodayCount.peek() >= 1;
 }
 
-/** The popup has come up. */
+/** Called when the popup opens. */
 export function notePopup(): void {
   isPopupShownForTheDay.value = true;
   lifetimeSurfacingCount++;

@@ -11,7 +11,7 @@ import * as DealsLogic from './DealsLogic/index.ts';
 import { OfferButton } from './OfferButton.tsx';
 import * as Payments from './Payments.ts';
 
-test('a deal takes the place of the other offer, can be looked at any time, and goes when it is bought', async () => {
+test('a running deal replaces the no-ads button, opens uncounted, and disappears once it is bought', async () => {
   const { time } = await showInGame(<OfferButton isNoAdsOffered />);
   const host = createHost();
   host.always('purchase', 'canceled');

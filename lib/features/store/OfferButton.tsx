@@ -6,7 +6,7 @@ import * as DealsLogic from './DealsLogic/index.ts';
 import * as NoAdsController from './NoAdsController.ts';
 import css from './OfferButton.module.css';
 
-/** The deal that runs, or else the way to a game without adverts. */
+/** The running deal's button. Without a deal, it sells the game without adverts. */
 export function OfferButton({ isNoAdsOffered }: { isNoAdsOffered: boolean }) {
   const deal = DealsLogic.activeDealType.value;
   if (deal) return <DealsIcon key={DealsLogic.getPackKey()} activeDealType={deal} />;

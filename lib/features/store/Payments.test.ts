@@ -3,7 +3,7 @@ import type { Outcomes } from '../../../host/index.ts';
 import { TestDisk } from '../../../platform/testing/disk.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
-/** The first screen has been open for a while: the phone's store has told its prices, and what was left over. */
+/** Starts the game, and waits until the store's prices are known and purchases from earlier runs were delivered. */
 async function start(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
   const game = await startGame({ run: true, experiments: { iap_bundles: 0 }, ...options });
   game.opening.finishLoadingScreen();
@@ -26,7 +26,7 @@ async function buy(game: Game, pid: string, outcome: Outcomes['purchase']): Prom
 const purse = ({ GameEconomy }: Game) => [GameEconomy.cash.value, ...GameEconomy.specialHints.value];
 const owned = ({ files }: Game) => JSON.parse(files.readText('preferences/host.orders') ?? '[]');
 
-test('a pack of coins is paid, told and used up once, whatever else is tapped meanwhile', async () => {
+test('a pack of coins is granted, tracked and consumed once, and a second tap meanwhile buys nothing', async () => {
   const game = await start();
   await Promise.all([buy(game, 'coins_750', 'bought'), buy(game, 'coins_8000', 'bought')]);
   await game.time.advance(1000);
@@ -42,7 +42,7 @@ test('a pack of coins is paid, told and used up once, whatever else is tapped me
   });
 });
 
-test('what is paid later is what was bought then, also in another run', async () => {
+test('a pending purchase that is paid after a restart brings its own pack, not the one tapped last', async () => {
   const game = await start({ experiments: { iap_bundles: 1 } });
   await buy(game, 'explorer_500', 'pending');
   await buy(game, 'captain_3200', 'canceled');
@@ -56,7 +56,7 @@ test('what is paid later is what was bought then, also in another run', async ()
 test.each([
   { ending: 'is ended', isFull: false },
   { ending: 'has no room left', isFull: true },
-])('a game that $ending at any step of a purchase gives the player what was paid for, once', async ({ isFull }) => {
+])('a game that $ending at any step of a purchase still grants it, and only once', async ({ isFull }) => {
   const game = await start();
   const { files } = game;
   const moments: TestDisk[] = [];
@@ -80,7 +80,7 @@ test.each([
   expect(usedUp.length).toBe(isFull ? 0 : 1);
 });
 
-test('what is left over is given out once, though the store tells of it twice; what nobody knows stays there', async () => {
+test('purchases from earlier runs are granted once, even if reported twice; unknown products stay with the store', async () => {
   const orders = ['coins_250', 'treasure_700', 'castle'].map((product) => ({
     purchaseId: `GPA.${product}`,
     productId: `game.wordsearch.${product}`,

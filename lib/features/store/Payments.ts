@@ -13,13 +13,13 @@ import * as StoreLogic from './StoreLogic.ts';
 export { adjustPurchaseVerificationCallback } from './verification.ts';
 
 /*
- * Sells through the phone's own store, which tells what comes of a purchase at once or in a later run; `delivery.ts`
- * gives the player what was paid for.
+ * Sells through the phone's own store. It reports how each purchase has ended, sometimes only in a later run;
+ * `delivery.ts` then grants what was paid for.
  */
 
-/** Begins the id of every product. */
+/** The first part of every product's id. */
 export const packageName = 'game.wordsearch';
-/** What the plain store sells, by its own part of the id, and its price in US dollars. */
+/** The products of the plain store, by the last part of their id, with their prices in US dollars. */
 export const consumables: Readonly<Record<string, number>> = {
   coins_250: 0.99,
   coins_750: 1.99,
@@ -30,9 +30,9 @@ export const consumables: Readonly<Record<string, number>> = {
   noads_10: 9.99,
 };
 
-/** What the phone's store knows of them; nothing until it has answered. */
+/** What the phone's store knows about our products; empty until it has answered. */
 const products = signal<readonly purchases.Product[]>([]);
-/** One at a time. */
+/** Only one purchase runs at a time. */
 let currentPurchaseIdInProgress = '';
 
 export async function init(): Promise<void> {
@@ -58,18 +58,18 @@ async function initStoreInfo(): Promise<void> {
   }
 }
 
-/** Also those that are only for players who have paid before: this one may be about to. */
+/** Includes the packs for players who have paid before: after a first purchase, the store shows those at once. */
 function getProductIds(): string[] {
   const ids = StoreLogic.hasBundles() ? catalogue.getAllPacks().map(({ id }) => id) : Object.keys(consumables);
   return [...new Set(ids)].map((id) => `${packageName}.${id}`);
 }
 
-/** What the phone's store says of a product, by its own part of the id. */
+/** What the phone's store knows about a product, found by the last part of its id. */
 export function getPurchaseDetails(pid: string): purchases.Product | undefined {
   return products.value.find(({ id }) => id === `${packageName}.${pid}`);
 }
 
-/** The price as the player's country writes it. */
+/** The price as it is written in the player's country. */
 export function getPackPrice(pid: string): string | undefined {
   const product = getPurchaseDetails(pid);
   if (!product) Log.e('No purchase id exists');
@@ -119,7 +119,7 @@ async function attempt(step: (purchase: purchases.Purchase) => Promise<void>, pu
   }
 }
 
-/** Delivers what was paid for while the game didn't run, or what it was ended over. */
+/** Grants purchases that were paid while the game wasn't running, or that it didn't finish. */
 export function checkAndConsumePendingPurchases(): void {
   after(5000, async () => {
     const owned = await purchases.owned();

@@ -13,7 +13,7 @@ const goods = (coins: number, normalHints = 0, burstHints = 0): Goods => ({
   contents: { coins, normalHints, burstHints },
 });
 
-test('thanks for two purchases at once leave a screen that can be touched', async () => {
+test('after two purchases at once, one Continue makes the screen below touchable again', async () => {
   let taps = 0;
   const { time } = await showInGame(
     <AnimatedButton name="below" onTap={() => taps++}>

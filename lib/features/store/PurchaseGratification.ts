@@ -6,17 +6,17 @@ import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import type { Components, Pack } from './catalogue.ts';
 import { refreshStoreView } from './storeViews.ts';
 
-/** What one order holds. */
+/** What was bought with one order. */
 export interface Goods {
-  /** The product's own part of its id. */
+  /** The last part of the product's id. */
   pid: string;
   isNoAds: boolean;
-  /** What the plain store sells is no pack. */
+  /** None for the products of the plain store. */
   pack: Pack | undefined;
   contents: Components;
 }
 
-/** Thanks for a purchase, above whatever is on the screen. */
+/** The celebration of a purchase, over whatever is on the screen. */
 export class Gratification extends Owner {
   readonly enter = this.controller(1300);
   readonly exit = this.controller(160);
@@ -28,7 +28,7 @@ export class Gratification extends Owner {
     this.register(GameController.purchaseOverlay);
   }
 
-  /** The player goes on, or the game does. */
+  /** Called by the Continue button, and when the game moves on to the outro. */
   async close(): Promise<void> {
     if (this.exit.status !== 'dismissed') return;
     const { pack } = this.goods;
@@ -39,14 +39,14 @@ export class Gratification extends Owner {
     this.dispose();
   }
 
-  /** As rows write it. */
+  /** The contents as tracking writes them. */
   worth(): string {
     const { coins, normalHints, burstHints } = this.goods.contents;
     return TrackUtil.getPurchaseValueForTracking(coins, normalHints, burstHints);
   }
 }
 
-/** Takes the place of thanks that still stand there. */
+/** Replaces a celebration that is still open. */
 export function show(goods: Goods): void {
   GameController.purchaseOverlay.peek()?.dispose();
   const gratification = new Gratification(goods);
@@ -54,7 +54,7 @@ export function show(goods: Goods): void {
   TrackUtil.sendDialogTracking('purchase_success', 'view', labelOf(goods), gratification.worth());
 }
 
-/** How rows call what was bought. */
+/** The purchase's name in tracking. */
 export function labelOf({ pid, isNoAds, pack, contents }: Goods): string {
   return pack || isNoAds ? pid : `b__${contents.coins}`;
 }

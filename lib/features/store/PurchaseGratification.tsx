@@ -41,7 +41,7 @@ export function PurchaseGratification({ state }: Props) {
       <div class={css.light} ref={appears(state)}>
         <img class={`${css.rays} ${present.rays}`} src={QVThemes.url('rays.png')} alt="" />
       </div>
-      {/* Words and numbers stay free of it. */}
+      {/* Below words and numbers, so that they stay readable. */}
       {confetti.map((player, i) => (
         <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
       ))}
@@ -74,7 +74,7 @@ export function PurchaseGratification({ state }: Props) {
   );
 }
 
-/** Up to three things from a pack, or one large one. */
+/** The contents of a pack, up to three; or a single large picture. */
 function Rewards({ state }: Props) {
   const { isNoAds, pack, contents } = state.goods;
   if (isNoAds) return <img class={css.noAds} src={QVThemes.url('icon_no_ads.png')} alt="" ref={grows(state)} />;

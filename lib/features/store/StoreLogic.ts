@@ -5,33 +5,33 @@ import * as GameController from '../../game/GameController/index.ts';
 import type { Assortment, Pack, Row } from './catalogue.ts';
 import * as DealsLogic from './DealsLogic/index.ts';
 
-/* How the store is set, and what it keeps. */
+/* The store's settings, and what it saves. */
 
 interface Catalogue {
   /** What the plain store sells. */
   rows: readonly Row[];
-  /** What the store with bundles sells: to players who have paid before, and to all others. */
+  /** What the store with bundles sells to players who have paid before, and to all others. */
   payers?: Assortment;
   others?: Assortment;
 }
 
-/** Empty until the game runs: the first puzzle needs none of it. */
+/** Loaded after the first puzzle, which doesn't need it. */
 export const catalogue: Catalogue = { rows: [] };
 
 const saved = layout({
-  /** The pack of the purchase that was started last, as the catalogue had it. */
+  /** The pack of the last purchase that was started, as it stood in the catalogue. */
   lastPurchasePackData: may('pd', section),
   /** In unix seconds. */
   lastPurchaseTimestamp: may('lp', int),
   runtimeString: may('r', text),
-  /** The orders whose contents the player has. */
+  /** Orders that were granted: the phone's store may report them again. */
   deliveredOrders: may('o', listOf(text)),
 });
 export const record = saved.empty();
 
-/** Which store this run has: 0 is the plain one, from 1 on there are bundles and deals. */
+/** The same for the whole run: 0 is the plain store, from 1 on it has bundles and deals. */
 let iapBundleExpVariant: number | undefined;
-/** Whether the store with bundles opens with only a few of its packs. */
+/** Whether the store with bundles first shows only a few packs. */
 export let ministoreSwitch = true;
 
 export function saveData(): Section {
@@ -50,7 +50,7 @@ export function hasBundles(): boolean {
   return (iapBundleExpVariant ?? 0) >= 1;
 }
 
-/** Reads how store and deals are tuned. A deal that runs keeps the settings that it began with, also over a restart. */
+/** Reads the settings of store and deals. A running deal keeps those that it began with, even over a restart. */
 export function updateRuntimes(): void {
   if (iapBundleExpVariant === undefined) return;
   const isDealOn = DealsLogic.activeDealType.peek() !== '';
@@ -75,7 +75,7 @@ export function getPackgeInfo(key: string): Pack | undefined {
   return storeScreenData()?.packs[key];
 }
 
-/** How rows name the way to the store, and whether a deal called the player there. */
+/** How tracking names the way to the store: with bundles, it adds whether a deal is running. */
 export function getUpdatedTrackGenus(source: string): string {
   if (!hasBundles()) return source;
   return `${source}_${DealsLogic.activeDealType.peek() ? 'Y' : 'N'}`;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 
-test.each(['android', 'ios'] as const)('what is packaged for %s can be sold', async (platform) => {
+test.each(['android', 'ios'] as const)('the packaged catalogues for %s are complete', async (platform) => {
   const { Payments, StoreLogic, catalogue } = await startGame({ settings: { platform } });
   await catalogue.initStoreScreenUIInfo();
   const { rows, payers, others } = StoreLogic.catalogue;
@@ -12,7 +12,7 @@ test.each(['android', 'ios'] as const)('what is packaged for %s can be sold', as
     expect(Object.keys(packs)).toEqual(expect.arrayContaining(listed));
     expect(Object.values(packs).map(({ id }) => id)).toEqual(expect.arrayContaining(['noads_6', 'noads_10']));
     for (const [key, pack] of Object.entries(packs)) {
-      // A purchase may be paid for later, when other packs are offered.
+      // A purchase may be paid when the player is already offered other packs.
       expect(contents.get(pack.id) ?? JSON.stringify(pack)).toBe(JSON.stringify(pack));
       contents.set(pack.id, JSON.stringify(pack));
       if (!/^[lr]d\d$/.test(key)) continue;
@@ -21,7 +21,7 @@ test.each(['android', 'ios'] as const)('what is packaged for %s can be sold', as
     }
   }
   expect(contents.size).toBe(19);
-  // A deal that runs outlives the player's first purchase.
+  // A running deal goes on after the player's first purchase.
   const deals = Object.keys(others?.packs ?? {}).filter((key) => /^[lr]d\d$/.test(key));
   expect(Object.keys(payers?.packs ?? {})).toEqual(expect.arrayContaining(deals));
 });

@@ -20,16 +20,16 @@ import * as Util from '../../core/Util/index.ts';
 import * as StoreLogic from './StoreLogic.ts';
 
 /*
- * What the store sells, as its two files say: one for the plain store, and one for the store with bundles and deals.
- * Either can be renewed without a new app.
+ * What the store sells, read from two files: one for the plain store, one for the store with bundles and deals. Both
+ * can be renewed without a new app.
  */
 
 const row = layout({
-  /** The product's own part of its id. */
+  /** The last part of the product's id. */
   pid: must('pid', text),
-  /** In coins; what the player gets is named by the product. */
+  /** The coins that the card shows. Those that are granted stand in the product's id. */
   value: must('value', int),
-  /** How many percent more coins there are than for the same money in the smallest pack. */
+  /** How many percent more coins a dollar buys than in the smallest pack. */
   discount: must('discount', int),
   tag: must('tag', text),
   /** In US dollars. */
@@ -38,7 +38,7 @@ const row = layout({
 export type Row = Of<typeof row>;
 
 const amount: Kind<number> = { ...int, read: (value) => Util.safeInt(value) };
-/** One that no picture has is as good as none. */
+/** A value that isn't text becomes a name that no picture has, and the card shows its usual one. */
 const pictureName: Kind<string> = { ...text, read: String };
 
 const components = layout({
@@ -61,7 +61,7 @@ export const pack = layout({
   img: may('img', pictureName),
   hotDealTag: may('hotDealTag', bool),
   popularTag: may('popularTag', bool),
-  /** Whether the card shows what its contents would cost otherwise, and how many percent that is more. */
+  /** Whether the card shows what the contents would cost separately, and how many percent the pack saves. */
   strikedPrice: may('strikedPrice', bool),
   discountTag: may('discountTag', bool),
 });
@@ -69,7 +69,7 @@ export type Pack = Of<typeof pack>;
 
 const views = mapOf(listOf(text));
 const assortment = layout({
-  /** By their keys, which the views name. */
+  /** By key. The views below are lists of keys. */
   packs: may('pkgs', mapOf(pack)),
   miniStoreViews: may('mini_store_views', views),
   fullStoreViews: may('full_store_views', views),
@@ -81,7 +81,7 @@ export type Assortment = Of<typeof assortment>;
 const assortments = layout({ payers: must('p', assortment), others: must('np', assortment) });
 const bundles = layout({ android: must('android', assortments), ios: must('ios', assortments) });
 
-/** Both files are read whichever store is open: what was begun in one may be paid for only when the other is. */
+/** Reads both files, whichever store this run has: a purchase from the other one may still be delivered. */
 export async function initStoreScreenUIInfo(): Promise<void> {
   await Promise.all([
     load('storeScreen.json', (file) => {
@@ -103,7 +103,7 @@ export function readPack(saved: Section): Pack | undefined {
   }
 }
 
-/** Those of players who have paid before, and those of all others. */
+/** The packs for players who have paid before, and those for all others. */
 export function getAllPacks(): Pack[] {
   const { payers, others } = StoreLogic.catalogue;
   return [payers, others].flatMap((assortment) => Object.values(assortment?.packs ?? {}));
@@ -115,7 +115,7 @@ function load(name: string, take: (file: unknown) => void): Promise<void> {
       take(parseJson(json));
     } catch (error) {
       Log.e(`Error in reading the storeScreen data ${error}`);
-      // The packaged file takes the place of a download that can't be used.
+      // Makes the loader use the packaged file instead of a damaged download.
       throw error;
     }
   };

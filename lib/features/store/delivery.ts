@@ -15,8 +15,8 @@ import * as StoreLogic from './StoreLogic.ts';
 import { requestAdjustPurchaseVerification, writeAmount } from './verification.ts';
 
 /**
- * Gives the player what was paid for, saves that, and only then lets the phone's store use the order up: until then the
- * store tells of it again and again. An order that was given before is only brought to its end.
+ * Grants a purchase, saves the game, and only then tells the phone's store to consume the order: until then, the store
+ * reports it again in every run. An order that was granted before is only consumed.
  */
 export async function completePurchase(purchase: purchases.Purchase): Promise<void> {
   const isNew = !StoreLogic.record.deliveredOrders.includes(purchase.purchaseId);
@@ -27,7 +27,7 @@ export async function completePurchase(purchase: purchases.Purchase): Promise<vo
   await ending;
 }
 
-/** All of this is saved together, or not at all. */
+/** Changes everything in one step, so that it is saved together or not at all. */
 function grant({ productId, purchaseId: oid }: purchases.Purchase): Goods {
   const goods = getGoods(productId);
   const { pid, isNoAds, contents } = goods;
@@ -54,13 +54,13 @@ function getGoods(productId: string): Goods {
   const pack = findPack(pid);
   const coins = isNoAds ? 0 : Util.safeInt(pid.split('_')[1]);
   const contents = pack?.components ?? { coins, normalHints: 0, burstHints: 0 };
-  // The phone's store keeps the order, and gives the money back after some days.
+  // The order stays with the phone's store, which refunds it after some days.
   const isEmpty = Object.values(contents).every((count) => count <= 0);
   if (isEmpty && !isNoAds) throw new Error(`Nobody knows what is in ${pid}`);
   return { pid, isNoAds, pack, contents };
 }
 
-/** The purchase that was started last may be another one, and the catalogue may have changed since. */
+/** The saved pack may belong to another purchase, started later. Otherwise the catalogue knows the pack. */
 function findPack(pid: string): catalogue.Pack | undefined {
   const last = catalogue.readPack(StoreLogic.record.lastPurchasePackData);
   if (last?.id === pid) return last;

@@ -3,7 +3,7 @@ import type { Pack } from './catalogue.ts';
 import * as Payments from './Payments.ts';
 import * as StoreLogic from './StoreLogic.ts';
 
-/** What the contents would cost one by one, in coins. */
+/** What the contents are worth in coins. */
 export function getComponentValueForPack({ components: { coins, normalHints, burstHints } }: Pack): number {
   const { normalHintCost, burstHintCost } = GameController;
   return coins + normalHints * normalHintCost.peek() + burstHints * burstHintCost.peek();
@@ -11,11 +11,11 @@ export function getComponentValueForPack({ components: { coins, normalHints, bur
 
 interface OldPrice {
   formattedStrikedPrice: string;
-  /** In percent, 0 when the card is not to say it. */
+  /** In percent; 0 if the card doesn't show it. */
   discount: number;
 }
 
-/** What the contents would cost in money, when the pack shows it and saves at least a dollar. */
+/** What the contents would cost separately, if the pack shows that and saves at least a dollar. */
 export function getStrikedPriceAndDiscount(pack: Pack): OldPrice | undefined {
   const product = Payments.getPurchaseDetails(pack.id);
   const coinsPerDollar = StoreLogic.storeScreenData()?.dollarCoinValue ?? 0;
@@ -30,7 +30,7 @@ export function getStrikedPriceAndDiscount(pack: Pack): OldPrice | undefined {
   };
 }
 
-/** As money is written where the player lives, in the currency of the phone's store. */
+/** Written as in the player's language, in the currency of the phone's store. */
 function formatPrice(price: number, symbol: string): string {
   const parts = new Intl.NumberFormat(undefined, { style: 'currency', currency: 'USD' }).formatToParts(price);
   return parts.map(({ type, value }) => (type === 'currency' ? symbol : value)).join('');

@@ -7,11 +7,11 @@ import * as NoAdsController from './NoAdsController.ts';
 import * as StoreLogic from './StoreLogic.ts';
 
 /*
- * Which packs the store with bundles shows: a few that suit the deal that runs, or all. This is chosen when the store
- * opens and after a purchase; a deal that ends meanwhile takes nothing away under the player's finger.
+ * Which packs the store with bundles shows: a few that go with the running deal, or all. They are chosen when the store
+ * opens and after a purchase. If a deal ends in between, its card stays: nothing moves under the player's finger.
  */
 
-/** The store stands empty for a moment, and then shows its packs anew. */
+/** Set for a moment to remove all packs; afterwards the store shows the new ones. */
 export const removeStoreUI = signal(false);
 
 let views: Record<'mini' | 'full', readonly string[]> = { mini: [], full: [] };
@@ -38,11 +38,11 @@ export function shouldShowPackageInStore({ type, id }: Pack): boolean {
   if (type === 'COINS' || type === 'BUNDLE') return true;
   if (type === 'LD' || type === 'RD') return id === dealToShowInStore;
   if (type !== 'NO_ADS' || NoAdsController.isNoAdsPackageBuyer.value) return false;
-  // The catalogue has it at both prices.
+  // The catalogue lists it at both prices; players only see theirs.
   return id === NoAdsController.getNoAdsPackagePricingPackage();
 }
 
-/** A purchase may have ended a deal, or changed which packs the player is offered. */
+/** Called after a purchase: it may have ended a deal, and a first one brings other packs. */
 export function refreshStoreView(): void {
   if (!StoreLogic.hasBundles() || CustomRouteObserver.screenName.peek() !== '/StoreScreen') return;
   removeStoreUI.value = true;

@@ -4,7 +4,7 @@ import * as Util from '../../core/Util/index.ts';
 import { makeGameSpecificNativeCall } from '../../game/GameUtil/messages.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
-/* The attribution service learns of purchases, and what they have brought. Nobody gets more or less for what it says. */
+/* Reports purchases and their revenue to the attribution service. What is granted doesn't depend on it. */
 
 const PASSED = 'k3p9wd';
 const NOT_VERIFIED = 'y1t7hc';
@@ -21,10 +21,10 @@ interface Sale {
   amount: number;
 }
 
-/** The app answers them in turn. */
+/** Purchases that the app was asked to verify. It answers in the same order. */
 const asked: Sale[] = [];
 
-/** On Android the app has the purchase checked first. */
+/** On Android, the app verifies the purchase first. */
 export function requestAdjustPurchaseVerification(purchase: Purchase, amount: number): void {
   const { purchaseId, productId: sku, token: purchaseToken, developerPayload } = purchase;
   if (!Util.isAndroid()) {
@@ -35,7 +35,7 @@ export function requestAdjustPurchaseVerification(purchase: Purchase, amount: nu
   makeGameSpecificNativeCall('adjustPurchaseVerification', { sku, purchaseToken, developerPayload });
 }
 
-/** As rows have it: "1.99", but "5.0". */
+/** As tracking writes amounts: "1.99", "5.0". */
 export function writeAmount(dollars: number): string {
   return Number.isInteger(dollars) ? dollars.toFixed(1) : `${dollars}`;
 }

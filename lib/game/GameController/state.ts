@@ -86,7 +86,7 @@ export const lastActionTimestamp = signal(0);
 export const puzzleAtSessionStart = signal(1);
 export const isEligibleToSeeW2eIcon = signal(false);
 export const isRateUsDrawerOpen = signal(false);
-/** Thanks for a purchase. */
+/** The celebration of a purchase, while it is open. */
 export const purchaseOverlay = signal<(Owner & { close(): void }) | undefined>();
 
 // What a day brings.

@@ -9,7 +9,7 @@ interface Player {
   isPayer?: boolean;
 }
 
-/** A player who has had the game for a while, in which there are deals. */
+/** Starts a game with deals, in which the player has come to a certain level. */
 async function start({ coins, level = 20, isPayer = false }: Player): Promise<Game> {
   const game = await startGame({ run: true, experiments: { iap_bundles: 1 } });
   await game.time.advance(100);
@@ -18,7 +18,7 @@ async function start({ coins, level = 20, isPayer = false }: Player): Promise<Ga
   return game;
 }
 
-/** The game is opened again so many hours later. */
+/** Opens the game again so many hours later, and answers which deal is running then. */
 function comeBack({ time, DealsLogic, Util }: Game, hours: number): string {
   const day = Util.getDayOfYear();
   time.setEpoch(time.epoch() + hours * HOUR);
@@ -26,7 +26,7 @@ function comeBack({ time, DealsLogic, Util }: Game, hours: number): string {
   return DealsLogic.getPackKey();
 }
 
-test('who runs short of coins is offered a deal, one a day, and each time the next one', async () => {
+test('players short of coins get one lightning deal a day, each time the next pack', async () => {
   const game = await start({ coins: 260 });
   const { DealsLogic, GameEconomy } = game;
   GameEconomy.useCash(60, 'test');
@@ -50,7 +50,7 @@ test.each([
   expect(comeBack(await start(player), hours)).toBe(deal);
 });
 
-test('the deal that a payer has bought comes again; the first one of all leads to those for payers', async () => {
+test('a first purchase leads to the deals for payers, and a deal that a payer has bought comes again', async () => {
   const game = await start({ coins: 100 });
   const buy = () => {
     game.DealsLogic.handleDealPurchase(game.DealsLogic.getPack()?.id ?? '');
@@ -62,7 +62,7 @@ test('the deal that a payer has bought comes again; the first one of all leads t
   expect([buy(), comeBack(game, 24), comeBack(game, 24)]).toEqual(['', 'ld5', 'ld4']);
 });
 
-test('a deal keeps its time and its settings over a restart, whatever the servers say by then', async () => {
+test('a running deal keeps its time and settings over a restart, even if the servers change them', async () => {
   const game = await start({ coins: 100 });
   comeBack(game, 0);
   await game.GameController.saveNow();
@@ -77,7 +77,7 @@ test('a deal keeps its time and its settings over a restart, whatever the server
   expect(await restart(24)).toBe('');
 });
 
-test('its popup comes after a solved puzzle, or when the player rests, and once a day', async () => {
+test('the popup waits for a solved puzzle and a pause in playing, and opens once a day', async () => {
   const game = await start({ coins: 100 });
   const { DealsLogic, BasePopup, GameController, navigation, time } = game;
   comeBack(game, 0);

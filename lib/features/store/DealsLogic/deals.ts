@@ -16,9 +16,9 @@ export type DealType = (typeof types)[number];
 const kind = (isActive: string, expiresAt: string, packIndex: string, packKey: string) =>
   layout({
     isActive: may(isActive, bool),
-    /** In unix seconds, as all times here. */
+    /** In unix seconds, like all times here. */
     expiresAt: may(expiresAt, int),
-    /** The last pack's place in the rotation; −1 before the first. */
+    /** Position of the last pack in the rotation; −1 before the first. */
     packIndex: may(packIndex, int, -1),
     packKey: may(packKey, text),
   });
@@ -34,7 +34,7 @@ const shared = layout({
 
 const deals = { ld: kinds.ld.empty(), rd: kinds.rd.empty() };
 export const state = shared.empty();
-/** Empty while none runs. */
+/** Empty if none is running. */
 export const activeDealType = signal<DealType | ''>('');
 
 export function saveData(): Section {
@@ -49,12 +49,12 @@ export function loadData(section: Section): void {
   activeDealType.value = types.find((type) => deals[type].isActive) ?? '';
 }
 
-/** The game begins, or a day. */
+/** Called at every start of the game, and on a new day. */
 export function init(isNewDay: boolean): void {
   state.lastDealShownTimestamp ||= Util.getCurrentTimestamp();
   handleRouteChange();
   StoreLogic.updateRuntimes();
-  // A deal that runs over midnight belongs to the day before.
+  // A deal that runs past midnight still counts for the day before.
   if (isNewDay && !activeDealType.peek()) {
     Object.assign(state, { isDealSeenForToday: false, popupShownCountForTheDay: 0, lastPopupShownTimestamp: 0 });
   }
@@ -64,7 +64,7 @@ export function init(isNewDay: boolean): void {
   if (type) beginCooldown(settings[`${type}PuzzlesToClear`]);
 }
 
-/** Also after every coin that is spent. */
+/** Also called whenever coins are spent. */
 export function checkAndStartLightningDeal(): void {
   const obstacle = findObstacle('ld');
   Log.d(`lddb: ${obstacle ? `not starting ld ${obstacle}` : 'starting ld'}`);
@@ -77,7 +77,7 @@ function checkAndStartReactivationDeal(): void {
   if (!obstacle) start('rd');
 }
 
-/** What keeps a deal from beginning, in the order in which it is looked at. */
+/** Reasons not to start a deal, in the order in which they are checked. */
 const obstacles = {
   ld: [
     'because user not eligble',
@@ -121,7 +121,7 @@ function start(type: DealType): void {
   GameController.saveData();
 }
 
-/** The next pack's key. A lightning deal that was bought comes again, unless it was the player's first purchase. */
+/** Moves on in the rotation, and answers the pack's key. A lightning deal that a payer has bought is offered again. */
 function turnTo(type: DealType): string {
   const { isPayer } = GameController.puzzleData;
   const keys = { ld: isPayer ? ['ld6', 'ld5', 'ld4'] : ['ld1', 'ld2', 'ld3'], rd: ['rd2', 'rd1'] }[type];
@@ -132,7 +132,7 @@ function turnTo(type: DealType): string {
   return keys[deals[type].packIndex] ?? '';
 }
 
-/** Ends a deal whose time is over, or that isn't to be any more. */
+/** Ends the running deal if its time is over or deals were switched off. */
 export function handleRouteChange(): void {
   const type = activeDealType.peek();
   if (type && (getTimeLeft() === 0 || !canShow(type))) end(type);
@@ -145,7 +145,7 @@ function end(type: DealType): void {
   GameController.saveData();
 }
 
-/** Ends a deal that was bought. The player counts as a payer only afterwards. */
+/** Ends a deal that was bought. Called before a first purchase makes the player a payer. */
 export function handleDealPurchase(pid: string): void {
   const type = types.find((type) => pid.startsWith(type));
   if (!type) return;
@@ -157,7 +157,7 @@ export function handleDealPurchase(pid: string): void {
   end(type);
 }
 
-/** The pack of the deal that runs, by its key and as it is. */
+/** The key of the running deal's pack. */
 export function getPackKey(): string {
   const type = activeDealType.peek();
   return type && deals[type].packKey;
@@ -167,7 +167,7 @@ export function getPack(): Pack | undefined {
   return StoreLogic.getPackgeInfo(getPackKey());
 }
 
-/** In seconds; 0 when none runs. */
+/** In seconds; 0 if none is running. */
 export function getTimeLeft(): number {
   const type = activeDealType.peek();
   return type ? Math.max(0, deals[type].expiresAt - Util.getCurrentTimestamp()) : 0;

@@ -8,18 +8,18 @@ import * as DealPopup from '../DealPopup.ts';
 import { activeDealType, type DealType, getPack, state } from './deals.ts';
 import { settings } from './settings.ts';
 
-/* When the running deal comes up by itself. */
+/* When the running deal's popup opens by itself. */
 
-/** How long the player has rested then, in seconds. */
+/** A pause in playing, in seconds, in which the popup may open during a puzzle. */
 const REST = 4;
 
-/** The player has just left an outro. */
+/** The player has just solved a puzzle, and comes to the next one. */
 export const isComingFromOutro = signal(false);
-/** How many puzzles are solved before. */
+/** Puzzles to solve before the popup may open. */
 let puzzleCooldown = 0;
-/** It may come in the middle of a puzzle, when the player rests there. */
+/** The popup was called during a puzzle, and hasn't opened yet. */
 let surfaceMidPuzzle = false;
-/** The coins didn't suffice for a hint while a lightning deal ran. It doesn't interrupt the player any more. */
+/** The player couldn't pay for a hint while a lightning deal was running. Its popup then interrupts no more puzzles. */
 let isSeenDealThroughOOC = false;
 
 export function beginCooldown(puzzles: number): void {
@@ -48,7 +48,7 @@ export function shouldShowReactivationDealPopup(): boolean {
   return !obstacle;
 }
 
-/** What keeps the popup away, in the order in which it is looked at. */
+/** Reasons not to open the popup, in the order in which they are checked. */
 const obstacles = {
   ld: [
     'deal not active',
@@ -77,7 +77,7 @@ function findObstacle(type: DealType): string | undefined {
   return obstacles[type][conditions.indexOf(false)];
 }
 
-/** Calls the lightning deal's popup when the player rests over a puzzle. */
+/** Calls the lightning deal's popup when the player pauses during a puzzle. */
 export function handleTimerTick(): void {
   if (activeDealType.peek() !== 'ld' || state.popupShownCountForTheDay > 0 || puzzleCooldown > 0) return;
   if (surfaceMidPuzzle || isSeenDealThroughOOC || CustomRouteObserver.screenName.peek() !== '/GameScreen') return;
@@ -90,14 +90,14 @@ export function checkAndSetDealSeenThroughOOC(): void {
   if (activeDealType.peek() === 'ld') isSeenDealThroughOOC = true;
 }
 
-/** Whether a deal was shown to the player who has run out of coins. */
+/** Called when the coins don't suffice for a hint. Answers whether a deal's popup has opened. */
 export function checkAndShowDealsPopupThroughOOC(): boolean {
   if (settings.popupOnOOC !== 1 || state.popupShownCountForTheDay > 0 || !getPack()) return false;
   DealPopup.show();
   return true;
 }
 
-/** The popup has come by itself. */
+/** Called when the popup opens by itself. */
 export function countPopup(): void {
   state.popupShownCountForTheDay++;
   state.lastPopupShownTimestamp = Util.getCurrentTimestamp();

@@ -1,28 +1,28 @@
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
 
-/** In the order in which the store's runtime value tells them, after its own first field. 1 is on. */
+/** In the order of the store's runtime value, whose first field isn't about deals. Switches are on with 1. */
 export const settings = {
   ldSwitch: 1,
   rdSwitch: 1,
-  /** Whether a deal comes up when the coins don't suffice for a hint. */
+  /** Switch: whether the popup opens when the coins don't suffice for a hint. */
   popupOnOOC: 0,
-  /** Players with fewer coins are short of them. */
+  /** With fewer coins, a lightning deal may start; otherwise a reactivation deal. */
   coinThreshold: 200,
-  /** The first one with deals. */
+  /** The first level with deals. */
   eligibilityPuzzle: 14,
-  /** How many have to be solved before the popup comes by itself, and then how often it does, seconds apart. */
+  /** Puzzles to solve before the popup opens by itself, its daily limit, and the seconds between two popups. */
   ldPuzzlesToClear: 1,
   ldPopupsPerDay: 1,
   ldTimeBetweenPopups: 600,
-  /** For how many hours nothing was bought, and no deal began. */
+  /** Hours without a purchase or a new deal before a reactivation deal may start. */
   rdCooldown: 72,
   rdPuzzlesToClear: 2,
   rdPopupsPerDay: 1,
   rdTimeBetweenPopups: 600,
 };
 
-/** What is missing changes nothing. */
+/** Fields that are missing change nothing. */
 export function updateRuntimes([, ...fields]: string[]): void {
   const names = Object.keys(settings) as (keyof typeof settings)[];
   names.slice(0, fields.length).forEach((name, i) => {

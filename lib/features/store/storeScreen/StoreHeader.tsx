@@ -40,7 +40,7 @@ export function StoreHeader({ onBack, class: name, headingRef, children }: Props
 
 const size = passing({ 0: 1, 80: 1.18, 160: 1 }, easeOut);
 
-/** Greets what was bought, once the thanks for it are over. */
+/** The coin swells when the celebration of a purchase closes. */
 class CoinState extends Owner {
   private readonly greeting = this.controller(160);
   private isCovered = false;
