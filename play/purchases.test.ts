@@ -17,7 +17,8 @@ test('purchases arrive once when the game is opened again, and the game can be p
   await phone.restart();
 
   // Long enough for the pending purchase to be paid.
-  await phone.wait(20_000);
+  await phone.wait(15_000);
+  await phone.see('continueButton');
   await phone.tap('continueButton');
   await phone.wait(500);
   expect((await player.saved()).coins).toBe(200 + 500 + 700);
