@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { type ComponentChildren, type ComponentType, render, type VNode } from 'preact';
+import { type ComponentChildren, type ComponentType, Fragment, render, type VNode } from 'preact';
 import { after, type Stop } from '../platform/clock.ts';
 import { element } from '../platform/frame.ts';
 import { Advert, Banner } from './Advert.tsx';
@@ -24,6 +24,18 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
         <Choice onTap={() => onOutcome('pending')}>Pay in cash</Choice>
         <Choice onTap={() => onOutcome('failed')}>Use an old card</Choice>
       </div>
+    </Card>
+  ),
+  adverts: ({ details, onOutcome }) => (
+    <Card isSheet icon="bag" title="Adverts" onLeave={() => onOutcome('seen')}>
+      <dl class={css.facts}>
+        {Object.entries(details).map(([name, text]) => (
+          <Fragment key={name}>
+            <dt>{name}</dt>
+            <dd>{text}</dd>
+          </Fragment>
+        ))}
+      </dl>
     </Card>
   ),
   notifications: ({ onOutcome }) => (

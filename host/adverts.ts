@@ -31,7 +31,8 @@ export function adverts(host: Host): void {
   const loaded = new Set<string>();
   const loading = new Set<string>();
   let endBanner: Stop | undefined;
-  let variants: Record<string, unknown> = {};
+  /** What the game has told last, by action. */
+  const told: Record<string, Record<string, unknown>> = {};
 
   const send = (action: string, more: object) =>
     host.send({ route: 'mediation', action, mediationType: 'max', ...more });
@@ -54,19 +55,19 @@ export function adverts(host: Host): void {
   const find = (placements: unknown) => isThereAny() && `${placements}`.split(':').find((one) => loaded.has(one));
 
   function count(placement: string, trackP: string): void {
-    loaded.delete(placement);
     tell('afterView', { adUnit: { trackP } });
     const impressionInfo = JSON.stringify({ placementType: placement, revenue: revenues[placement] });
     send('onImpressionReceived', { impressionInfo });
-    load(placement);
   }
 
   function show(kind: Kind, placements: unknown): boolean {
     const placement = find(placements);
     if (!placement) return false;
+    loaded.delete(placement);
     host.ask('advert', { kind }, (outcome) => {
       if (outcome !== 'refused') count(placement, kind);
       tell(ENDS[kind][outcome]);
+      load(placement);
     });
     return true;
   }
@@ -74,7 +75,12 @@ export function adverts(host: Host): void {
   function showBanner(): boolean {
     if (endBanner) return true;
     if (!find('BANNER')) return false;
-    const view = () => !globalThis.document?.hidden && find('BANNER') && count('BANNER', 'banner');
+    const view = () => {
+      if (globalThis.document?.hidden || !find('BANNER')) return;
+      loaded.delete('BANNER');
+      count('BANNER', 'banner');
+      load('BANNER');
+    };
     after(0, view);
     endBanner = every(NEXT, view);
     host.face?.setBanner(true);
@@ -90,7 +96,7 @@ export function adverts(host: Host): void {
 
   /** The game begins one when it starts. A day that comes while it is open, or asleep, has its first one too. */
   function beginSession(): void {
-    const { bannerVariant: bv, interstitialVariant: itv, videoVariant: rvv } = variants;
+    const { bannerVariant: bv, interstitialVariant: itv, videoVariant: rvv } = told.sessionData ?? {};
     const session = {
       maxVariants: { bv, itv, rvv },
       isFirstSession: true,
@@ -116,11 +122,16 @@ export function adverts(host: Host): void {
     // The app counts what the game tells, and gives it back for the price of the next adverts.
     onPuzzleClearSendData: ({ puzzleType, puzzleClearTime }) =>
       void after(0, () => send('onPuzzleClear', { puzzleClearedType: puzzleType, puzzleClearTime })),
-    sessionData(data) {
-      variants = data;
+    showMediationDebugger() {
+      const facts = Object.entries(told).map(([action, { a, ...args }]) => [action, JSON.stringify(args)]);
+      host.ask('adverts', Object.fromEntries(facts), () => {});
     },
   };
-  host.answer('mediation', (args) => actions[`${args.a}`]?.(args));
+  host.answer('mediation', (args) => {
+    const answer = actions[`${args.a}`]?.(args);
+    told[`${args.a}`] = args;
+    return answer;
+  });
 }
 
 function onNewDay(action: () => void): void {

@@ -16,6 +16,8 @@ export interface Outcomes {
   purchase: 'bought' | 'pending' | 'canceled' | 'failed';
   /** Refused by the advertisers: there is none. */
   advert: 'watched' | 'closed' | 'refused';
+  /** Whoever looks for a fault sees what the advertisers know. */
+  adverts: 'seen';
   notifications: 'allowed' | 'denied' | 'dismissed';
   login: 'done' | 'canceled';
   update: 'installed' | 'postponed';
@@ -27,6 +29,7 @@ export interface Outcomes {
 const usual: Outcomes = {
   purchase: 'bought',
   advert: 'watched',
+  adverts: 'seen',
   notifications: 'allowed',
   login: 'done',
   update: 'installed',

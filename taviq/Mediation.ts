@@ -1,9 +1,12 @@
 import { isMap, parseJson, type Section } from '../platform/record.ts';
+import * as HistoricalClient from './HistoricalClient.ts';
+import * as ITImpsDauImprovement from './ITImpsDauImprovement.ts';
 import { IronsourceMediationProvider } from './ironsource/IronsourceMediationProvider.ts';
 import { mediationData } from './MediationData.ts';
 import type { MediationInterface } from './MediationInterface.ts';
 import { MaxMediationProvider } from './max/MaxMediationProvider.ts';
 import * as Runtime from './Runtime.ts';
+import { whole } from './runtimeText.ts';
 import { type Impression, sessionInfo } from './session.ts';
 import * as Util from './Util.ts';
 
@@ -32,6 +35,7 @@ function configure(): boolean {
 export function saveData(): void {
   mediationData.save();
   provider().saveData();
+  HistoricalClient.saveData();
 }
 
 /** The player begins to play. The app then loads the adverts that are meant for this one. */
@@ -43,6 +47,8 @@ export function updateSessionInfo(message: Section): void {
   data.userMaxInterstitialsVariant = itv;
   data.userMaxVideosVariant = rvv;
   data.userISVariant = session.ironsourceVariant;
+  if (session.history !== undefined) HistoricalClient.init(session.isFirstSession);
+  if (session.fewerInterstitials !== undefined) ITImpsDauImprovement.init(session.fewerInterstitials, session);
   if (configure()) provider().handleSession(session);
   tellUnits('unitsComputed');
 }
@@ -50,8 +56,19 @@ export function updateSessionInfo(message: Section): void {
 /** A new day has begun, and the player has played all along. */
 export function forceUpdateSessionInfo(message: Section): void {
   const session = sessionInfo.read(message);
+  if (session.history !== undefined) HistoricalClient.handleAppResumeOnDayChange(session.isFirstSession);
+  if (session.fewerInterstitials !== undefined) {
+    ITImpsDauImprovement.resetItidiDataToNative();
+    ITImpsDauImprovement.init(session.fewerInterstitials, session);
+  }
   provider().forceUpdateSessionInfo(session);
   tellUnits('forceComputedUnits');
+}
+
+/** What the player's banners may cost has changed: the message goes to the app with the banners that fit. */
+export function updateBannerAdUnit(action: string, prices: Section): void {
+  configure();
+  Util.makeNativeCall(action, { ...prices, adUnits: JSON.stringify(provider().getMediationBannerUnit()) });
 }
 
 function tellUnits(action: string): void {
@@ -69,6 +86,8 @@ export function onImpressionReceived(message: Section): void {
   const impression = readImpression(message.impressionInfo);
   if (!impression) return;
   provider().onImpressionReceived(impression);
+  HistoricalClient.updateCPMCount(impression);
+  if (impression.placement === 'INTERSTITIAL') ITImpsDauImprovement.updateITImpsDauImprovementThresholds(true);
 }
 
 function readImpression(info: unknown): Impression | undefined {
@@ -82,4 +101,6 @@ function readImpression(info: unknown): Impression | undefined {
 /** The app tells of each puzzle that it was told of. */
 export function handleOnPuzzleClear(message: Section): void {
   setMediationType(message);
+  HistoricalClient.handleOnPuzzleClear(`${message.puzzleClearedType}`, whole(`${message.puzzleClearTime}`));
+  ITImpsDauImprovement.updateITImpsDauImprovementThresholds(false);
 }

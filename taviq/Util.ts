@@ -37,3 +37,8 @@ export function getTodaysMidnightTimeStamp(): number {
 export function decimal(value: number): string {
   return /^-?\d+$/.test(`${value}`) ? `${value}.0` : `${value}`;
 }
+
+/** The newest come first, and only so many stay. */
+export function putFirst<T>(one: T, others: T[], most: number): T[] {
+  return [one, ...others].slice(0, most);
+}

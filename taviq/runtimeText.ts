@@ -1,3 +1,4 @@
+import { isMap, parseJson } from '../platform/record.ts';
 import * as Util from './Util.ts';
 
 /*
@@ -37,6 +38,13 @@ export function readEntry<T extends object>(
     if (take(settings, readers, fields)) break;
   }
   return isThere;
+}
+
+/** The entries for the control group and those for the variants, as JSON holds both under names that begin alike. */
+export function entriesIn(json: string, name: string): string[] {
+  const texts = parseJson(json);
+  if (!isMap(texts)) return [];
+  return [texts[`${name}_control`], texts[`${name}_var`]].filter((entries) => typeof entries === 'string');
 }
 
 function take<T extends object>(settings: T, readers: Readers<Partial<T>>, fields: string[]): boolean {

@@ -3,6 +3,7 @@ import * as Config from '../Config.ts';
 import { mediationData } from '../MediationData.ts';
 import { list, readText, whole } from '../runtimeText.ts';
 import * as Util from '../Util.ts';
+import * as PriceCeiling from './PriceCeiling.ts';
 
 /* In which segment this player is. The app's advertising service then chooses the adverts. */
 
@@ -64,6 +65,10 @@ export function initEarlyCohortFeature(runtimes: string, day: number): void {
   if (isTheirs) earlyCohort.isOn = day <= earlyCohort.lastDay;
 }
 
+export function isInEarlyCohort(): boolean {
+  return earlyCohort.isOn;
+}
+
 /** They grow out of it, and never come back. */
 export function updateEarlyCohortEligibility(day: number): void {
   earlyCohort.isOn &&= day <= earlyCohort.lastDay;
@@ -75,7 +80,10 @@ export function updateIronsourceUserType(buildNum: number): void {
 }
 
 export function getMediationSegment() {
-  return { SEGMENT: findSegment(), ecFlag: earlyCohort.isOn ? (segments.ec[0] ?? '') : '', pcBucket: '' };
+  const SEGMENT = findSegment();
+  return earlyCohort.isOn
+    ? { SEGMENT, ecFlag: segments.ec[0] ?? '', pcBucket: '' }
+    : { SEGMENT, ecFlag: '', pcBucket: PriceCeiling.getCurrentCPMBucket() };
 }
 
 /** Where there is none for the player's own type, the player counts as everybody. */

@@ -11,6 +11,8 @@ import {
   type UserType,
   videoConfig,
 } from './MaxConfig.ts';
+import * as PriceCeilingBanner from './PriceCeilingBanner/index.ts';
+import * as PriceCeilingInterstitial from './PriceCeilingInterstitial.ts';
 
 /* Which adverts this player sees. */
 
@@ -69,39 +71,53 @@ export function checkBuild(buildNum: number): void {
   if (outdated.length > 0) setMaxConfigForUser();
 }
 
+const hasCeiling: Record<Kind, () => boolean> = {
+  banners: () => PriceCeilingBanner.hasPCBStartedForUser(),
+  interstitials: () => PriceCeilingInterstitial.hasPCFITStartedForUser(),
+  videos: () => false,
+};
+
 export function updateMaxUserTypes(): void {
   for (const kind of kinds) updateUserType(kind);
 }
 
-export function updateUserType(kind: Kind): void {
+export function updateMaxBannerUserType(): void {
+  updateUserType('banners');
+}
+
+export function updateMaxInterstitialUserType(): void {
+  updateUserType('interstitials');
+}
+
+function updateUserType(kind: Kind): void {
   const variant = data[noted[kind].variant];
   const isIn = (group: typeof dtBuild) => group.isOn && group[kind].includes(variant);
   const isOutdated = variant === 0 && userBuildNum < chosen[kind].buildNum;
-  const type = isOutdated ? 'bd' : isIn(earlyCohort) ? 'ec' : 'd';
+  const type = isOutdated ? 'bd' : isIn(earlyCohort) ? 'ec' : hasCeiling[kind]() ? 'pc' : 'd';
   data[noted[kind].type] = isIn(dtBuild) ? `${type}_dt` : type;
 }
 
 /** By placement; the null of a placement says that there is nothing for the player. */
 export function getMediationAdUnits(): Section {
   return {
-    BANNER: getBannerUnit(),
-    INTERSTITIAL: getInterstitialUnit(),
+    BANNER: getBannerConfigForUserType(),
+    INTERSTITIAL: getInterstitialConfigForUserType(),
     RV_BACKFILL: find((type) => chosen.backfill[type]?.rvb, 'videos').unit,
-    VIDEO_1: getVideoUnit(0),
-    VIDEO_2: getVideoUnit(1),
-    VIDEO_3: getVideoUnit(2),
+    VIDEO_1: getVideoConfigForUserType(0),
+    VIDEO_2: getVideoConfigForUserType(1),
+    VIDEO_3: getVideoConfigForUserType(2),
   };
 }
 
-export function getBannerUnit(): string | null {
+export function getBannerConfigForUserType(): string | null {
   return findAndNote((type) => chosen.banners[type], 'banners');
 }
 
-export function getInterstitialUnit(): string | null {
+export function getInterstitialConfigForUserType(): string | null {
   return findAndNote((type) => chosen.interstitials[type]?.it, 'interstitials');
 }
 
-function getVideoUnit(index: number): string | null {
+function getVideoConfigForUserType(index: number): string | null {
   return findAndNote((type) => chosen.videos[type], 'videos', index);
 }
 
