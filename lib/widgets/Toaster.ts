@@ -6,8 +6,8 @@ interface Toast {
   image: PictureName;
   /** An `IMAGE` in it stands for the image, as large as a letter. */
   text: string;
-  /** Without the tick and the tint of something that is done. */
-  isPlain?: boolean;
+  /** The image lies on a disc of water, as in all toasts of the river race. Otherwise they tell of something done. */
+  isFromRace?: boolean;
 }
 
 export const IMAGE = '\uFFFC';

@@ -14,20 +14,22 @@ import { IMAGE, ToasterState } from './Toaster.ts';
 export function Toaster({ onEnd }: { onEnd?: () => void }) {
   const { slide, toast } = useOwned(() => new ToasterState(onEnd));
   if (!toast.value) return null;
-  const { image, text, isPlain } = toast.value;
+  const { image, text, isFromRace } = toast.value;
   const url = QVThemes.url(image);
   const top = movement();
   return (
     <div class={css.card} data-key="toaster" ref={moves({ transform: () => `translateY(${top(slide.ms)}px)` })}>
-      {isPlain ? (
-        <img class={css.image} src={url} alt="" />
+      {isFromRace ? (
+        <span class={css.water}>
+          <img src={url} alt="" />
+        </span>
       ) : (
         <TintedImage class={css.image} url={url} fill="linear-gradient(#f2217d, #6d39ff)" />
       )}
       <p class={css.text}>
         {text.split(IMAGE).flatMap((piece, i) => (i ? [<img key={piece} src={url} alt="" />, piece] : piece))}
       </p>
-      {!isPlain && (
+      {!isFromRace && (
         <TintedImage class={css.tick} url={QVThemes.url('icon_tick.png')} fill="linear-gradient(#15da80, #0cc1a5)" />
       )}
     </div>

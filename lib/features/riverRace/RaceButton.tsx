@@ -15,13 +15,14 @@ import * as RiverRace from './RiverRace.ts';
 interface Props {
   rank: ComponentChildren;
   shine?: Player;
-  /** What moves them. */
+  /** What moves them. There is light behind the wheel only while this makes it seen. */
+  lightRef?: Ref;
   rankRef?: Ref;
   wheelRef?: Ref;
 }
 
 /** The way to the river race. */
-export function RaceButton({ rank, shine, rankRef, wheelRef }: Props) {
+export function RaceButton({ rank, shine, lightRef, rankRef, wheelRef }: Props) {
   const open = () => {
     const screen = TrackUtil.getCurrentScreenTracking();
     TrackUtil.sendDialogTracking(screen, 'river_race', RiverRace.getEventStatusTracking());
@@ -29,6 +30,7 @@ export function RaceButton({ rank, shine, rankRef, wheelRef }: Props) {
   };
   return (
     <SideButton name="riverRaceButton" label={<IconFooter />} onTap={open}>
+      {lightRef && <span class={css.light} ref={lightRef} />}
       <img class={css.wheel} src={QVThemes.url('icon_wheel_2.png')} alt="" ref={wheelRef} />
       {shine && <Vector name="LB_Star_Particle_Shine" player={shine} class={css.shine} />}
       <div class={css.rank} ref={rankRef}>

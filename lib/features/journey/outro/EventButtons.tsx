@@ -69,7 +69,7 @@ function Tournament({ screen, trophy }: Props & { trophy: string }) {
 
 function Race({ screen }: Props) {
   const { events, entry, puzzle } = screen;
-  const { beat, rank, turn, wheel } = entry.race;
+  const { beat, rank, light, turn, wheel } = entry.race;
   const [isForced] = useState(() => RiverRace.canForceShowRiverRaceScreen(puzzle.isLastOfCountry));
   return (
     <div class={`${css.event} ${events.isTournamentLive ? css.lower : ''}`} inert={isForced}>
@@ -77,6 +77,7 @@ function Race({ screen }: Props) {
         rank={events.riverRaceRank}
         shine={events.raceShine}
         rankRef={moves({ transform: () => `scale(${rank.value})` })}
+        lightRef={moves({ opacity: () => light.value })}
         wheelRef={moves({ transform: () => `scale(${beat.value}) rotate(${turn.value}turn)` })}
       />
       {wheel && <WonWheel wheel={wheel} />}
@@ -93,12 +94,9 @@ function WonWheel({ wheel }: { wheel: NonNullable<Entry['race']['wheel']> }) {
   };
   return (
     <>
-      <img
-        class={css.won}
-        src={QVThemes.url('icon_wheel_2.png')}
-        alt=""
-        ref={moves({ transform, opacity: () => wheel.opacity.value })}
-      />
+      <div class={css.won} ref={moves({ transform, opacity: () => wheel.opacity.value })}>
+        <img src={QVThemes.url('icon_wheel_2.png')} alt="" />
+      </div>
       <span class={css.gain} ref={moves({ opacity: () => wheel.gain.value })}>
         +{gain}
       </span>

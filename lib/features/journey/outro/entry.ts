@@ -104,6 +104,11 @@ function raceOf(timeline: Timeline, start: number, { hasWheel, isUpInRace }: Pla
       : undefined,
     beat: move(hasWheel ? beats(start + 735, 128, 2) : still),
     rank: move(isUpInRace ? { [start + 745]: 1, [start + 910]: 1.5, [start + 1075]: 1 } : still),
+    light: move(
+      hasWheel && isUpInRace
+        ? { [start + 1245]: 0, [start + 1405]: 1, [start + 1845]: 1, [start + 2145]: 0 }
+        : { 0: 0 },
+    ),
     turn: move(hasWheel && isUpInRace ? { [start + 1245]: 0, [start + 2145]: 1 } : { 0: 0 }, easeIn),
   };
 }

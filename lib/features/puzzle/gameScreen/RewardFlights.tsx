@@ -122,12 +122,30 @@ class WheelState extends Owner {
 const wheelWay = passing({ 580: 0, 995: 1 });
 const wheelFade = passing({ 945: 1, 995: 0 }, linear);
 
+/** The wheel, and what follows it: each 35 ms behind the one before. The last one lies below the others. */
+const trail = [
+  { opacity: 0.1, size: 0.38 },
+  { opacity: 0.2, size: 0.53 },
+  { opacity: 0.34, size: 0.69 },
+  { opacity: 0.5, size: 0.84 },
+  { opacity: 1, size: 1 },
+].map((look, i, { length }) => ({ ...look, delay: 35 * (length - 1 - i) }));
+
 /** Rests at its answer until the letters have landed there. */
 function Wheel({ from, to }: { from: ViewKey; to: ViewKey }) {
   const { run } = useOwned(() => new WheelState());
-  return (
-    <Flying from={stopAt(from)} to={stopAt(to)} way={() => wheelWay(run.ms)} opacity={() => wheelFade(run.ms)}>
-      <img class={css.picture} src={QVThemes.url('icon_wheel_1.png')} alt="" />
-    </Flying>
-  );
+  return trail.map(({ opacity, size, delay }) => {
+    const way = () => wheelWay(run.ms - delay);
+    const fade = () => (delay === 0 || way() > 0 ? opacity * wheelFade(run.ms) : 0);
+    return (
+      <Flying key={delay} from={stopAt(from)} to={stopAt(to)} way={way} opacity={fade}>
+        <img
+          class={`${css.picture} ${css.wheel}`}
+          style={{ scale: `${size}` }}
+          src={QVThemes.url('icon_wheel_1.png')}
+          alt=""
+        />
+      </Flying>
+    );
+  });
 }

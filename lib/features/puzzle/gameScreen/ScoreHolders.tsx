@@ -1,12 +1,12 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as LBHowToPlay from '../../leaderboard/LBHowToPlay.ts';
-import { WisdomLBScoreHolder } from '../../leaderboard/WisdomLBScoreHolder.tsx';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
-import { RiverRaceScoreHolder } from '../../riverRace/RiverRaceScoreHolder.tsx';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import type { Shown } from './GameScreenState.ts';
+import { ScoreHolder } from './ScoreHolder.tsx';
 import css from './ScoreHolders.module.css';
 
 /** What the puzzle has brought for the events that run, and the way to them. */
@@ -18,15 +18,19 @@ export function ScoreHolders({ screen, board }: Shown) {
     <div class={css.holders}>
       {WisdomTournament.shouldShowEventsUiOnPuzzleScreen() && (
         <div ref={QVGestureDetector.soundingPress(openTournament)}>
-          <WisdomLBScoreHolder controller={wisdomScoreHolderAnimationController} />
+          <ScoreHolder
+            score={screen.wisdomTournamentPuzzleScore.value}
+            controller={wisdomScoreHolderAnimationController}
+          >
+            <img class={css.leaf} src={QVThemes.url('leaf_gold.png')} alt="" />
+          </ScoreHolder>
         </div>
       )}
       {screen.showRiverRaceUI.value && !board.puzzle.isCoreLoop && (
         <div ref={QVGestureDetector.soundingPress(openRiverRace)}>
-          <RiverRaceScoreHolder
-            wheelKey={screen.riverRaceScoreHolderWheelKey}
-            controller={riverRaceScoreHolderAnimationController}
-          />
+          <ScoreHolder score={screen.riverRacePuzzleScore.value} controller={riverRaceScoreHolderAnimationController}>
+            <img src={QVThemes.url('icon_wheel_1.png')} alt="" ref={screen.riverRaceScoreHolderWheelKey.ref} />
+          </ScoreHolder>
         </div>
       )}
     </div>
