@@ -1,6 +1,6 @@
 import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
 import * as Settings from './core/Settings.ts';
-import * as FramesLogic from './features/collection/FramesLogic.ts';
+import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';

@@ -18,7 +18,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
-import * as FramesLogic from './features/collection/FramesLogic.ts';
+import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
@@ -86,7 +86,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
-  // A new player has no data to wait for.
+  // A new player has no data to wait for, and nothing to collect at first.
   const wait = isNewUser ? steps.run : steps.runInTurn;
   await wait(MyDataApp.init);
   GameController.init();
@@ -94,9 +94,8 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const whenStoreIsOpen = isNewUser ? undefined : steps.runInTurn(openStore);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
-  await steps.runInTurn(StampCollectionController.init, GameAds.init, FramesLogic.init, () =>
-    QVEventStatus.init(GameEventStatus.getConfig()),
-  );
+  await wait(StampCollectionController.init, FramesLogic.init);
+  await steps.runInTurn(GameAds.init, () => QVEventStatus.init(GameEventStatus.getConfig()));
   steps.run(SoundController.initAudioPlayers);
   await whenStoreIsOpen;
   if (Util.isAndroid()) steps.run(FacebookController.init);

@@ -4,7 +4,7 @@ import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
 import * as QVEventStatus from './core/schedule/QVEventStatus.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
-import * as FramesLogic from './features/collection/FramesLogic.ts';
+import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';

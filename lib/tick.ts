@@ -11,7 +11,7 @@ import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds.ts';
 import * as GiftController from './features/clubs/GiftController.ts';
-import * as FramesLogic from './features/collection/FramesLogic.ts';
+import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';

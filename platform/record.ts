@@ -81,6 +81,16 @@ export function mapOf<T>(of: Kind<T>): Kind<Record<string, T>> {
   };
 }
 
+/** The same for keys from outside: in an object, some would hit what every object has. It keeps their order. */
+export function tableOf<T>(of: Kind<T>): Kind<Map<string, T>> {
+  const map = mapOf(of);
+  return {
+    empty: () => new Map(),
+    read: (value) => new Map(Object.entries(map.read(value))),
+    write: (table) => map.write(Object.fromEntries(table)),
+  };
+}
+
 /** A kind from another file, looked up when it is used: files may then be imported in any order. */
 export function later<T>(of: () => Kind<T>): Kind<T> {
   return { empty: () => of().empty(), read: (value) => of().read(value), write: (value) => of().write(value) };

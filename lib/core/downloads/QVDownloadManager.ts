@@ -179,7 +179,7 @@ export function versionCheck(name: string, version: number): boolean {
 }
 
 export function isFileDownloaded(name: string): boolean {
-  return downloads[name] !== undefined;
+  return Object.hasOwn(downloads, name);
 }
 
 /** -1 when there is none. */

@@ -1,5 +1,5 @@
 import * as RiverRace from '../riverRace/RiverRace.ts';
-import * as FramesLogic from './FramesLogic.ts';
+import * as FramesLogic from './FramesLogic/index.ts';
 
 /** Around the player's picture: the best frame from the last season with them. Its class gives it its place. */
 export function SeasonFrame({ class: name }: { class: string }) {

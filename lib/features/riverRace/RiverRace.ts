@@ -15,11 +15,17 @@ export function handleExperimentReallocation(): void {}
 export function handleRouteChange(): void {}
 export function updateDailyInfo(): void {}
 export function syncToServer(): void {}
+export function seasonStartActions(): void {}
+export function setLastSeasonIdPlayed(_seasonId: string): void {}
 export function setRiverRaceWords(_answerWords: readonly string[], _puzzleId: number): void {}
 export function increaseWheelCollectedScore(): void {}
 export function completePuzzle(): void {}
 export function showRiverRaceToaster(): void {}
 export function checkAndForceShowRiverRaceScreen(_isCountryComplete: boolean): void {}
+
+export function getIsEventStartedOnClient(): boolean {
+  return false;
+}
 
 export function canForceShowRiverRaceScreen(_isCountryComplete: boolean): boolean {
   return false;
