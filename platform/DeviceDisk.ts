@@ -10,7 +10,7 @@ interface Copy {
   readonly file?: StoredFile | undefined;
 }
 
-/** What a large file holds: older WebKit browsers keep no files in the database of a private tab. */
+/** What a large file holds, where the database keeps no files: in WebKit's private tabs. */
 interface Bytes {
   readonly bytes: ArrayBuffer;
   readonly modified: number;
@@ -52,12 +52,14 @@ export class DeviceDisk implements Disk {
       const [kept, paths, files] = await Promise.all([
         database.request<Copy[]>(opened, 'small', 'readonly', (store) => store.getAll()),
         database.request(opened, 'large', 'readonly', (store) => store.getAllKeys() as IDBRequest<string[]>),
-        database.request<(File | Bytes)[]>(opened, 'large', 'readonly', (store) => store.getAll()),
+        database.request<(File | Bytes | undefined)[]>(opened, 'large', 'readonly', (store) => store.getAll()),
       ]);
       // Phones close it now and then while the game sleeps in the background.
       opened.onclose = () => void this.load();
       this.database = opened;
-      return { kept, large: new Map(files.map((file, i) => [paths[i], toFile(paths[i], file)])) };
+      const large = new Map<string, File>();
+      for (const [i, file] of files.entries()) if (file) large.set(paths[i], toFile(paths[i], file));
+      return { kept, large };
     } catch (error) {
       reportError(error);
       this.database = undefined;
@@ -86,10 +88,18 @@ export class DeviceDisk implements Disk {
     const opened = this.database;
     if (!opened) return;
     const put = (value: File | Bytes) =>
-      database.request(opened, 'large', 'readwrite', (store) => store.put(value, path));
+      database.request<File | Bytes | undefined>(opened, 'large', 'readwrite', (store) => {
+        store.put(value, path);
+        return store.get(path);
+      });
     try {
-      if (!file) await database.request(opened, 'large', 'readwrite', (store) => store.delete(path));
-      else await put(file).catch(async () => put({ bytes: await file.arrayBuffer(), modified: file.lastModified }));
+      if (!file) {
+        await database.request(opened, 'large', 'readwrite', (store) => store.delete(path));
+        return;
+      }
+      // Older versions refuse it, newer ones forget it at once.
+      const kept = await put(file).catch(() => undefined);
+      if (!kept) await put({ bytes: await file.arrayBuffer(), modified: file.lastModified });
     } catch (error) {
       throw plain(error);
     }

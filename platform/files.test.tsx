@@ -124,11 +124,17 @@ test('keeps large files in their own storage', async () => {
   expect(files.large.get('/packs/es.zip')).toBeUndefined();
 });
 
-test('keeps large files also where the database takes no files', async () => {
+const refuse = () => {
+  throw new DOMException('BlobURLs are not yet supported.', 'DataCloneError');
+};
+
+test.each([
+  ['refuses', refuse],
+  ['forgets', () => undefined],
+])('keeps large files also where the database %s them', async (_, take) => {
   const { put } = IDBObjectStore.prototype;
   const spy = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
-    if (value instanceof Blob) throw new DOMException('BlobURLs are not yet supported.', 'DataCloneError');
-    return put.call(this, value, key);
+    return put.call(this, value instanceof File ? take() : value, key);
   });
   await files.large.write('/flag.png', new Uint8Array([1, 2, 3]));
   spy.mockRestore();
