@@ -15,7 +15,9 @@ export function getRawRuntime(name: string): unknown {
 
 export function load({ environment, contentUrl }: Settings): void {
   const path = `/flutter-${Config.gid}-${environment}-runtime.json`;
-  const isRead = take(files.readText(path));
+  const copy = files.readText(path);
+  const isRead = take(copy);
+  if (copy && !isRead) Util.sendTracking('ad_tracking', 'init_runtime', 'damaged', 'runtime_exception', '', '');
   const age = epoch() - (files.lastModified(path)?.getTime() ?? 0);
   /** In seconds; for developers, news come soon. */
   const fresh = environment === 'prod' ? 600 : 60;

@@ -18,17 +18,15 @@ export class StoredRecord<T extends object> {
     return `/flutter-${Config.gid}-${this.name}`;
   }
 
-  /** Whether there was a file. A damaged one counts as missing. */
-  load(): boolean {
+  /** A damaged file counts as missing. */
+  load(): void {
     const json = files.readText(this.path);
-    if (!json) return false;
+    if (!json) return;
     try {
       Object.assign(this.data, this.layout.read(JSON.parse(json)));
-      return true;
     } catch (error) {
       // The parser's own errors quote the text.
       Util.log(`${this.name} is damaged: ${error instanceof SyntaxError ? error.name : error}`);
-      return false;
     }
   }
 

@@ -1,4 +1,4 @@
-import { meanAt, meanOf, thresholdOf } from '../../prices.ts';
+import { type Factors, meanAt, meanOf, thresholdOf } from '../../prices.ts';
 import * as Util from '../../Util.ts';
 import * as MaxAds from '../MaxAds.ts';
 import { data, keyOf, startOf } from './record.ts';
@@ -17,11 +17,8 @@ export function updatePrices({ isToBeTold }: { isToBeTold: boolean }): { cpmCeil
   const best = meanAt(cpms, BEST);
 
   const start = startOf(key) in forCeiling ? startOf(key) : '0';
-  const ceilingRow = forCeiling[start] ?? {};
-  const floorRow = forFloor[start] ?? forFloor['0'] ?? {};
-  const [ceilingThreshold, floorThreshold] = [thresholdOf(ceilingRow, mean), thresholdOf(floorRow, mean)];
-  const [ofMean, ofBest] = ceilingRow[Util.decimal(ceilingThreshold)] ?? [];
-  const [ofMeanForFloor, ofWorst] = floorRow[Util.decimal(floorThreshold)] ?? [];
+  const [ceilingFrom, [ofMean, ofBest]] = factorsFor(mean, forCeiling[start]);
+  const [floorFrom, [ofMeanForFloor, ofWorst]] = factorsFor(mean, forFloor[start] ?? forFloor['0']);
   const ceiling = Math.max(mean * ofMean, best * ofBest, settings.minCPMCeil);
   const floor = Math.min(mean * ofMeanForFloor, meanAt(cpms, WORST) * ofWorst, settings.maxCPMFloor);
   const none = { cpmCeil: '', cpmFloor: '' };
@@ -29,10 +26,10 @@ export function updatePrices({ isToBeTold }: { isToBeTold: boolean }): { cpmCeil
   if (Number.isNaN(ceiling + floor)) return none;
 
   const hasMoved = (price: number, last: number) => isNew(price, last, cpmCeilRefreshPercentage);
-  const isCeilingNew = ceilingThreshold !== data.currentCPMCeilBucket || hasMoved(ceiling, data.currentCPMCeil);
-  const isFloorNew = floorThreshold !== data.currentCPMFloorBucket || hasMoved(floor, data.currentCPMFloor);
-  data.currentCPMCeilBucket = ceilingThreshold;
-  data.currentCPMFloorBucket = floorThreshold;
+  const isCeilingNew = ceilingFrom !== data.currentCPMCeilBucket || hasMoved(ceiling, data.currentCPMCeil);
+  const isFloorNew = floorFrom !== data.currentCPMFloorBucket || hasMoved(floor, data.currentCPMFloor);
+  data.currentCPMCeilBucket = ceilingFrom;
+  data.currentCPMFloorBucket = floorFrom;
   if (isCeilingNew) data.currentCPMCeil = ceiling;
   if (isFloorNew) data.currentCPMFloor = floor;
 
@@ -47,7 +44,13 @@ export function updatePrices({ isToBeTold }: { isToBeTold: boolean }): { cpmCeil
   return none;
 }
 
-/** The same for players who had a ceiling before there were buckets, and a floor. */
+/** From which mean on they hold, and the factors. */
+function factorsFor(mean: number, row: Record<string, Factors> = {}): [from: number, factors: Factors] {
+  const from = thresholdOf(row, mean);
+  return [from, row[Util.decimal(from)] ?? []];
+}
+
+/** The same without buckets, and without a floor. */
 export function updateOldPrices(): void {
   const { bannerCPMMultipliers, cpmCeilRefreshPercentage, minCPMCeil } = oldSettings;
   const cpms = data.bannerCPMPerImpression;
