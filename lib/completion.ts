@@ -31,7 +31,7 @@ export function completePuzzle(): void {
     () => GameController.puzzleData.puzzlesClearedTodayCount++,
     GameAds.checkAndUnlockW2e,
     () => wasLastOfCountry && StampCollectionController.countryComplete(),
-    updateTournament,
+    WisdomTournament.completePuzzle,
     RiverRace.completePuzzle,
     UXNudgesController.refreshUXNudgesData,
     GameController.saveData,
@@ -50,19 +50,4 @@ export function completePuzzle(): void {
 function offerMore(): void {
   RateUsController.canSurfaceRateUsOnPuzzleScreen.value = true;
   WelcomeRewardLogic.setCanSurfaceWelcomeRewardPopup(true);
-}
-
-function updateTournament(): void {
-  WisdomTournament.checkAndSetUserClearedEligibilityPuzzle();
-  if (GameController.getCurrentPuzzleLevel() === WisdomTournament.unlockPuzzle) {
-    Track.trackCounter(
-      'leaderboard',
-      WisdomTournament.wisdomTournamentEventObj?.leaderboardData.leaderboardId ?? '',
-      'eligible',
-    );
-  }
-  WisdomTournament.updateScore();
-  if (!WisdomTournament.getIsEventStartedOnClient()) {
-    WisdomTournament.checkAndStartWisdomTournament({ fromPuzzleComplete: true });
-  }
 }

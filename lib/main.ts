@@ -82,7 +82,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   steps.run(startAds);
   opening.open();
   GameContent.loadRest();
-  if (isNewUser) steps.run(openStore);
+  if (isNewUser) steps.run(openStore, GameEventStatus.load);
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
@@ -92,10 +92,13 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   GameController.init();
   // Deals may begin with the day, and are in the store's catalogue.
   const whenStoreIsOpen = isNewUser ? undefined : steps.runInTurn(openStore);
+  const whenEventsAreThere = isNewUser ? undefined : steps.runInTurn(GameEventStatus.load);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
   await wait(StampCollectionController.init, FramesLogic.init);
-  await steps.runInTurn(GameAds.init, () => QVEventStatus.init(GameEventStatus.getConfig()));
+  await steps.runInTurn(GameAds.init);
+  await whenEventsAreThere;
+  steps.run(() => QVEventStatus.init(GameEventStatus.getConfig()));
   steps.run(SoundController.initAudioPlayers);
   await whenStoreIsOpen;
   if (Util.isAndroid()) steps.run(FacebookController.init);

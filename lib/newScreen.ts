@@ -29,7 +29,7 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
     () => sendScreenViewTrackings(CustomRouteObserver.lastScreenName.peek(), name),
     FtueController.handleRouteChange,
     CustomToasterController.handleRouteChange,
-    WisdomTournament.handleRouteChange,
+    WisdomTournament.checkAndExpireEvent,
     RiverRace.handleRouteChange,
     () => GameAds.checkToShowBannerAds(name, duration),
     () => GameUtil.setCurrentScreenForFirebase(name),

@@ -42,6 +42,8 @@ export * as LoadingScreen from '../features/journey/title/LoadingScreen.ts';
 export { LoadingScreenState } from '../features/journey/title/LoadingScreenState.ts';
 export { LeaderboardData, LeaderboardUser } from '../features/leaderboard/events/LeaderboardData.ts';
 export { QVLeaderboardEvents } from '../features/leaderboard/events/QVLeaderboardEvents.ts';
+export * as tournament from '../features/leaderboard/tournament/index.ts';
+export * as WisdomTournament from '../features/leaderboard/WisdomTournament.ts';
 export * as outcomes from '../features/puzzle/board/outcomes.ts';
 export * as GameScreen from '../features/puzzle/gameScreen/GameScreen.ts';
 export { GameScreenState } from '../features/puzzle/gameScreen/GameScreenState.ts';

@@ -3,9 +3,8 @@ import * as WisdomTournament from './WisdomTournament.ts';
 
 /** The caption under the tournament's trophy. */
 export function LBButtonBottomText() {
-  if (!WisdomTournament.hasUserClearedEligibilityPuzzle) return 'New';
-  if (WisdomTournament.wisdomTournamentEventObj?.hasEventEnded()) return 'Results';
-  return (
-    <QVTimer eventStarted timeAtStart={WisdomTournament.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Results" />
-  );
+  const event = WisdomTournament.wisdomTournamentEventObj;
+  if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle()) return 'New';
+  if (event.hasEventEnded()) return 'Results';
+  return <QVTimer eventStarted timeAtStart={event.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Results" />;
 }

@@ -1,10 +1,20 @@
-// Not built yet.
 import { signal } from '@preact/signals';
+import * as WisdomTournament from './WisdomTournament.ts';
 
 /** Flipped when the event begins, ends or expires: its buttons are drawn anew. */
 export const toggleForRebuiltEventsUI = signal(false);
+/** The results have come while the player was looking at the leaderboard. */
+export const isFinalResultAvailable = signal(false);
+/** The time has run out while they were looking at it. */
+export const isResultCalculating = signal(false);
 /** What the outro's trophy shows: "leaf", "?" or a rank. */
 export const trophyStateOnOutro = signal('leaf');
 
+export function toggleRebuildLeaderboardUIChangeNotifier(): void {
+  toggleForRebuiltEventsUI.value = !toggleForRebuiltEventsUI.peek();
+}
+
 /** An outro that comes in with its animations begins with the rank from before the puzzle. */
-export function setTrophyStateOnOutro(_isEntryAnimation: boolean): void {}
+export function setTrophyStateOnOutro(isEntryAnimation: boolean): void {
+  trophyStateOnOutro.value = WisdomTournament.getTrophyStateOnOutro(isEntryAnimation);
+}

@@ -27,7 +27,7 @@ export function TournamentButton({ iconOnTrophy, rankScale, burst, shine, ref }:
     FtueController.hideFtue(false);
     const screen = TrackUtil.getCurrentScreenTracking();
     TrackUtil.sendDialogTracking(screen, 'leaderboard', WisdomTournament.getEventStatusTracking());
-    if (WisdomTournament.hasUserClearedEligibilityPuzzle) {
+    if (WisdomTournament.hasUserClearedEligibilityPuzzle()) {
       navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
     } else LBEventStartPopup.show();
   };
@@ -43,6 +43,6 @@ export function TournamentButton({ iconOnTrophy, rankScale, burst, shine, ref }:
 /** As the event stands. */
 export function getStringForIconOnTrophy(): string {
   const event = WisdomTournament.wisdomTournamentEventObj;
-  if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle) return 'leaf';
+  if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle()) return 'leaf';
   return event.hasEventEnded() ? '?' : String(event.leaderboardData.userRank);
 }

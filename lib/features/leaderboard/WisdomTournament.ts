@@ -1,72 +1,45 @@
-// Not built yet.
-import { keepSection } from '../../../platform/keepSection.ts';
+import { LateFeature } from '../../../platform/LateFeature.ts';
 import type { QVLeaderboardEvents } from './events/QVLeaderboardEvents.ts';
+import * as LeaderboardChangeNotifiers from './LeaderboardChangeNotifiers.ts';
 
-export const { loadData: loadDataAndInit, saveData } = keepSection();
+/*
+ * The game's door to the tournament. Nobody can take part before dozens of puzzles are solved, so the rules behind it
+ * load after the first one. Until they are there, no event has begun.
+ */
+const tournament = new LateFeature(() => import('./tournament/index.ts'));
 
-export const wisdomTournamentEventObj = undefined as QVLeaderboardEvents | undefined;
-export const hasUserClearedEligibilityPuzzle = false as boolean;
-export const unlockPuzzle = 0 as number;
+export const { loadData: loadDataAndInit, saveData } = tournament;
+export let wisdomTournamentEventObj: QVLeaderboardEvents | undefined;
 
-export function updateRuntimes(): void {}
-export function handleExperimentReallocation(): void {}
-export function handleRouteChange(): void {}
-export function checkAndExpireEvent(): void {}
-export function markOutroFtueSeen(): void {}
-export function checkAndSetUserClearedEligibilityPuzzle(): void {}
-export function increaseCurrentPuzzleScore(_points: number): void {}
-export function updateScore(): void {}
-export function syncToServer(): void {}
-
-export function checkAndStartWisdomTournament(_options: { fromPuzzleComplete?: boolean } = {}): boolean {
-  return false;
+export async function load(): Promise<void> {
+  ({ wisdomTournamentEventObj } = await tournament.load());
+  LeaderboardChangeNotifiers.toggleRebuildLeaderboardUIChangeNotifier();
 }
 
-export function isValidWisdomTournamentExp(): boolean {
-  return false;
-}
+export const updateRuntimes = () => tournament.logic?.updateRuntimes();
+export const handleExperimentReallocation = () => tournament.logic?.handleExperimentReallocation();
+export const checkAndExpireEvent = () => tournament.logic?.checkAndExpireEvent();
+export const syncToServer = () => wisdomTournamentEventObj?.syncToServer(false);
 
-export function getIsEventStartedOnClient(): boolean {
-  return false;
-}
+export const increaseCurrentPuzzleScore = (points: number) => tournament.logic?.increaseCurrentPuzzleScore(points);
+export const completePuzzle = () => tournament.logic?.completePuzzle();
+export const checkAndStartWisdomTournament = () => tournament.logic?.checkAndStartWisdomTournament();
+export const markOutroFtueSeen = () => tournament.logic?.markOutroFtueSeen();
 
-export function getWisdomTournamentStartNotifEligible(): boolean {
-  return false;
-}
+export const isValidWisdomTournamentExp = () => tournament.logic?.isValidWisdomTournamentExp() ?? false;
+export const getWisdomTournamentStartNotifEligible = () =>
+  tournament.logic?.getWisdomTournamentStartNotifEligible() ?? false;
+/** The player takes part. */
+export const getIsEventStartedOnClient = () => tournament.logic?.getIsEventStartedOnClient() ?? false;
+export const hasUserClearedEligibilityPuzzle = () => tournament.logic?.state.hasUserClearedEligibilityPuzzle ?? false;
+export const shouldShowEventStartPopup = () => tournament.logic?.state.shouldShowEventStartPopup ?? false;
+export const shouldShowEventEndPopup = () => tournament.logic?.state.shouldShowEventEndPopup ?? false;
+export const shouldShowEventsUI = getIsEventStartedOnClient;
+export const shouldShowEventsUiOnPuzzleScreen = () => tournament.logic?.shouldShowEventsUiOnPuzzleScreen() ?? false;
+export const getCurrentPuzzleScore = () => wisdomTournamentEventObj?.leaderboardData.puzScore ?? 0;
+export const getEventStatusTracking = () => tournament.logic?.getEventStatusTracking() ?? '';
 
-export function shouldShowEventStartPopup(): boolean {
-  return false;
-}
-
-export function shouldShowEventEndPopup(): boolean {
-  return false;
-}
-
-export function shouldShowEventsUI(): boolean {
-  return false;
-}
-
-export function shouldShowEventsUiOnPuzzleScreen(): boolean {
-  return false;
-}
-
-export function shouldShowLBFtueOnOutro(): boolean {
-  return false;
-}
-
-export function shouldPlayRankUpAnimationOnOutro(): boolean {
-  return false;
-}
-
-export function getCurrentPuzzleScore(): number {
-  return 0;
-}
-
-/** In seconds. */
-export function getTimeLeftForEventEnd(): number {
-  return 0;
-}
-
-export function getEventStatusTracking(): string {
-  return '';
-}
+export const shouldShowLBFtueOnOutro = () => tournament.logic?.shouldShowLBFtueOnOutro() ?? false;
+export const shouldPlayRankUpAnimationOnOutro = () => tournament.logic?.shouldPlayRankUpAnimationOnOutro() ?? false;
+export const getTrophyStateOnOutro = (isEntering: boolean) =>
+  tournament.logic?.getTrophyStateOnOutro(isEntering) ?? 'leaf';

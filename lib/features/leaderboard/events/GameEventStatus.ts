@@ -4,6 +4,11 @@ import * as WisdomTournament from '../WisdomTournament.ts';
 import { RACE, TOURNAMENT } from './eventTypes.ts';
 import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
+/** Loads the rules of the events, for players who are beyond their first puzzle. */
+export async function load(): Promise<void> {
+  await WisdomTournament.load();
+}
+
 function eventOf(type: string): QVLeaderboardEvents | undefined {
   if (type === TOURNAMENT) return WisdomTournament.wisdomTournamentEventObj;
   if (type === RACE) return RiverRace.riverRaceEventObj;

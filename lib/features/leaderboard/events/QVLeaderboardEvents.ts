@@ -168,6 +168,7 @@ export class QVLeaderboardEvents {
 
   /** Asks for a room. */
   fetchInitialLeaderboard({ force = false } = {}): void {
+    if (!force && isWithin(FETCH_INTERVAL, this.fetchSentAt)) return;
     const obstacle = this.findObstacleToFetch(force);
     if (obstacle) {
       Log.d(`eventsdb: returning fetch because ${obstacle}`);
@@ -185,11 +186,11 @@ export class QVLeaderboardEvents {
     if (this.hasEventEnded()) return 'event ended';
     if (!force && (score === 0 || !username)) return 'score or username not updated';
     if (leaderboardId) return 'lb already assigned';
-    if (!force && isWithin(FETCH_INTERVAL, this.fetchSentAt)) return 'it was sent a moment ago';
   }
 
   /** Asks how the others are doing. */
   refreshScores(force: boolean, skipEventStartedCheck: boolean): void {
+    if (!force && isWithin(this.owner.refreshIntervalForLb, this.leaderboardData.lastSync)) return;
     const obstacle = this.findObstacleToRefresh(force, skipEventStartedCheck);
     if (obstacle) {
       Log.d(`eventsdb: not refreshing scores because ${obstacle}`);
@@ -203,11 +204,10 @@ export class QVLeaderboardEvents {
   }
 
   private findObstacleToRefresh(force: boolean, skipEventStartedCheck: boolean): string | undefined {
-    const { eventStartedOnClient, finalRefreshPending, lastSync, userPutInLeaderBoard } = this.leaderboardData;
+    const { eventStartedOnClient, finalRefreshPending, userPutInLeaderBoard } = this.leaderboardData;
     if (!force && isWithin(PATIENCE, this.refreshSentAt)) return 'sync in progress';
     if (!skipEventStartedCheck && !eventStartedOnClient) return 'lb event not running';
     if (this.hasEventEnded() && !finalRefreshPending) return 'lb event has ended and final refresh is also done';
-    if (!force && isWithin(this.owner.refreshIntervalForLb, lastSync)) return 'it was done a moment ago';
     if (!userPutInLeaderBoard) return 'user not in lb';
   }
 

@@ -39,7 +39,7 @@ export function ScoreHolders({ screen, board }: Shown) {
 
 function openTournament(): void {
   TrackUtil.sendPuzzleTracking('lb_score_holder', 'click');
-  if (WisdomTournament.hasUserClearedEligibilityPuzzle) {
+  if (WisdomTournament.hasUserClearedEligibilityPuzzle()) {
     navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
   } else LBHowToPlay.show();
 }

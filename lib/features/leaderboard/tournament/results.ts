@@ -1,0 +1,114 @@
+import { after } from '../../../../platform/clock.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as QVServerTime from '../../../core/QVServerTime.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
+import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
+import * as LeaderboardChangeNotifiers from '../LeaderboardChangeNotifiers.ts';
+import { trackingCallback } from './owner.ts';
+import { getIsEventStartedOnClient, isValidWisdomTournamentExp, state, wisdomTournamentEventObj } from './state.ts';
+
+/** Coins for each rank, from the first on. */
+const REWARDS = [500, 250, 150, 100, 100];
+/** Seconds after the event in which players can look at its results. */
+const TIME_TO_SEE_RESULTS = 4 * 86_400;
+
+let isExpiringEvent = false;
+
+export function getNumberOfRewardPositions(): number {
+  return wisdomTournamentEventObj.leaderboardData.leaderboardSize > 25 ? 5 : 3;
+}
+
+export function getRewardForRank(rank: number): number {
+  return REWARDS[rank - 1] ?? 0;
+}
+
+export function isEligibleForReward(): boolean {
+  const { userRank } = wisdomTournamentEventObj.leaderboardData;
+  return userRank > 0 && userRank <= getNumberOfRewardPositions();
+}
+
+/** The results are there, and the player has won coins that they haven't got yet. */
+export function isRewardDue(): boolean {
+  const { eventRewardClaimed, finalRefreshRespReceived } = wisdomTournamentEventObj.leaderboardData;
+  return finalRefreshRespReceived && !eventRewardClaimed && isEligibleForReward();
+}
+
+/** Pays for the player's rank, once. */
+export function grantLeaderboardReward(): void {
+  if (!isRewardDue()) return;
+  const { leaderboardData } = wisdomTournamentEventObj;
+  leaderboardData.eventRewardClaimed = true;
+  GameEconomy.addCash(getRewardForRank(leaderboardData.userRank), 'leaderboard');
+  GameController.saveData();
+}
+
+export function finalRefreshRespReceivedCallback(): void {
+  if (CustomRouteObserver.screenName.peek() === '/LeaderboardScreen') {
+    state.hasUserSeenLbAfterFinalRefreshResponse = true;
+    LeaderboardChangeNotifiers.isFinalResultAvailable.value = true;
+    LeaderboardChangeNotifiers.isResultCalculating.value = false;
+    const from = TrackUtil.getLastScreenTracking();
+    TrackUtil.sendDialogTracking('leaderboard', 'view', getEventStatusTracking(), from);
+  } else if (!state.hasUserSeenLbAfterFinalRefreshResponse) {
+    state.shouldShowEventEndPopup = true;
+    AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
+    LeaderboardChangeNotifiers.toggleRebuildLeaderboardUIChangeNotifier();
+  }
+}
+
+/** The player opens the results for the first time. Tells whether there is something to celebrate. */
+export function shouldPlayFinalRankAnimation(): boolean {
+  const { finalRefreshRespReceived } = wisdomTournamentEventObj.leaderboardData;
+  if (!finalRefreshRespReceived || state.hasUserSeenLbAfterFinalRefreshResponse) return false;
+  state.hasUserSeenLbAfterFinalRefreshResponse = true;
+  return isEligibleForReward();
+}
+
+/** Ends the event once the player is done with it, or has had days for that. Tells whether it does. */
+export function checkAndExpireEvent(): boolean {
+  const event = wisdomTournamentEventObj;
+  const { dataExpired, finalRefreshRespReceived, userPutInLeaderBoard } = event.leaderboardData;
+  if (dataExpired || !event.hasEventEnded()) return false;
+  if (CustomRouteObserver.screenName.peek() === '/LeaderboardScreen') return false;
+  const isOverdue = QVServerTime.getServerTime() - event.getEventEndTimestamp() >= TIME_TO_SEE_RESULTS;
+  const hasSeenAll = finalRefreshRespReceived && state.hasUserSeenLbAfterFinalRefreshResponse && !isRewardDue();
+  if (userPutInLeaderBoard && !hasSeenAll && !isOverdue) return false;
+  const outcome = isEligibleForReward() ? 'claim' : 'continue';
+  expire(userPutInLeaderBoard && !isOverdue ? outcome : 'expire');
+  return true;
+}
+
+export function handleExperimentReallocation(): void {
+  if (!isValidWisdomTournamentExp() && getIsEventStartedOnClient()) expire('expt_reallocation');
+}
+
+/** The screen that leaves at this moment still shows the event. Coins that the player hasn't collected come by themselves. */
+function expire(reason: string): void {
+  if (isExpiringEvent) return;
+  isExpiringEvent = true;
+  grantLeaderboardReward();
+  trackingCallback('leaderboard_icon_disappear', `${wisdomTournamentEventObj.leaderboardData.userRank}`, reason);
+  after(200, () => {
+    isExpiringEvent = false;
+    wisdomTournamentEventObj.resetLeaderboardData();
+    state.shouldShowEventStartPopup = false;
+    state.shouldShowEventEndPopup = false;
+    state.hasUserClearedEligibilityPuzzle = false;
+    state.hasUserSeenLbAfterFinalRefreshResponse = false;
+    LeaderboardChangeNotifiers.isFinalResultAvailable.value = false;
+    LeaderboardChangeNotifiers.isResultCalculating.value = false;
+    LeaderboardChangeNotifiers.toggleRebuildLeaderboardUIChangeNotifier();
+    GameScreen.refreshGameScreen();
+    GameController.saveData();
+  });
+}
+
+/** How the event stands, for tracking. */
+export function getEventStatusTracking(): string {
+  if (LeaderboardChangeNotifiers.isResultCalculating.peek()) return 'calculating_results';
+  if (wisdomTournamentEventObj.leaderboardData.finalRefreshRespReceived) return 'result';
+  return getIsEventStartedOnClient() ? 'live' : '';
+}

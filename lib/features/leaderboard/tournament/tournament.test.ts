@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest';
+import { type Game, startGame } from '../../../testing/startGame.ts';
+
+const DAY = 86_400_000;
+/** A Friday: the tournament goes on until the next Thursday. */
+const START = Date.UTC(2026, 2, 6, 12);
+const END = Date.UTC(2026, 2, 12);
+
+/** A player who has solved 58 puzzles. */
+async function play(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
+  const game = await startGame({ run: true, now: START, ...options });
+  if (!options.files) game.GameController.puzzleData.currentPuzzle = 59;
+  game.server.configs.experiments.wisdom_tournament = 1;
+  game.host.comeBack();
+  await game.time.advance(25_000);
+  return game;
+}
+
+/** The app was killed, and is started again. */
+const restart = ({ files, server, time }: Game, now = time.epoch()) => play({ files, server, now });
+
+async function solve({ completion, time, WisdomTournament }: Game, words = 6): Promise<void> {
+  for (let i = 0; i < words; i++) WisdomTournament.increaseCurrentPuzzleScore(1);
+  completion.completePuzzle();
+  await time.advance(0);
+}
+
+const dataOf = ({ WisdomTournament }: Game) => {
+  const event = WisdomTournament.wisdomTournamentEventObj;
+  if (!event) throw new Error('no tournament');
+  return event.leaderboardData;
+};
+
+const asked = ({ server }: Game) => server.calls.filter(({ service }) => service === 'leagues');
+
+test('the 60th puzzle opens the tournament, and counts in it', async () => {
+  const game = await play();
+  const { WisdomTournament } = game;
+  expect(dataOf(game)).toMatchObject({ dataExpired: false, eventStartedOnClient: false });
+  await solve(game);
+  expect(WisdomTournament.shouldShowEventStartPopup()).toBe(true);
+  expect(WisdomTournament.getTrophyStateOnOutro(true)).toBe('leaf');
+  expect(asked(game)).toEqual([]);
+
+  await solve(game, 7);
+  expect(asked(game)).toMatchObject([{ action: 'fetch', data: { score: '7', bucket: 'we' } }]);
+  expect(dataOf(game)).toMatchObject({ leaderboardSize: 25, userRank: 1, puzScore: 0 });
+  expect(dataOf(game).lbUsersMap.size).toBe(25);
+  expect(WisdomTournament.shouldShowLBFtueOnOutro()).toBe(true);
+  expect([1, 3, 4].map(game.tournament.getRewardForRank)).toEqual([500, 150, 100]);
+  expect(game.tournament.getNumberOfRewardPositions()).toBe(3);
+
+  const next = await restart(game, START + 3 * DAY);
+  const players = [...dataOf(next).lbUsersMap.values()];
+  expect(players.map(({ score }) => score)).toEqual(players.map(({ score }) => score).sort((a, b) => b - a));
+  expect(players[dataOf(next).userRank - 1]).toMatchObject({ score: 7, refid: dataOf(next).userIdAtEventStart });
+  expect(dataOf(next).userRank).toBeGreaterThan(5);
+  const again = await restart(next, START + 3 * DAY + 30_000);
+  expect([...dataOf(again).lbUsersMap.keys()]).toEqual([...dataOf(next).lbUsersMap.keys()]);
+});
+
+/** The player has won, and closes the game without having seen it. */
+async function win(): Promise<Game> {
+  const game = await play();
+  await solve(game);
+  await solve(game, 7000);
+  return restart(game, END + 60_000);
+}
+
+test('a player who has won sees the results once, and is paid once', async () => {
+  const game = await win();
+  const { GameEconomy, navigation, ScreenTransition, time, tournament, WisdomTournament } = game;
+  expect(dataOf(game)).toMatchObject({ finalRefreshRespReceived: true, userRank: 1, eventRewardClaimed: false });
+  expect(WisdomTournament.shouldShowEventEndPopup()).toBe(true);
+  navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
+  expect([1, 2].map(tournament.shouldPlayFinalRankAnimation)).toEqual([true, false]);
+  const before = GameEconomy.cash.value;
+  tournament.grantLeaderboardReward();
+  tournament.grantLeaderboardReward();
+  expect(GameEconomy.cash.value).toBe(before + 500);
+  await time.advance(11_000);
+  expect(WisdomTournament.shouldShowEventsUI()).toBe(true);
+
+  navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  await time.advance(20_000);
+  expect(dataOf(game)).toMatchObject({ dataExpired: false, eventStartedOnClient: true, lbUsersMap: { size: 1 } });
+  expect(GameEconomy.cash.value).toBe(before + 500);
+});
+
+test('coins that nobody collects come by themselves after four days, once', async () => {
+  const first = await win();
+  const before = first.GameEconomy.cash.value;
+  const game = await restart(first, END + 4 * DAY);
+  const { navigation, ScreenTransition, time } = game;
+  navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  await time.advance(1000);
+  expect(game.GameEconomy.cash.value).toBe(before + 500);
+});
+
+test('whoever leaves the experiment leaves the tournament, with the coins that they have won', async () => {
+  const game = await win();
+  const before = game.GameEconomy.cash.value;
+  const { configs } = game.server;
+  delete configs.experiments.wisdom_tournament;
+  configs.experimentsChangedAt += 1;
+  await game.time.advance(61_000);
+  expect(game.GameEconomy.cash.value).toBe(before + 500);
+  expect(game.WisdomTournament.shouldShowEventsUI()).toBe(false);
+});
+
+test('nobody takes part with too few puzzles ahead', async () => {
+  const game = await play();
+  const { GameController, WisdomTournament } = game;
+  GameController.puzzleData.currentPuzzle = 1100;
+  await solve(game);
+  expect(WisdomTournament.shouldShowEventsUI()).toBe(false);
+  GameController.puzzleData.currentPuzzle = 1099;
+  await solve(game);
+  expect(WisdomTournament.shouldShowEventsUI()).toBe(true);
+});
