@@ -30,7 +30,7 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
     FtueController.handleRouteChange,
     CustomToasterController.handleRouteChange,
     WisdomTournament.checkAndExpireEvent,
-    RiverRace.handleRouteChange,
+    RiverRace.checkAndExpireEvent,
     () => GameAds.checkToShowBannerAds(name, duration),
     () => GameUtil.setCurrentScreenForFirebase(name),
     () => name && SpamTapHandler.handleSpamTap(name),

@@ -1,4 +1,6 @@
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
+const racePopups = () => import('./features/riverRace/RacePopups.tsx');
+const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
@@ -31,6 +33,11 @@ export const views: Record<string, () => Promise<object>> = {
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),
   SettingsPopup: () => import('./features/settings/SettingsPopup.tsx'),
+  RiverRaceStartPopup: racePopups,
+  RiverRaceEndPopup: racePopups,
+  RiverRaceFrameInfoPopup: () => import('./features/riverRace/RiverRaceFrameInfoPopup.tsx'),
+  FrameCollectionOverlay: frameOverlays,
+  SeasonBestFrameOverlay: frameOverlays,
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
   UnknownRoute: () => import('./widgets/UnknownRoute.tsx'),
 

@@ -3,7 +3,6 @@ import * as Util from '../../core/Util/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
-import * as RiverRaceEndPopup from '../riverRace/RiverRaceEndPopup.ts';
 import * as DailyRewardsController from './DailyRewardsController/index.ts';
 
 /** What the popup grows from. */
@@ -23,7 +22,7 @@ export function show(isAutoTriggered: boolean): void {
     canCloseOnBackBtnFn: () => isClaimed,
     popupCloseCallback() {
       track(isClaimed ? 'close' : 'auto_close');
-      if (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) RiverRaceEndPopup.show();
+      if (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) RiverRace.showEndPopup();
     },
   });
 }

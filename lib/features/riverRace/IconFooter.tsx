@@ -1,5 +1,12 @@
-// Not built yet.
+import { QVTimer } from '../../widgets/QVTimer.tsx';
+import css from './RaceButton.module.css';
+import * as RiverRace from './RiverRace.ts';
+
 /** How long the race still goes on, or how it has ended. */
 export function IconFooter() {
-  return null;
+  const event = RiverRace.riverRaceEventObj;
+  const status = RiverRace.getEventStatusTracking();
+  if (status === 'completed') return <span class={css.long}>Completed</span>;
+  if (!event || status !== 'live') return 'Ended';
+  return <QVTimer eventStarted timeAtStart={event.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Ended" />;
 }

@@ -1,89 +1,79 @@
-// Not built yet.
-import { keepSection } from '../../../platform/keepSection.ts';
+import { LateFeature } from '../../../platform/LateFeature.ts';
 import type { QVLeaderboardEvents } from '../leaderboard/events/QVLeaderboardEvents.ts';
 
-export const { loadData: loadDataAndInit, saveData } = keepSection();
+/*
+ * The game's door to the river race. Nobody can take part before dozens of puzzles are solved, so the rules behind it load
+ * after the first one. Until they are there, there is no race.
+ */
+const race = new LateFeature(() => import('./race/index.ts'));
+type Race = typeof import('./race/index.ts');
 
-export const riverRaceEventObj = undefined as QVLeaderboardEvents | undefined;
-/** The race's screen has opened by itself. */
-export const isAutoOpened = false as boolean;
-export const lastSeasonIdPlayed = '' as string;
+export const { loadData: loadDataAndInit, saveData } = race;
+export let riverRaceEventObj: QVLeaderboardEvents | undefined;
 
-export function setIsAutoOpened(_isAutoOpened: boolean): void {}
-export function updateRuntimes(): void {}
-export function handleExperimentReallocation(): void {}
-export function handleRouteChange(): void {}
-export function updateDailyInfo(): void {}
-export function syncToServer(): void {}
-export function seasonStartActions(): void {}
-export function setLastSeasonIdPlayed(_seasonId: string): void {}
-export function setRiverRaceWords(_answerWords: readonly string[], _puzzleId: number): void {}
-export function increaseWheelCollectedScore(): void {}
-export function completePuzzle(): void {}
-export function showRiverRaceToaster(): void {}
-export function checkAndForceShowRiverRaceScreen(_isCountryComplete: boolean): void {}
+/** What has happened before the rules are there: they hear of it then. */
+let unheard: ((logic: Race) => void)[] = [];
 
-export function getIsEventStartedOnClient(): boolean {
-  return false;
+export async function load(): Promise<void> {
+  const logic = await race.load();
+  ({ riverRaceEventObj } = logic);
+  for (const tell of unheard) tell(logic);
+  unheard = [];
 }
 
-export function canForceShowRiverRaceScreen(_isCountryComplete: boolean): boolean {
-  return false;
+function hear(tell: (logic: Race) => void): void {
+  if (race.logic) tell(race.logic);
+  else unheard.push(tell);
 }
 
-export function canShowEventStartPopup(): boolean {
-  return false;
-}
+export const completePuzzle = () => hear((logic) => logic.completePuzzle());
+export const updateDailyInfo = () => hear((logic) => logic.updateDailyInfo());
+export const seasonStartActions = () => hear((logic) => logic.seasonStartActions());
+export const setLastSeasonIdPlayed = (seasonId: string) => hear((logic) => logic.setLastSeasonIdPlayed(seasonId));
 
-export function shouldShowEventEndPopup(): boolean {
-  return false;
-}
+export const updateRuntimes = () => race.logic?.updateRuntimes();
+export const handleExperimentReallocation = () => race.logic?.handleExperimentReallocation();
+export const checkAndExpireEvent = () => race.logic?.checkAndExpireEvent();
+export const syncToServer = () => race.logic?.syncToServer();
 
-export function shouldShowSeasonEndPopup(): boolean {
-  return false;
-}
+export const isValidRiverRaceV2Exp = () => race.logic?.isValidRiverRaceV2Exp() ?? false;
+export const getLastSeasonIdPlayed = () => race.logic?.state.lastSeasonIdPlayed ?? '';
+/** The player takes part. */
+export const getIsEventStartedOnClient = () => riverRaceEventObj?.leaderboardData.eventStartedOnClient ?? false;
+export const shouldShowEventsUI = getIsEventStartedOnClient;
+export const getEventStatusTracking = () => race.logic?.getEventStatusTracking() ?? '';
 
-export function isValidRiverRaceV2Exp(): boolean {
-  return false;
-}
+// On the puzzle.
 
-export function isRiverRaceWord(_word: string): boolean {
-  return false;
-}
-
-export function shouldSurfaceAnyToaster(): boolean {
-  return false;
-}
-
-export function shouldShowEventsUI(): boolean {
-  return false;
-}
-
-export function shouldShowEventsUiOnPuzzleScreen(): boolean {
-  return false;
-}
-
-export function shouldPlayRankUpAnimationOnOutro(): boolean {
-  return false;
-}
-
-export function shouldPlayWheelFlyAnimForRiverRace(): boolean {
-  return false;
-}
-
-export function getOldRank(): number {
-  return 0;
-}
-
-export function getOldScore(): number {
-  return 0;
-}
-
+export const shouldShowEventsUiOnPuzzleScreen = () => race.logic?.shouldShowEventsUiOnPuzzleScreen() ?? false;
+export const setRiverRaceWords = (answers: readonly string[], puzzleId: number) =>
+  race.logic?.setRiverRaceWords(answers, puzzleId);
+export const isRiverRaceWord = (word: string) => race.logic?.isRiverRaceWord(word) ?? false;
+export const increaseWheelCollectedScore = () => race.logic?.increaseWheelCollectedScore();
 /** Wheels collected in the puzzle that is played. */
-export function getPuzzleScore(): number {
-  return 0;
-}
+export const getPuzzleScore = () => riverRaceEventObj?.leaderboardData.puzScore ?? 0;
+export const shouldSurfaceAnyToaster = () => race.logic?.shouldSurfaceAnyToaster() ?? false;
+export const showRiverRaceToaster = () => race.logic?.showRiverRaceToaster();
+export const canShowEventStartPopup = () => race.logic?.state.shouldShowRiverRaceEventStartPopup ?? false;
+export const showStartPopup = () => race.logic?.showStartPopup();
+export const shouldShowEventEndPopup = () => race.logic?.state.shouldShowEventEndPopup ?? false;
+export const shouldShowSeasonEndPopup = () => race.logic?.state.shouldShowSeasonEndPopup ?? false;
+export const showEndPopup = () => race.logic?.showEndPopup();
 
-export function getEventStatusTracking(): string {
-  return '';
+// After it.
+
+export const getOldRank = () => race.logic?.getOldRank() ?? 0;
+export const getOldScore = () => race.logic?.getOldScore() ?? 0;
+export const shouldPlayWheelFlyAnimForRiverRace = () => race.logic?.shouldPlayWheelFlyAnimForRiverRace() ?? false;
+export const shouldPlayRankUpAnimationOnOutro = () => race.logic?.shouldPlayRankUpAnimationOnOutro() ?? false;
+export const canForceShowRiverRaceScreen = (isLastOfCountry: boolean) =>
+  race.logic?.canForceShowRiverRaceScreen(isLastOfCountry) ?? false;
+export const checkAndForceShowRiverRaceScreen = (isLastOfCountry: boolean) =>
+  race.logic?.checkAndForceShowRiverRaceScreen(isLastOfCountry);
+
+/** The race's screen has opened by itself. */
+export let isAutoOpened = false;
+
+export function setIsAutoOpened(isByItself: boolean): void {
+  isAutoOpened = isByItself;
 }

@@ -16,8 +16,6 @@ import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import * as WelcomeRewardLogic from '../rewards/WelcomeRewardLogic.ts';
 import * as WelcomeRewardPopup from '../rewards/WelcomeRewardPopup.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
-import * as RiverRaceEndPopup from '../riverRace/RiverRaceEndPopup.ts';
-import * as RiverRaceStartPopup from '../riverRace/RiverRaceStartPopup.ts';
 import { showPrivacyPopup } from '../settings/privacyPopups.ts';
 import * as RateUsController from '../settings/rateUs/RateUsController.ts';
 import * as DealPopup from '../store/DealPopup.ts';
@@ -39,9 +37,9 @@ const surfaces = {
   tutorial: () => FtueController.isFtueToBeShown() && shown(playTutorial),
   tournamentStart: () => WisdomTournament.shouldShowEventStartPopup() && shown(LBEventStartPopup.show),
   tournamentEnd: () => WisdomTournament.shouldShowEventEndPopup() && shown(LBEventEndPopup.show),
-  raceStart: () => RiverRace.canShowEventStartPopup() && shown(RiverRaceStartPopup.show),
+  raceStart: () => RiverRace.canShowEventStartPopup() && shown(RiverRace.showStartPopup),
   raceEnd: () =>
-    (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) && shown(RiverRaceEndPopup.show),
+    (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) && shown(RiverRace.showEndPopup),
   noAds: () => NoAdsController.shouldAutoSurfaceNoAdsPopup() && shown(NoAdsPopup.show),
   lightningDeal: () => DealsLogic.shouldShowLightningDealPopup() && shown(DealPopup.show),
   reactivationDeal: () => DealsLogic.shouldShowReactivationDealPopup() && shown(DealPopup.show),

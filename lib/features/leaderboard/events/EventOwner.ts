@@ -1,5 +1,3 @@
-import type { LeaderboardUser } from './LeaderboardData.ts';
-
 /** What makes points, when an event starts and what it pays: the rules of one kind of event. */
 export interface EventOwner {
   /** As the schedule names it. */
@@ -10,8 +8,6 @@ export interface EventOwner {
   shouldUseRefreshOpt: boolean;
   /** From the moment a player has a room, the event ends for them when it was settled then, whatever the schedule says. */
   isEndSettled: boolean;
-  /** The player as the others see them. */
-  getCurrentUserDataForLb(): LeaderboardUser;
   trackingCallback(name: string, ...more: string[]): void;
   /** The schedule has the next event. */
   nextEventCallback?(): void;

@@ -6,7 +6,7 @@ import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
 /** Loads the rules of the events, for players who are beyond their first puzzle. */
 export async function load(): Promise<void> {
-  await WisdomTournament.load();
+  await Promise.all([WisdomTournament.load(), RiverRace.load()]);
 }
 
 function eventOf(type: string): QVLeaderboardEvents | undefined {

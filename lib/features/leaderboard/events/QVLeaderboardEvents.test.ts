@@ -13,6 +13,7 @@ async function enter() {
   const game = await startGame({ now: START });
   game.GameUtil.setConfig();
   await game.User.init();
+  game.GameController.puzzleData.username = 'Ada';
   game.User.syncToServer(false, 0);
   game.QVServerTime.fetchServerTime();
   await game.time.advance(0);
@@ -23,11 +24,6 @@ async function enter() {
     refreshIntervalForLb: 60,
     shouldUseRefreshOpt: true,
     isEndSettled: true,
-    getCurrentUserDataForLb: () => ({
-      ...game.LeaderboardUser.empty(),
-      refid: game.User.getSyncId(),
-      username: 'Ada',
-    }),
     trackingCallback: (...row) => void told.push(row.join(' ')),
     fetchResponseCallback: tell('has a room'),
     refreshResponseCallback: tell('knows more'),

@@ -9,6 +9,8 @@ import * as QVEventStatus from '../../../core/schedule/QVEventStatus.ts';
 import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import * as RiverRace from '../../riverRace/RiverRace.ts';
 import type { EventOwner } from './EventOwner.ts';
 import { admit, LeaderboardData, LeaderboardUser, ranked } from './LeaderboardData.ts';
 import { dataOf, readRows } from './requests.ts';
@@ -62,9 +64,7 @@ export class QVLeaderboardEvents {
     data.groupId = groupId;
     data.season = 1;
     const { lbUsersMap, userIdAtEventStart } = data;
-    if (!lbUsersMap.has(userIdAtEventStart)) {
-      lbUsersMap.set(userIdAtEventStart, this.owner.getCurrentUserDataForLb());
-    }
+    if (!lbUsersMap.has(userIdAtEventStart)) lbUsersMap.set(userIdAtEventStart, newcomer(userIdAtEventStart));
   }
 
   /** The schedule says that the event is over. It says so again every few seconds, until the owner has completed it. */
@@ -277,6 +277,17 @@ export class QVLeaderboardEvents {
   private track(name: string, ...more: (string | number)[]): void {
     this.owner.trackingCallback(name, ...more.map(String));
   }
+}
+
+/** The player as the others see them. */
+function newcomer(refid: string): LeaderboardUser {
+  return {
+    ...LeaderboardUser.empty(),
+    refid,
+    username: GameController.getUserName(),
+    image: GameController.getProfilePictureName(),
+    gameSpecificData: { f: FramesLogic.getBestFrameCollectedImageNameForSeasonId(RiverRace.getLastSeasonIdPlayed()) },
+  };
 }
 
 /** Whether that many seconds have not yet passed. A clock that was set back doesn't hold anything up for long. */

@@ -1,8 +1,6 @@
 import { getEventId } from '../../../core/schedule/EventDetails.ts';
 import * as Track from '../../../core/tracking/Track/index.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
-import * as RiverRace from '../../riverRace/RiverRace.ts';
 import type { EventOwner } from '../events/EventOwner.ts';
 import { TOURNAMENT } from '../events/eventTypes.ts';
 import { checkAndExpireEvent, finalRefreshRespReceivedCallback } from './results.ts';
@@ -15,15 +13,6 @@ export const getOwner = (): EventOwner => ({
   refreshIntervalForLb: 60,
   shouldUseRefreshOpt: true,
   isEndSettled: false,
-  getCurrentUserDataForLb: () => ({
-    refid: wisdomTournamentEventObj.leaderboardData.userIdAtEventStart,
-    username: GameController.getUserName(),
-    score: 0,
-    image: GameController.getProfilePictureName(),
-    fbid: '',
-    updatedAt: 0,
-    gameSpecificData: { f: FramesLogic.getBestFrameCollectedImageNameForSeasonId(RiverRace.lastSeasonIdPlayed) },
-  }),
   trackingCallback,
   nextEventCallback: () => void checkAndStartWisdomTournament(),
   fetchResponseCallback: () => FramesLogic.updateLbFrames(),

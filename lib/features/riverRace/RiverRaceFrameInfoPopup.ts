@@ -1,0 +1,18 @@
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+
+/** Explains the season's frames. */
+export function show(): void {
+  BasePopup.show({
+    name: 'RIVER_RACE_FRAME_INFO_POPUP',
+    view: 'RiverRaceFrameInfoPopup',
+    popupCloseCallback(closer) {
+      if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
+    },
+  });
+  track('view');
+}
+
+export function track(action: string): void {
+  TrackUtil.sendDialogTracking('rr_how_to_play_popup', action);
+}

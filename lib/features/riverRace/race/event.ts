@@ -1,0 +1,98 @@
+import { later, layout, may, type Section } from '../../../../platform/record.ts';
+import { getEventId } from '../../../core/schedule/EventDetails.ts';
+import * as Track from '../../../core/tracking/Track/index.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { RACE } from '../../leaderboard/events/eventTypes.ts';
+import { LeaderboardData } from '../../leaderboard/events/LeaderboardData.ts';
+import { QVLeaderboardEvents } from '../../leaderboard/events/QVLeaderboardEvents.ts';
+import { checkAndExpireEvent } from './expiry.ts';
+import { finalRefreshRespReceivedCallback, refreshResponseCallback } from './results.ts';
+import { isTargetReached, isValidRiverRaceV2Exp } from './settings.ts';
+import { fetchResponseCallback } from './start.ts';
+import { loadState, saveState, state } from './state.ts';
+
+/* The race as one of the events in which the player meets others in a room. */
+
+const saved = layout({
+  leaderboardData: may(
+    'rld',
+    later(() => LeaderboardData),
+  ),
+});
+
+export let riverRaceEventObj: QVLeaderboardEvents;
+
+export function loadDataAndInit(section: Section): void {
+  loadState(section);
+  riverRaceEventObj = new QVLeaderboardEvents({
+    type: RACE,
+    refreshIntervalForLb: 60,
+    shouldUseRefreshOpt: false,
+    isEndSettled: true,
+    trackingCallback,
+    expireEventCallback: checkAndExpireEvent,
+    finalRefreshRespReceivedCallback,
+    fetchResponseCallback,
+    refreshResponseCallback,
+    scoreUpdateCallback,
+  });
+  Object.assign(riverRaceEventObj, saved.read(section));
+}
+
+export function saveData(): Section {
+  return { ...saved.write(riverRaceEventObj), ...saveState() };
+}
+
+/** The tokens that the race brings follow the player's score. */
+function scoreUpdateCallback(userId: string, score: number): void {
+  const isOwn = userId === riverRaceEventObj.leaderboardData.userIdAtEventStart;
+  if (isOwn && isValidRiverRaceV2Exp()) FramesLogic.updateTokensCollectedUsingWheels(score);
+}
+
+export function trackingCallback(name: string, ...more: string[]): void {
+  const { eventDetails, leaderboardId } = riverRaceEventObj.leaderboardData;
+  const [first = '', second = '', third = ''] = more;
+  const words = [first, second, third];
+  const { lastSeasonIdPlayed: lastSeason } = state;
+  if (name === 'tournament_end' && isValidRiverRaceV2Exp()) {
+    words[2] = `${FramesLogic.seasonShownId()}_${FramesLogic.getCurrentFrameId()}`;
+  } else if (name === 'enter') {
+    const frame = FramesLogic.getBestFrameCollectedIdForSeasonId(lastSeason);
+    words.splice(1, 2, `${lastSeason}_${frame}`, FramesLogic.seasonShownId());
+  }
+  Track.trackCounter('river_race', `${getEventId(eventDetails)}`, leaderboardId, name, ...words);
+}
+
+// What the game asks.
+
+/** The player takes part. */
+export function getIsEventStartedOnClient(): boolean {
+  return riverRaceEventObj.leaderboardData.eventStartedOnClient;
+}
+
+/** … and the race goes on. */
+export function isRunning(): boolean {
+  return getIsEventStartedOnClient() && !riverRaceEventObj.hasEventEnded();
+}
+
+export function shouldShowEventsUiOnPuzzleScreen(): boolean {
+  return isRunning() && !hasReachedTarget();
+}
+
+export function hasReachedTarget(): boolean {
+  return isTargetReached(riverRaceEventObj.getMyScore());
+}
+
+export function getEventStatusTracking(): string {
+  if (!getIsEventStartedOnClient()) return '';
+  if (riverRaceEventObj.hasEventEnded()) return 'ended';
+  return hasReachedTarget() ? 'completed' : 'live';
+}
+
+/** The next puzzle hasn't begun: what happens now may come with it. */
+export function isBetweenPuzzles(): boolean {
+  const screen = CustomRouteObserver.screenName.peek();
+  return screen === '/OutroScreen' || (screen === '/GameScreen' && GameController.isPuzzleCompleted());
+}

@@ -1,0 +1,38 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { trackingCallback } from './event.ts';
+import { state } from './state.ts';
+
+/* What celebrates a season frame, above whatever is on the screen. */
+
+const open = new Map<string, navigation.Handle>();
+
+interface SeasonBestOptions {
+  /** When it has gone, unless it has led to the collection. */
+  closeCallback?: () => void;
+  /** The frame stays where it is: the player's card wears it already. */
+  dontPlayFrameFly?: boolean;
+}
+
+export function playFrameGrantOverlayAnimation(): void {
+  play('FrameCollectionOverlay');
+}
+
+export function playSeasonBestOverlayAnimation(options: SeasonBestOptions = {}): void {
+  play('SeasonBestFrameOverlay', options);
+}
+
+/** One at a time of each kind. The view is given a way to remove itself. */
+function play(view: string, options: object = {}): void {
+  if (open.get(view)?.isOpen) return;
+  const overlay: navigation.Handle = navigation.insertOverlay(view, { ...options, remove: () => overlay.close() });
+  open.set(view, overlay);
+  trackFrameAnimation('view');
+}
+
+export function trackFrameAnimation(action: string): void {
+  const frame = FramesLogic.getBestFrameCollectedIdForSeasonId(state.lastSeasonIdPlayed);
+  const details = `${frame}_${state.isLastRiverRaceOfTheSeason}`;
+  trackingCallback('frame_animation', action, details, TrackUtil.getCurrentScreenTracking());
+}

@@ -1,0 +1,170 @@
+import { expect, test } from 'vitest';
+import { type Game, startGame } from '../../../testing/startGame.ts';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** A Tuesday, on which a race has begun that ends with Friday. Each player has one day for it. */
+const START = Date.UTC(2026, 2, 3, 12);
+
+/** A player who has solved 58 puzzles, ten of them yesterday. */
+async function play(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
+  const game = await startGame({ run: true, now: START, ...options });
+  if (!options.files) {
+    game.GameController.puzzleData.currentPuzzle = 59;
+    game.race.state.puzzleClearsInLast8Days = [-1, -1, -1, -1, -1, -1, -1, 10];
+  }
+  game.server.configs.experiments.river_race = 1;
+  game.host.comeBack();
+  await game.time.advance(25_000);
+  return game;
+}
+
+/** The app was killed, and is started again. */
+const restart = ({ files, server, time }: Game, now = time.epoch()) => play({ files, server, now });
+
+async function solve({ completion, navigation, time }: Game, puzzles = 1): Promise<void> {
+  for (let i = 0; i < puzzles; i++) {
+    completion.completePuzzle();
+    navigation.replaceAll({ name: '/OutroScreen', view: 'OutroScreen' });
+    await time.advance(0);
+  }
+}
+
+const dataOf = ({ race }: Game) => race.riverRaceEventObj.leaderboardData;
+const scoreIn = ({ race }: Game) => race.riverRaceEventObj.getMyScore();
+
+test('the 60th puzzle opens the race, whose schedule brings the player to the finish, also over a restart', async () => {
+  const first = await play();
+  await solve(first);
+  expect(dataOf(first)).toMatchObject({ eventStartedOnClient: true, groupId: 'rr1', lbUsersMap: { size: 5 } });
+  expect(first.RiverRace.canShowEventStartPopup()).toBe(true);
+  expect(first.race.state.userBoatSequence[0]).toBe(dataOf(first).userIdAtEventStart);
+
+  await solve(first, 15);
+  expect(scoreIn(first)).toBe(60);
+  const game = await restart(first, START + HOUR);
+  expect(game.race.riverRaceEventObj.getTimeLeftForEventEnd()).toBe(23 * 3600);
+  await solve(game);
+  expect(scoreIn(game)).toBe(63);
+  await solve(game, 5);
+  expect([scoreIn(game), game.RiverRace.getEventStatusTracking()]).toEqual([75, 'completed']);
+});
+
+/** The player is the first at the finish. The results are there, and nobody has seen them. */
+async function win(): Promise<Game> {
+  const game = await play();
+  await solve(game, 21);
+  return game;
+}
+
+const wonBy = ({ FramesLogic, GameEconomy }: Game) => ({
+  coins: GameEconomy.cash.value,
+  tokens: FramesLogic.state.currentSeasonFrameTokensCollected,
+});
+
+test('a race pays once, whoever asks for it, and then makes room for the next one', async () => {
+  const first = await win();
+  const before = wonBy(first);
+  expect(first.RiverRace.canForceShowRiverRaceScreen(false)).toBe(true);
+  first.race.grantEventReward();
+  first.race.checkAndMarkResultsAfterFinalRefresh();
+  first.race.grantEventReward();
+  const after = { coins: before.coins + 150, tokens: 30 };
+  expect(wonBy(first)).toEqual(after);
+
+  const game = await restart(first, START + 5 * DAY);
+  expect(dataOf(game)).toMatchObject({ dataExpired: false, eventRewardClaimed: false, leaderboardId: '' });
+  // Who solves more puzzles a day gets fewer wheels for each.
+  await solve(game, 41);
+  game.race.grantEventReward();
+  expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
+});
+
+test('what nobody has collected for days is paid with the popup that tells of it, however that is closed', async () => {
+  const first = await win();
+  const before = wonBy(first);
+  const game = await restart(first, START + 11 * DAY);
+  game.RiverRace.showEndPopup();
+  await game.time.advance(600);
+  expect(dataOf(game).eventStartedOnClient).toBe(false);
+  game.navigation.back();
+  await game.time.advance(20_000);
+  expect(wonBy(game)).toEqual({ coins: before.coins + 150, tokens: 30 });
+
+  await solve(game, 41);
+  game.race.grantEventReward();
+  expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
+});
+
+test('whoever leaves the experiment leaves the race, with all that they have won', async () => {
+  const game = await win();
+  const before = wonBy(game);
+  const { configs } = game.server;
+  delete configs.experiments.river_race;
+  configs.experimentsChangedAt += 1;
+  await game.time.advance(61_000);
+  expect(wonBy(game)).toEqual({ coins: before.coins + 150, tokens: 30 });
+  expect(game.RiverRace.shouldShowEventsUI()).toBe(false);
+});
+
+test.each([
+  { day: 2, clears: [3, 12, 7, 15, -1, -1, -1, -1], is: 'low' },
+  { day: 2, clears: [3, 12, 7, 18, -1, -1, -1, -1], is: 'mid' },
+  { day: 3, clears: [21, 21, 21, 0, -1, -1, -1, -1], is: 'high' },
+  { day: 8, clears: [99, -1, -1, -1, -1, -1, -1, -1], is: 'high' },
+  { day: 9, clears: [-1, 99, -1, -1, -1, -1, -1, -1], is: 'low' },
+])(
+  'on day $day after the installation, $clears solved puzzles are of a player who is $is',
+  async ({ day, clears, is }) => {
+    const game = await startGame({ now: START });
+    await game.RiverRace.load();
+    game.GameController.puzzleData.installTime = (START - day * DAY) / 1000;
+    game.race.state.puzzleClearsInLast8Days = clears;
+    expect(game.race.calculateAndSaveTargetForUser()).toBe(is);
+    const goal = { low: 20, mid: 30, high: 40 }[is] ?? 0;
+    const scoreAfter = game.race.getTotalWheelsCollectedBasedOnPuzzleClears;
+    expect([scoreAfter(goal - 1) < 75, scoreAfter(goal), scoreAfter(goal + 1)]).toEqual([true, 75, 75]);
+  },
+);
+
+test('the wheels of a puzzle lie spread over its answers, and off its hidden words', async () => {
+  const { GameController, race, RiverRace } = await play();
+  race.riverRaceEventObj.leaderboardData.eventStartedOnClient = true;
+  const wheelsOn = (answers: string[], puzzleId: number) => {
+    RiverRace.setRiverRaceWords(answers, puzzleId);
+    return answers.filter(RiverRace.isRiverRaceWord);
+  };
+  GameController.hiddenWordsList.value = ['A', 'C', 'F', 'G'];
+  const answers = ['A', 'B', 'C', 'D', 'E', 'F', 'G'];
+  expect(wheelsOn(answers, 61)).toEqual(['B', 'D', 'E', 'G']);
+  expect(wheelsOn(['X', 'Y'], 61)).toEqual([]);
+  expect(wheelsOn(['X', 'Y'], 62)).toEqual(['X', 'Y']);
+});
+
+test('toasts tell which places are gone, each time only the last one, and that the race is over', async () => {
+  const game = await play();
+  await solve(game);
+  const { navigation, race, ScreenTransition, time, Toaster } = game;
+  navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  const toaster = new Toaster.ToasterState();
+  const told: string[] = [];
+  toaster.effect(() => {
+    if (toaster.toast.value) told.push(toaster.toast.value.text.slice(0, 15));
+  });
+  const arrive = async (arrivals: number) => {
+    const users = [...dataOf(game).lbUsersMap.values()].sort((a, b) => b.score - a.score || b.updatedAt - a.updatedAt);
+    for (const user of users.slice(0, arrivals)) user.score = 75;
+    dataOf(game).lbUsersMap = new Map(users.map((user) => [user.refid, user]));
+    race.refreshResponseCallback();
+    await time.advance(3000);
+  };
+  await arrive(2);
+  await arrive(3);
+  await arrive(4);
+  expect(told).toEqual(['2nd spot is gon', '3rd spot is gon']);
+
+  const event = race.riverRaceEventObj;
+  event.setEventEndTimeOffset(event.getEventEndTimestamp({ withoutOffset: true }) - time.epoch() / 1000);
+  await time.advance(20_000);
+  expect(told.slice(2)).toEqual(['The event has e']);
+});

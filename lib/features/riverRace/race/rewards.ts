@@ -1,0 +1,49 @@
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { hasReachedTarget, riverRaceEventObj } from './event.ts';
+import { isIneligibleForRiverRaceTreasureChest, rewardValues } from './settings.ts';
+import { state } from './state.ts';
+
+/* Coins for the first three at the finish, and tokens for each third of the way: they are paid once, and together. */
+
+export function isRewardClaimedForEvent(): boolean {
+  return riverRaceEventObj.leaderboardData.eventRewardClaimed;
+}
+
+export function isEligibleForReward(): boolean {
+  const { userRank } = riverRaceEventObj.leaderboardData;
+  return userRank >= 1 && userRank <= 3 && hasReachedTarget();
+}
+
+export function isEligibleForTokenReward(): boolean {
+  return FramesLogic.state.tokensInCurrentRiverRace > 0;
+}
+
+const isSettled = () => state.eventFinalRefreshRespReceived && !isRewardClaimedForEvent();
+
+export function isUserRewardClaimPending(): boolean {
+  return isSettled() && isEligibleForReward();
+}
+
+export function isTokenRewardClaimPending(): boolean {
+  return isSettled() && isEligibleForTokenReward();
+}
+
+/** The coins for the player's place. */
+export function getEventReward(): number {
+  if (isIneligibleForRiverRaceTreasureChest()) return 0;
+  return rewardValues[riverRaceEventObj.leaderboardData.userRank - 1] ?? rewardValues.at(-1) ?? 0;
+}
+
+/** Pays what the race has brought. Several places ask for it: the first one gets it. */
+export function grantEventReward(): void {
+  const hasCoins = isUserRewardClaimPending();
+  const hasTokens = isTokenRewardClaimPending();
+  if (!hasCoins && !hasTokens) return;
+  riverRaceEventObj.leaderboardData.eventRewardClaimed = true;
+  state.lastSeasonIdPlayed = FramesLogic.seasonShownId();
+  if (hasCoins) GameEconomy.addCash(getEventReward(), 'river_race');
+  if (hasTokens) FramesLogic.addToCurrentSeasonTokens(FramesLogic.state.tokensInCurrentRiverRace);
+  GameController.saveData();
+}

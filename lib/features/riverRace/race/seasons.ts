@@ -1,0 +1,18 @@
+import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { isValidRiverRaceV2Exp } from './settings.ts';
+import { state } from './state.ts';
+
+/* Races bring tokens for the season's frames, and a season ends after its last race. */
+
+/** A new season begins. The last race of the old one has already told the player how that ended. */
+export function seasonStartActions(): void {
+  const { lastSeasonIdPlayed, isLastRiverRaceOfTheSeason } = state;
+  const hasFrame = isValidRiverRaceV2Exp() && !FramesLogic.isNoFrameCollectedForSeasonId(lastSeasonIdPlayed);
+  if (hasFrame && !isLastRiverRaceOfTheSeason) state.shouldShowSeasonEndPopup = true;
+  state.showSeasonStartPopup = true;
+}
+
+/** The servers know of races that the player has had on another device. */
+export function setLastSeasonIdPlayed(seasonId: string): void {
+  state.lastSeasonIdPlayed = seasonId;
+}

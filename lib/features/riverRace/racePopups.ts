@@ -1,0 +1,89 @@
+import { after } from '../../../platform/clock.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as FramesLogic from '../collection/FramesLogic/index.ts';
+import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
+import * as ScreenTransition from '../ScreenTransition.ts';
+import * as RiverRace from './race/index.ts';
+
+/* The popups at a race's beginning and at its end. */
+
+const closeWords = { player: 'close', outside: 'outside_close', game: 'auto_close' };
+
+/** Calls the player to the race that has begun. The first one of a season is for its frames. */
+export function showStartPopup(): void {
+  const { state } = RiverRace;
+  const isNewSeason = state.showSeasonStartPopup && RiverRace.isValidRiverRaceV2Exp();
+  const track = (action: string) =>
+    TrackUtil.sendDialogTracking('rr_start_popup', action, FramesLogic.seasonShownId(), isNewSeason ? 'Y' : 'N');
+  BasePopup.show({
+    name: 'RIVER_RACE_START_POPUP',
+    view: 'RiverRaceStartPopup',
+    props: {
+      isNewSeason,
+      onTap(popup: BasePopup.Popup) {
+        popup.close();
+        navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
+        track('click');
+      },
+    },
+    popupCloseCallback: (closer) => trackClose('rr_start_popup', closer),
+  });
+  state.shouldShowRiverRaceEventStartPopup = false;
+  if (isNewSeason) state.showSeasonStartPopup = false;
+  GameController.saveData();
+  track('view');
+}
+
+/** Tells what the race has brought, or which is the player's best frame of the season that is over. */
+export function showEndPopup(): void {
+  const { state } = RiverRace;
+  const isSeasonOver = state.shouldShowSeasonEndPopup;
+  const { currentSeasonFrameTokensCollected, tokensInCurrentRiverRace: tokens } = FramesLogic.state;
+  const frame = FramesLogic.getFrameIdForFrameTokens(currentSeasonFrameTokensCollected + tokens);
+  const newFrame = frame === FramesLogic.getCurrentFrameId() ? '' : FramesLogic.getFrameImageNameForFrameId(frame);
+  const bestFrame = FramesLogic.getBestFrameCollectedImageNameForSeasonId(state.lastSeasonIdPlayed);
+  const season = FramesLogic.seasonShownId();
+  const track = (action: string) => TrackUtil.sendDialogTracking('rr_end_popup', action, season, `${frame}_${tokens}`);
+  const celebrateSeason = () => {
+    if (isSeasonOver || state.isLastRiverRaceOfTheSeason) after(300, () => RiverRace.playSeasonBestOverlayAnimation());
+  };
+  BasePopup.show({
+    name: 'RIVER_RACE_END_POPUP',
+    view: 'RiverRaceEndPopup',
+    props: {
+      isSeasonOver,
+      frame: isSeasonOver ? bestFrame : newFrame,
+      tokens,
+      onTap(popup: BasePopup.Popup) {
+        popup.close();
+        // The race's screen grants what was won. A race that was over for days has gone, and all is granted.
+        if (RiverRace.getIsEventStartedOnClient()) navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
+        else celebrateSeason();
+        track('click');
+      },
+    },
+    popupCloseCallback(closer) {
+      trackClose('rr_end_popup', closer);
+      if (closer === 'game') return;
+      RiverRace.updateLastViewedScore();
+      RiverRace.grantEventReward();
+      RiverRace.checkAndMarkResultsAfterFinalRefresh();
+      RiverRace.checkAndExpireEvent();
+      GameScreen.setShowRiverRaceUI();
+      celebrateSeason();
+    },
+  });
+  state.shouldShowEventEndPopup = false;
+  state.shouldShowSeasonEndPopup = false;
+  GameController.saveData();
+  // Nothing else holds a race that was over for days.
+  RiverRace.checkAndExpireEvent();
+  track('view');
+}
+
+function trackClose(popup: string, closer: keyof typeof closeWords): void {
+  TrackUtil.sendDialogTracking(popup, closeWords[closer], '', TrackUtil.getCurrentScreenTracking());
+}
