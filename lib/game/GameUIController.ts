@@ -17,8 +17,6 @@ const isDaily = signal(false);
 /** The top bar's store block, and the coin in it. */
 export const storeIconKey = new ViewKey('guistoreicon');
 export const storeCoinIcon = new ViewKey('guistorecoin');
-/** The grid with its panel. */
-export const gridAreaKey = new ViewKey('guiGridArea');
 /** The button that collects the bonus words. */
 export const bonusWordsIcon = new ViewKey('guibonus');
 

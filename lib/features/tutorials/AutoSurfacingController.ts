@@ -130,7 +130,7 @@ function endPermissions(): void {
   DealsLogic.isComingFromOutro.value = false;
 }
 
-const isScreenIn = () => gameScreenState.peek()?.isLoadPuzzleAnimationDone.peek();
+const isScreenIn = () => gameScreenState.peek()?.passage.isLoadPuzzleAnimationDone.peek();
 
 // On a screen that is still coming in, both wait until it plays them.
 

@@ -28,7 +28,7 @@ test('a new player is guided to one word, and is free after it', async () => {
   expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual(['FP1', [8, 5, 2]]);
   swipe(8, 5, 2);
   expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual([false, undefined]);
-  expect([screen.allowScreenTouch.value, GameController.puzzleData.isPuzzleFtuePlayed]).toEqual([true, true]);
+  expect([screen.passage.allowScreenTouch.value, GameController.puzzleData.isPuzzleFtuePlayed]).toEqual([true, true]);
   expect(await rows()).toEqual(['step_1:view', 'step_1:click']);
 });
 
@@ -46,10 +46,10 @@ test('a game from an older version is guided to three words, and then left to fi
   for (const [i, word] of words.entries()) {
     expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual([`FP${i + 1}`, word]);
     swipe(...word);
-    expect([shown(), screen.allowScreenTouch.value]).toEqual([false, false]);
+    expect([shown(), screen.passage.allowScreenTouch.value]).toEqual([false, false]);
     await time.advance(i === 0 ? 2000 : 1400);
   }
-  expect([shown(), screen.allowScreenTouch.value]).toEqual(['FP4', true]);
+  expect([shown(), screen.passage.allowScreenTouch.value]).toEqual(['FP4', true]);
   FtueController.hideFtue(false);
   expect([shown(), GameController.showFirstPuzzleFtue()]).toEqual([false, false]);
 });

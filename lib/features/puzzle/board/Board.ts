@@ -42,6 +42,8 @@ export interface FoundLine {
 export class Board extends Owner {
   readonly sizes;
   readonly cells: readonly Cell[];
+  /** The grid with its panel. */
+  readonly letterMatrixKey = new ViewKey('lm_key');
   /** The square of all letters. */
   readonly lettersKey = new ViewKey();
   /** The boxes of each answer's letters, and that of the whole answer, in the answer area. */

@@ -1,4 +1,5 @@
 import type { PuzzleData } from '../../../game/model/PuzzleData.ts';
+import type { Screen } from '../../../game/screens.ts';
 import type { HintedPuzzle } from '../HintLogic/index.ts';
 
 /** The player's progress, as it is saved. */
@@ -9,6 +10,8 @@ export type BoardRecord = Pick<
 
 /** What a board plays: a puzzle's content, the record of its progress, and what the words in it bring. */
 export interface BoardPuzzle {
+  /** On which it is played. */
+  readonly route: Screen;
   /** Row by row. */
   readonly letters: readonly string[];
   readonly rows: number;
@@ -20,6 +23,7 @@ export interface BoardPuzzle {
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;
 
+  isCompleted(): boolean;
   /** Undefined while nobody can tell. Whoever asks in an effect hears when that has changed. */
   isBonusWord(word: string): boolean | undefined;
   /** Not while a hint plays, or the solved puzzle waits for its end. */
@@ -35,10 +39,6 @@ export interface BoardPuzzle {
   praise(word: string): string | undefined;
   /** An answer is found: now it counts. Its word keeps the colour for itself. A hint may have shown how it begins. */
   found(word: string, color: number, wasHinted: boolean): void;
-  /** A bonus word has reached its button. */
-  bonusWordLanded(): void;
-  /** The ring is full. Once the reward is claimed it runs empty. */
-  bonusMeterFull(drain: () => void): void;
   /** A swipe from this cell has meant nothing; or a swipe has meant something, if only a repeat. */
   failed(start: number): void;
   understood(): void;

@@ -2,8 +2,11 @@ import type { AnimationController } from '../../../../platform/motion/AnimationC
 import { type Curve, linear } from '../../../../platform/motion/curves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
 import type { Board } from './Board.ts';
 
 /** How full the bonus-word button's ring looks. The words count as soon as they are found; the ring fills when they arrive. */
@@ -24,7 +27,10 @@ export class BonusMeter {
 
   async fill(): Promise<void> {
     await this.turn(500);
-    if (GameController.isBwLevelComplete()) this.board.puzzle.bonusMeterFull(() => this.drain());
+    const { puzzle } = this.board;
+    if (!GameController.isBwLevelComplete() || puzzle.isCompleted() || BasePopup.getIsAnyPopupOpen()) return;
+    if (CustomRouteObserver.screenName.peek() !== puzzle.route) return;
+    BonusWordPopup.show({ isAutoOpened: true, onClaimed: () => this.drain() });
   }
 
   /** The reward has been claimed: what was too much for it begins the next level. */

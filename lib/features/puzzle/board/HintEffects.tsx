@@ -1,4 +1,3 @@
-import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -8,14 +7,14 @@ import css from './HintEffects.module.css';
 import type { ShownLetter } from './ShownLetter.ts';
 
 /** Sparks of the hints, and letters in the wind that blows over their panel. */
-export function HintEffects({ board, panel }: { board: Board; panel: ViewKey }) {
+export function HintEffects({ board }: { board: Board }) {
   const { letters, gust } = board.hints;
   return (
     <div class={css.layer} style={{ '--font': board.sizes.font, '--panel': board.sizes.panel }}>
       {letters.value.map((letter) => (
         <Sparks key={letter} letter={letter} board={board} />
       ))}
-      {gust.value && <Wind gust={gust.value} top={Util.getPositions(panel).y} />}
+      {gust.value && <Wind gust={gust.value} top={Util.getPositions(board.letterMatrixKey).y} />}
     </div>
   );
 }

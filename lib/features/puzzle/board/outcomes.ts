@@ -6,6 +6,7 @@ import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from './Board.ts';
 import { checkWord, type Meaning } from './checkWord.ts';
 import { FlyingAnswer, LANDING } from './FlyingAnswer.ts';
@@ -140,7 +141,7 @@ function postpone(board: Board, word: string, swipe: SwipeEnd): void {
 }
 
 function flyToButton(board: Board, word: string, cells: readonly number[]): void {
-  const { flyingBonusWords } = board;
+  const { flyingBonusWords, puzzle } = board;
   const button = Util.getMidPositions(GameUIController.bonusWordsIcon);
   const flight = new FlyingBonusWord(word, board.controller(1000), board.centersOf(cells), button);
   flyingBonusWords.value = [...flyingBonusWords.peek(), flight];
@@ -152,7 +153,7 @@ function flyToButton(board: Board, word: string, cells: readonly number[]): void
   board.after(1200, () => board.bonusMeter.fill());
   board.after(2000, () => {
     flyingBonusWords.value = flyingBonusWords.peek().filter((other) => other !== flight);
-    board.puzzle.bonusWordLanded();
+    if (!puzzle.isCompleted() && FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(puzzle.route);
   });
 }
 

@@ -6,7 +6,7 @@ import type { Shown } from './GameScreenState.ts';
 /** The country's picture behind the puzzle, and its blur on the way to the outro. */
 export function BgImage({ screen }: Shown) {
   // A copy that fades in costs a frame less than a blur that grows.
-  const [blur] = useState(() => moves({ opacity: () => 1 - screen.animations.entryFade() }));
+  const [blur] = useState(() => moves({ opacity: () => 1 - screen.passage.entryFade() }));
   return (
     <>
       <CountryPicture />

@@ -3,12 +3,10 @@ import * as Log from '../../../core/Log.ts';
 import * as steps from '../../../core/steps.ts';
 import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
-import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { above } from '../../above.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
@@ -74,12 +72,11 @@ export class Completion {
       shouldShowRiverRaceUI: RiverRace.shouldShowEventsUI(),
       shouldShowW2eOutro: W2eOutro.shouldShowW2eOutro(),
     };
-    screen.leave(true);
+    const whenGridLeaves = screen.passage.finish();
     screen.showOutro.value = true;
-    screen.animateStoreAndBackBtn.value = true;
     FtueController.hideFtue(true);
     above.completePuzzle();
-    this.handOver({ ...this.getPlaces(), isAlreadyPlayedPuzzle: false, ...events });
+    this.handOver({ ...this.getPlaces(), isAlreadyPlayedPuzzle: false, ...events }, whenGridLeaves);
     const isVideoOffered = events.shouldShowW2eOutro ? 'yes' : 'no';
     TrackUtil.sendDialogTracking('outro', 'view', isVideoOffered, GameController.getFoundWordsTracking());
   }
@@ -90,40 +87,31 @@ export class Completion {
     const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
     Log.d(`stamps: current country code ${code} ${stamp}`);
     return {
-      puzzleGridCenter: Util.getMidPositions(this.screen.letterMatrixKey),
+      puzzleGridCenter: Util.getMidPositions(this.screen.board.peek().letterMatrixKey),
       bonusWordButtonPosition: Util.getMidPositions(GameUIController.bonusWordsIcon),
       isInStampVariant: StampCollectionController.isValidExperiment(),
       stampCollectedCountryCode: stamp,
     };
   }
 
-  private handOver(parameters: OutroScreen.Parameters): void {
-    const { screen } = this;
+  private async handOver(parameters: OutroScreen.Parameters, whenGridLeaves: Promise<void>): Promise<void> {
     GameAds.forceCheckInterstitialAvailableLocal();
     GameAds.sendITAvailableTracking(TrackUtil.getCurrentScreenTracking(), GameAds.getSecondsSinceInterstitial());
-    // First the screen fades, then the grid rests for a moment.
-    screen.after(160 + 330, async () => {
-      screen.animations.puzzleGridAnimController.forward(0);
-      SoundController.playSound('puzzle_complete.mp3');
-      const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
-      if (isSurfaced && GameAds.isInterstitialAvailableLocal) {
-        NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
-        OutroScreen.storeOutroScreenRouteParameters(parameters);
-        // An advert that is shown opens the outro when it closes. One that is refused at once leaves the grid its way.
-        if (await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false)) return;
-      }
-      screen.after(900, () => this.openOutro(parameters));
-    });
+    await whenGridLeaves;
+    const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
+    if (isSurfaced && GameAds.isInterstitialAvailableLocal) {
+      NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
+      OutroScreen.storeOutroScreenRouteParameters(parameters);
+      // An advert that is shown opens the outro when it closes. One that is refused at once leaves the grid its way.
+      if (await steps.ask(() => GameAds.showInterstitialAds('puzzle', SURFACED), false)) return;
+    }
+    this.screen.after(900, () => this.openOutro(parameters));
   }
 
-  /** Opens the outro in the puzzle's place: once no page lies above it, and only if no other has taken that place. */
+  /** Opens the outro in the puzzle's place, unless another has taken that place. */
   private openOutro(parameters: OutroScreen.Parameters): void {
-    const stop = this.screen.effect(() => {
-      if (CustomRouteObserver.screenName.value !== '/GameScreen') return;
-      queueMicrotask(() => {
-        stop();
-        if (gameScreenState.peek() === this.screen) navigation.replace(ScreenTransition.outroScreenRoute(parameters));
-      });
+    this.screen.passage.whenOnTop(() => {
+      if (gameScreenState.peek() === this.screen) navigation.replace(ScreenTransition.outroScreenRoute(parameters));
     });
   }
 }

@@ -128,7 +128,7 @@ test('a word from before the dictionary counts once when that comes, and one tha
 test('a turned grid keeps its words where they are, and tells of directions as they are seen', async () => {
   const game = await open({ run: true });
   const { GameController, screen, time } = game;
-  screen.rotateGrid();
+  screen.passage.rotateGrid(screen.board.peek());
   await time.advance(1259);
   expect(screen.isTouchable.value).toBe(false);
   await time.advance(1);
@@ -136,7 +136,7 @@ test('a turned grid keeps its words where they are, and tells of directions as t
   swipe(game, 'TEN');
   const { foundWordsLinesData, rotateMatrixAngle } = GameController.puzzleData;
   expect([foundWordsLinesData, rotateMatrixAngle]).toMatchObject([[{ start: 0, end: 2, cells: [0, 1, 2] }], 0.5]);
-  screen.rotateGrid();
+  screen.passage.rotateGrid(screen.board.peek());
   expect(GameController.puzzleData.rotateMatrixAngle).toBe(0);
   expect(`${await game.leaveAndGetRows()}`).toContain(':w_form:TEN:5:N_Y_9.0');
 });

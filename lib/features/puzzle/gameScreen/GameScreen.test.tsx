@@ -96,7 +96,7 @@ test('on a turned grid the swipe reads as it is seen, and letters and lines stay
   const tilt = () => measure.placeOf(find('grid_letter_0_T')).turn.a;
   await time.advance(1600);
   expect([standOn('path'), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
-  screen.rotateGrid();
+  screen.passage.rotateGrid(screen.board.peek());
   await time.advance(1260);
   expect([standOn('path'), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
 });

@@ -31,7 +31,7 @@ export function isFreeForFtue(): boolean {
 
 export function setAllowScreenTouch(isAllowed: boolean): void {
   const screen = gameScreenState.peek();
-  if (screen) screen.allowScreenTouch.value = isAllowed;
+  if (screen) screen.passage.allowScreenTouch.value = isAllowed;
 }
 
 /** The race is over, and doesn't come back on this screen. */

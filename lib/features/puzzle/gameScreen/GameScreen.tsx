@@ -2,37 +2,48 @@ import { useOwned } from '../../../../platform/Owner.ts';
 import { Toaster } from '../../../widgets/Toaster.tsx';
 import { MagicZone } from '../../rewards/MagicZone.tsx';
 import { Ftue } from '../../tutorials/Ftue.tsx';
+import { WordNudges } from '../../tutorials/WordNudges.tsx';
 import { HintEffects } from '../board/HintEffects.tsx';
+import { PuzzleGrid } from '../screen/PuzzleGrid.tsx';
+import css from '../screen/PuzzleScreen.module.css';
+import { TopBar } from '../screen/TopBar.tsx';
+import { WordEffects } from '../screen/WordEffects.tsx';
 import { AnswerArea } from './AnswerArea.tsx';
 import { BgImage } from './BgImage.tsx';
-import css from './GameScreen.module.css';
 import { GameScreenState } from './GameScreenState.ts';
 import { ProgressRestore } from './ProgressRestore.tsx';
-import { PuzzleGrid } from './PuzzleGrid.tsx';
 import { PuzzleHintsBar } from './PuzzleHintsBar.tsx';
-import { PuzzleTopBar } from './PuzzleTopBar.tsx';
+import { RewardFlights } from './RewardFlights.tsx';
 import * as ScreenActions from './ScreenActions.ts';
 import { checkAndShowToaster } from './toasts.ts';
-import { WordEffects } from './WordEffects.tsx';
 
 /** The main puzzle. What lies over other things comes later. */
 export function GameScreen() {
   const screen = useOwned(() => new GameScreenState());
   const board = screen.board.value;
+  const { passage } = screen;
   const shown = { screen, board };
   return (
     <div class={css.screen} inert={!screen.isTouchable.value} key={board}>
       <BgImage {...shown} />
       <div class={css.column}>
-        <PuzzleTopBar {...shown} />
+        <TopBar
+          board={board}
+          passage={passage}
+          onBack={() => screen.wayBack.go({ isTapped: true })}
+          onStore={() => ScreenActions.storeScreenAction('puzzle')}
+        />
         <div class={css.play}>
           <AnswerArea {...shown} />
-          <PuzzleGrid {...shown} />
+          <PuzzleGrid board={board} passage={passage} />
           <PuzzleHintsBar {...shown} />
         </div>
       </div>
-      <WordEffects {...shown} />
-      <HintEffects board={board} panel={screen.letterMatrixKey} />
+      <WordEffects board={board}>
+        <RewardFlights {...shown} />
+        <WordNudges board={board} />
+      </WordEffects>
+      <HintEffects board={board} />
       <Ftue board={board} />
       <ProgressRestore {...shown} />
       <Toaster onEnd={checkAndShowToaster} />

@@ -7,7 +7,6 @@ import * as Log from '../../../core/Log.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
-import { hasButton } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
@@ -20,10 +19,10 @@ import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
 import { Board } from '../board/Board.ts';
-import { HALF_TURN } from '../board/HalfTurn.ts';
 import { formWord } from '../board/outcomes.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
+import { Passage } from '../screen/Passage.ts';
 import { Completion } from './Completion.ts';
 import { gameScreenState, refreshGameScreen } from './GameScreen.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
@@ -39,35 +38,26 @@ export interface Shown {
 
 /** One visit to the puzzle screen. */
 export class GameScreenState extends Owner {
+  readonly passage = new Passage(this, '/GameScreen');
   readonly animations = new GameScreenAnimations(this);
   readonly rewards = new Rewards(this);
   readonly completion = new Completion(this);
   readonly wayBack = new WayBack(this);
 
-  /** Not while the screen comes or goes, or the grid turns. */
-  readonly allowScreenTouch = signal(false);
   /** The last answer is found, and the outro not yet there: neither touches nor Back count. */
   readonly isCompleting = signal(false);
   readonly isTouchable = computed(
-    () => this.allowScreenTouch.value && !this.isCompleting.value && !this.board.value.hints.isPlaying(),
+    () => this.passage.allowScreenTouch.value && !this.isCompleting.value && !this.board.value.hints.isPlaying(),
   );
-  /** Whether back button and store fade with the rest when the screen comes or goes. */
-  readonly animateStoreAndBackBtn = signal(!hasButton(CustomRouteObserver.lastScreenName.peek(), 'store'));
   /** The solved puzzle is handed over to the outro. */
   readonly showOutro = signal(false);
-  /** The found words stay while the rest of the grid fades. */
-  readonly showGridLines = signal(false);
   readonly showProgressRestoreScreen = signal(false);
-  /** Popups and tutorials may come by themselves. */
-  readonly isLoadPuzzleAnimationDone = signal(false);
   readonly showRiverRaceUI = signal(RiverRace.shouldShowEventsUiOnPuzzleScreen());
   readonly wisdomTournamentPuzzleScore = signal(WisdomTournament.getCurrentPuzzleScore());
   readonly riverRacePuzzleScore = signal(RiverRace.getPuzzleScore());
   /** The rotate button has just been won. */
   readonly playRotateScaleInAnimation: boolean;
 
-  /** The grid with its panel. */
-  readonly letterMatrixKey = new ViewKey('lm_key');
   readonly riverRaceScoreHolderWheelKey = new ViewKey('rrHolder_key');
 
   /** Another one when a restored progress takes the puzzle's place. */
@@ -120,42 +110,12 @@ export class GameScreenState extends Owner {
     return board;
   }
 
-  private enter(): void {
+  private async enter(): Promise<void> {
     GameAds.forceCheckInterstitialAvailableLocal();
-    this.after(150, async () => {
-      const entered = this.animations.loadPuzzleController.reverse(1);
-      GameController.setLastGameActionTime();
-      showAdvertOrOpen();
-      await entered;
-      this.animateStoreAndBackBtn.value = false;
-      this.allowScreenTouch.value = true;
-      this.after(200, () => {
-        this.isLoadPuzzleAnimationDone.value = true;
-        if (this.isCompleting.peek()) return;
-        if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
-        else AutoSurfacingController.playWindHint();
-      });
-    });
-  }
-
-  /** The screen's content fades out, with or without the found words. */
-  leave(showsLines: boolean): void {
-    this.showGridLines.value = showsLines;
-    this.animations.loadPuzzleController.forward(0);
-  }
-
-  /** Turns the grid by half. */
-  rotateGrid(): void {
-    GameController.setLastGameActionTime();
-    FtueController.hideFtue(false);
-    this.allowScreenTouch.value = false;
-    SoundController.playSound('rotate.mp3');
-    TrackUtil.sendPuzzleTracking('rotate');
-    this.board.peek().halfTurn.begin();
-    // Also when another progress takes the turning grid away.
-    this.after(HALF_TURN + 100, () => {
-      this.allowScreenTouch.value = true;
-    });
+    await this.passage.enter(showAdvertOrOpen);
+    if (this.isCompleting.peek()) return;
+    if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
+    else AutoSurfacingController.playWindHint();
   }
 }
 

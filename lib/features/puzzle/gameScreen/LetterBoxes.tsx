@@ -23,7 +23,7 @@ export function LetterBoxes({ word, board }: Props) {
   const flight = board.flightOf(word);
   const shown = GameController.puzzleData.hintsData[word]?.letters;
   return (
-    <div class={css.word}>
+    <div class={css.word} style={{ '--drop': GameController.currentColorData.value.d }}>
       <div class={css.boxes} ref={motion.boxes}>
         {[...word].map((letter, i) => {
           const hint = board.hints.letterOf(word, i);

@@ -3,7 +3,6 @@ import * as ColorsData from '../../../game/ColorsData.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as HiddenWordsController from '../../../game/HiddenWordsController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as FirstPuzzle from '../../tutorials/FirstPuzzle.ts';
@@ -11,13 +10,13 @@ import * as FtueController from '../../tutorials/FtueController.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
 import type { BoardPuzzle } from '../board/BoardPuzzle.ts';
-import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../PuzzleGratificationLogic.ts';
 import type { GameScreenState } from './GameScreenState.ts';
 
 /** The main puzzle as a board plays it: its answers count for tournament, race and rewards too. */
 export class MainPuzzle implements BoardPuzzle {
+  readonly route = '/GameScreen';
   readonly letters = GameController.letters.peek();
   readonly rows = GameController.rows.peek();
   readonly columns = GameController.cols.peek();
@@ -28,6 +27,7 @@ export class MainPuzzle implements BoardPuzzle {
 
   constructor(private readonly screen: GameScreenState) {}
 
+  readonly isCompleted = GameController.isPuzzleCompleted;
   readonly isBonusWord = GameController.isBonusWord;
 
   canSwipe(): boolean {
@@ -79,16 +79,6 @@ export class MainPuzzle implements BoardPuzzle {
 
   checked(): void {
     if (GameController.isPuzzleCompleted()) this.screen.completion.begin();
-  }
-
-  bonusWordLanded(): void {
-    if (GameController.isPuzzleCompleted()) return;
-    if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
-  }
-
-  bonusMeterFull(drain: () => void): void {
-    const isBusy = GameController.isPuzzleCompleted() || BasePopup.getIsAnyPopupOpen();
-    if (GameController.isGameScreen.peek() && !isBusy) BonusWordPopup.show({ isAutoOpened: true, onClaimed: drain });
   }
 
   readonly trackRuntime = TrackUtil.sendRuntimeTracking;

@@ -22,7 +22,7 @@ async function openPuzzle() {
 test("another device's progress takes the puzzle's place, in a grid that stands upright", async () => {
   const { screen, word, restore } = await openPuzzle();
   const board = screen.board.value;
-  screen.rotateGrid();
+  screen.passage.rotateGrid(screen.board.peek());
   expect(restore()).toEqual([[word], true]);
   expect(board.isDisposed).toBe(true);
   expect([screen.board.value.halfTurn.isTurned(), screen.isTouchable.value]).toEqual([false, true]);

@@ -19,6 +19,6 @@ function checkAndShowProgressRestore(): void {
   GameController.puzzleData.rotateMatrixAngle = 0;
   screen.initPuzzle();
   // Had the old grid been turning, it would have allowed touches again at the end; now it is gone.
-  screen.allowScreenTouch.value = true;
+  screen.passage.allowScreenTouch.value = true;
   screen.showProgressRestoreScreen.value = true;
 }

@@ -42,5 +42,5 @@ test('a page that opens while the puzzle fades stays, and leads back to a puzzle
   navigation.push({ name: '/RiverRaceScreen', view: 'RiverRaceScreen' });
   await time.advance(500);
   expect(page()).toBe('/RiverRaceScreen');
-  expect([screen.isTouchable.value, screen.animations.entryFade()]).toEqual([true, 1]);
+  expect([screen.isTouchable.value, screen.passage.entryFade()]).toEqual([true, 1]);
 });

@@ -11,39 +11,36 @@ import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from '../board/Board.ts';
 import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
+import type { Passage } from './Passage.ts';
 import css from './TopBar.module.css';
 
 interface Props {
   board: Board;
-  /** Opacity of what comes and goes with the puzzle. */
-  fade: () => number;
-  /** Whether back button and store do, or stay for the next screen. */
-  fadesWhole: () => boolean;
+  passage: Passage;
   onBack: () => void;
   onStore: () => void;
 }
 
 /** Above a puzzle: the way back, the bonus words, the level, the coins. */
-export function TopBar({ board, fade, fadesWhole, onBack, onStore }: Props) {
-  const [motion] = useState(() => ({
-    inner: moves({ opacity: fade }),
-    outer: moves({ opacity: () => (fadesWhole() ? fade() : 1) }),
-  }));
+export function TopBar({ board, passage, onBack, onStore }: Props) {
+  const [outer] = useState(() =>
+    moves({ opacity: () => (passage.animateStoreAndBackBtn.value ? passage.entryFade() : 1) }),
+  );
   return (
     <header class={css.bar}>
-      <div class={look.first} ref={motion.outer}>
+      <div class={look.first} ref={outer}>
         {/* The action decides whether it sounds. */}
         <BackButton buttonSoundEnabled={false} onTap={onBack} />
       </div>
-      <div class={look.second} ref={motion.inner}>
+      <div class={look.second} ref={passage.fading}>
         <BonusWordButton board={board} />
       </div>
       {GameUIController.isMainPuzzle() && (
-        <div class={css.level} ref={motion.inner}>
+        <div class={css.level} ref={passage.fading}>
           <SolvedByArea />
         </div>
       )}
-      <div class={look.last} ref={motion.outer}>
+      <div class={look.last} ref={outer}>
         <StoreIconBlock buttonSoundEnabled={false} onTap={onStore} />
       </div>
     </header>
@@ -52,7 +49,7 @@ export function TopBar({ board, fade, fadesWhole, onBack, onStore }: Props) {
 
 /** Grows when a word flies into it; its ring tells how far the next reward is. */
 function BonusWordButton({ board }: { board: Board }) {
-  const { bonusMeter, flyingBonusWords, puzzle, changes } = board;
+  const { bonusMeter, flyingBonusWords, changes } = board;
   const [motion] = useState(() => ({
     // The next word may set off while one arrives.
     swelling: moves({
@@ -73,7 +70,7 @@ function BonusWordButton({ board }: { board: Board }) {
   const open = () => {
     GameController.setLastGameActionTime();
     FtueController.hideFtue(false);
-    const found = String(puzzle.record.bonusWordsFoundLevel.length);
+    const found = String(GameController.puzzleData.bonusWordsFoundLevel.length);
     TrackUtil.sendPuzzleTracking('bonus_word_popup', found, TrackUtil.getBwPopupProgressTracking());
     BonusWordPopup.show({ isAutoOpened: false, onClaimed: () => bonusMeter.drain() });
   };
