@@ -1,6 +1,7 @@
 import type { Data } from '../../wire/signing.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
+import { framesOf } from '../seasons.ts';
 import type { Held } from './uea.ts';
 
 /** A player's game, on all devices. */
@@ -49,7 +50,8 @@ export function sg(data: Data, server: GameServer) {
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments')[player.syncId]?.changedAt ?? 0;
-  const answer = { ...(isBehind ? game.progress : facts), ...game.wallet, cs: player.created, lueu };
+  const news = isBehind ? { ...game.progress, ...framesOf(player.syncId, server) } : facts;
+  const answer = { ...news, ...game.wallet, cs: player.created, lueu };
   const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
   requests.push({ start, answer: reply });
   return reply;

@@ -6,7 +6,7 @@ import { playerOf } from '../players.ts';
 import { follow, invite, type Rival } from '../rivals.ts';
 
 /** Where a player meets rivals for the length of an event. Times are unix seconds. */
-interface Room {
+export interface Room {
   id: string;
   type: EventType;
   eventId: number;

@@ -80,6 +80,18 @@ test('a race pays once, whoever asks for it, and then makes room for the next on
   expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
 });
 
+test('another device brings the frames along that the player has won', async () => {
+  const first = await win();
+  first.logIn();
+  await first.time.advance(70_000);
+  const second = await play({ server: first.server, now: first.time.epoch() });
+  second.GameController.puzzleData.currentPuzzle = 1;
+  second.logIn();
+  await second.time.advance(70_000);
+  expect(second.FramesLogic.state.currentSeasonFrameTokensCollected).toBe(30);
+  expect(second.RiverRace.getLastSeasonIdPlayed()).toBe('SP2026');
+});
+
 test('what nobody has collected for days is paid with the popup that tells of it, however that is closed', async () => {
   const first = await win();
   const before = wonBy(first);
