@@ -40,7 +40,6 @@ export const isValidRiverRaceV2Exp = () => race.logic?.isValidRiverRaceV2Exp() ?
 export const getLastSeasonIdPlayed = () => race.logic?.state.lastSeasonIdPlayed ?? '';
 /** The player takes part. */
 export const getIsEventStartedOnClient = () => riverRaceEventObj?.leaderboardData.eventStartedOnClient ?? false;
-export const shouldShowEventsUI = getIsEventStartedOnClient;
 export const getEventStatusTracking = () => race.logic?.getEventStatusTracking() ?? '';
 
 // On the puzzle.
@@ -54,7 +53,7 @@ export const increaseWheelCollectedScore = () => race.logic?.increaseWheelCollec
 export const getPuzzleScore = () => riverRaceEventObj?.leaderboardData.puzScore ?? 0;
 export const shouldSurfaceAnyToaster = () => race.logic?.shouldSurfaceAnyToaster() ?? false;
 export const showRiverRaceToaster = () => race.logic?.showRiverRaceToaster();
-export const canShowEventStartPopup = () => race.logic?.state.shouldShowRiverRaceEventStartPopup ?? false;
+export const canShowEventStartPopup = () => race.logic?.canShowEventStartPopup() ?? false;
 export const showStartPopup = () => race.logic?.showStartPopup();
 export const shouldShowEventEndPopup = () => race.logic?.state.shouldShowEventEndPopup ?? false;
 export const shouldShowSeasonEndPopup = () => race.logic?.state.shouldShowSeasonEndPopup ?? false;

@@ -22,7 +22,9 @@ export function SideButtons({ page }: { page: LandingPageState }) {
     <>
       <div class={`${css.events} ${isTournamentLive ? '' : css.raceFirst}`}>
         {WisdomTournament.shouldShowEventsUI() && <TournamentButton iconOnTrophy={getStringForIconOnTrophy()} />}
-        {RiverRace.shouldShowEventsUI() && <RaceButton rank={RiverRace.riverRaceEventObj?.leaderboardData.userRank} />}
+        {RiverRace.getIsEventStartedOnClient() && (
+          <RaceButton rank={RiverRace.riverRaceEventObj?.leaderboardData.userRank} />
+        )}
       </div>
       <div class={css.offer} ref={page.fade}>
         <OfferButton isNoAdsOffered={!NoAdsController.isNoAdsPackageBuyer.value} />

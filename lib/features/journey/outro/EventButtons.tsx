@@ -26,8 +26,8 @@ export function EventButtons({ screen }: Props) {
   const isComing = useComputed(() => entry.sideButtons.value === 0);
   OutroScreen.changes.value;
   LeaderboardChangeNotifiers.toggleForRebuiltEventsUI.value;
-  const hasTournament = parameters.shouldShowEventsUI && isOn(WisdomTournament.wisdomTournamentEventObj);
-  const hasRace = parameters.shouldShowRiverRaceUI && isOn(RiverRace.riverRaceEventObj);
+  const hasTournament = parameters.shouldShowEventsUI && WisdomTournament.getIsEventStartedOnClient();
+  const hasRace = parameters.shouldShowRiverRaceUI && RiverRace.getIsEventStartedOnClient();
   return (
     <div
       inert={isComing.value || puzzle.isLastOfCountry}
@@ -42,10 +42,6 @@ export function EventButtons({ screen }: Props) {
       {hasRace && <Race screen={screen} />}
     </div>
   );
-}
-
-function isOn(event: { leaderboardData: { dataExpired: boolean } } | undefined): boolean {
-  return event !== undefined && !event.leaderboardData.dataExpired;
 }
 
 function Tournament({ screen, trophy }: Props & { trophy: string }) {

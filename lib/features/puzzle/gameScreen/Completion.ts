@@ -69,7 +69,7 @@ export class Completion {
     // While the solved puzzle is still the current one.
     const events = {
       shouldShowEventsUI: WisdomTournament.shouldShowEventsUI(),
-      shouldShowRiverRaceUI: RiverRace.shouldShowEventsUI(),
+      shouldShowRiverRaceUI: RiverRace.getIsEventStartedOnClient(),
       shouldShowW2eOutro: W2eOutro.shouldShowW2eOutro(),
     };
     const whenGridLeaves = screen.passage.finish();

@@ -9,7 +9,7 @@ import { LeaderboardData } from '../../leaderboard/events/LeaderboardData.ts';
 import { QVLeaderboardEvents } from '../../leaderboard/events/QVLeaderboardEvents.ts';
 import { checkAndExpireEvent } from './expiry.ts';
 import { finalRefreshRespReceivedCallback, refreshResponseCallback } from './results.ts';
-import { isTargetReached, isValidRiverRaceV2Exp } from './settings.ts';
+import { isTargetReached, isValidRiverRaceV2Exp, updateRuntimes } from './settings.ts';
 import { fetchResponseCallback } from './start.ts';
 import { loadState, saveState, state } from './state.ts';
 
@@ -39,6 +39,7 @@ export function loadDataAndInit(section: Section): void {
     scoreUpdateCallback,
   });
   Object.assign(riverRaceEventObj, saved.read(section));
+  updateRuntimes();
 }
 
 export function saveData(): Section {
@@ -55,13 +56,14 @@ export function trackingCallback(name: string, ...more: string[]): void {
   const { eventDetails, leaderboardId } = riverRaceEventObj.leaderboardData;
   const [first = '', second = '', third = ''] = more;
   const words = [first, second, third];
-  const { lastSeasonIdPlayed: lastSeason } = state;
-  if (name === 'tournament_end' && isValidRiverRaceV2Exp()) {
-    words[2] = `${FramesLogic.seasonShownId()}_${FramesLogic.getCurrentFrameId()}`;
-  } else if (name === 'enter') {
-    const frame = FramesLogic.getBestFrameCollectedIdForSeasonId(lastSeason);
-    words.splice(1, 2, `${lastSeason}_${frame}`, FramesLogic.seasonShownId());
+  const { lastSeasonIdPlayed } = state;
+  const seasonShown = FramesLogic.seasonShownId();
+  if (name === 'enter') {
+    words[1] = `${lastSeasonIdPlayed}_${FramesLogic.getBestFrameCollectedIdForSeasonId(lastSeasonIdPlayed)}`;
+    words[2] = seasonShown;
   }
+  if (name === 'tournament_end' && isValidRiverRaceV2Exp())
+    words[2] = `${seasonShown}_${FramesLogic.getCurrentFrameId()}`;
   Track.trackCounter('river_race', `${getEventId(eventDetails)}`, leaderboardId, name, ...words);
 }
 
@@ -83,6 +85,16 @@ export function shouldShowEventsUiOnPuzzleScreen(): boolean {
 
 export function hasReachedTarget(): boolean {
   return isTargetReached(riverRaceEventObj.getMyScore());
+}
+
+/** Whoever comes back after the end needs no call to the race. */
+export function canShowEventStartPopup(): boolean {
+  return state.shouldShowRiverRaceEventStartPopup && isRunning();
+}
+
+/** The player's rank and score, as rows write them. */
+export function getStanding(): [rank: string, score: string] {
+  return [`${riverRaceEventObj.leaderboardData.userRank}`, `${riverRaceEventObj.getMyScore()}`];
 }
 
 export function getEventStatusTracking(): string {

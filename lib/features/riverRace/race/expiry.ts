@@ -56,14 +56,14 @@ function mustWait(isOverdue: boolean): boolean {
 }
 
 function expireBecause(reason: string): void {
-  trackingCallback('rr_icon_disappear', `${riverRaceEventObj.leaderboardData.userRank}`, reason);
   if (isExpiringEvent) return;
   isExpiringEvent = true;
+  trackingCallback('rr_icon_disappear', `${riverRaceEventObj.leaderboardData.userRank}`, reason);
   after(200, expireCurrentEvent);
 }
 
 function expireCurrentEvent(): void {
-  state.lastSeasonIdPlayed = FramesLogic.seasonShownId();
+  if (getIsEventStartedOnClient()) state.lastSeasonIdPlayed = FramesLogic.seasonShownId();
   forgetRace();
   forgetRank();
   forgetToasts();

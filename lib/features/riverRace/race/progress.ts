@@ -1,5 +1,4 @@
-import { hasReachedTarget, isRunning, riverRaceEventObj, trackingCallback } from './event.ts';
-import { getStanding } from './results.ts';
+import { getStanding, hasReachedTarget, isRunning, riverRaceEventObj, trackingCallback } from './event.ts';
 import { getTotalWheelsCollectedBasedOnPuzzleClears, incrementPuzzlesClearedToday } from './schedule.ts';
 import { checkAndFetchInitialLbForUser, checkAndForceRefresh, checkAndStartRiverRace } from './start.ts';
 import { state } from './state.ts';

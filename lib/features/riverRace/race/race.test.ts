@@ -116,7 +116,7 @@ test('whoever leaves the experiment leaves the race, with all that they have won
   configs.experimentsChangedAt += 1;
   await game.time.advance(61_000);
   expect(wonBy(game)).toEqual({ coins: before.coins + 150, tokens: 30 });
-  expect(game.RiverRace.shouldShowEventsUI()).toBe(false);
+  expect(game.RiverRace.getIsEventStartedOnClient()).toBe(false);
 });
 
 test.each([

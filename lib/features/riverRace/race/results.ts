@@ -3,9 +3,9 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import { hasReachedTarget, isBetweenPuzzles, riverRaceEventObj, trackingCallback } from './event.ts';
+import { getStanding, hasReachedTarget, isBetweenPuzzles, riverRaceEventObj, trackingCallback } from './event.ts';
 import { isEligibleForReward, isEligibleForTokenReward, isRewardClaimedForEvent } from './rewards.ts';
-import { isValidRiverRaceExp, isValidRiverRaceV2Exp } from './settings.ts';
+import { isValidRiverRaceV2Exp } from './settings.ts';
 import { checkAndStartRiverRace, fillLanes } from './start.ts';
 import { state } from './state.ts';
 import { announceEnd, checkAndSetPositionGoneToasterToBeShown } from './toasts.ts';
@@ -29,11 +29,6 @@ export function refreshResponseCallback(): void {
   if (isBetweenPuzzles()) checkAndStartRiverRace();
   if (!riverRaceEventObj.leaderboardData.finalRefreshRespReceived) checkAndSetPositionGoneToasterToBeShown();
   FramesLogic.updateLbFrames();
-}
-
-/** The player's rank and score, as rows write them. */
-export function getStanding(): [rank: string, score: string] {
-  return [`${riverRaceEventObj.leaderboardData.userRank}`, `${riverRaceEventObj.getMyScore()}`];
 }
 
 function takeFinalResults(): void {
@@ -85,7 +80,6 @@ export function checkAndMarkResultsAfterFinalRefresh(): void {
 
 /** Whether the race's screen comes after the solved puzzle by itself; at the end of a country, something else does. */
 export function canForceShowRiverRaceScreen(isLastOfCountry: boolean): boolean {
-  if (!areResultsNew() || isLastOfCountry) return false;
-  if (!isValidRiverRaceV2Exp() && !isEligibleForReward()) return false;
-  return !isValidRiverRaceExp() || hasReachedTarget();
+  if (!areResultsNew() || !hasReachedTarget() || isLastOfCountry) return false;
+  return isValidRiverRaceV2Exp() || isEligibleForReward();
 }

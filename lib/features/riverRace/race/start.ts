@@ -1,3 +1,4 @@
+import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as QVServerTime from '../../../core/QVServerTime.ts';
 import { getConfigValue, getEventId } from '../../../core/schedule/EventDetails.ts';
@@ -40,6 +41,8 @@ const obstacles: readonly [log: string, reason: string, isThere: () => boolean][
     'eoc_puzzles',
     () => GameController.getCurrentPuzzleLevel() > GameContent.getTotalPuzzles() - eventEligibilityPuzzleFromEnd,
   ],
+  // The others know players by their accounts. A game that has just been installed soon has one.
+  ['no account', 'no_account', () => !User.getSyncId()],
   ['server time not available', 'server_time_not_available', () => !QVServerTime.isServerTimeAvailable()],
   [
     'cooldown not met',

@@ -36,19 +36,17 @@ export function announceEnd(): void {
 }
 
 export function shouldSurfaceAnyToaster(): boolean {
-  return toasterToBeShown > 0 && !isExpiringEvent;
+  // After the end, nobody needs to hurry.
+  const isOfUse = toasterToBeShown === eventEnd ? getIsEventStartedOnClient() : isRunning();
+  return toasterToBeShown > 0 && isOfUse && !isExpiringEvent;
 }
 
 /** The toaster is free. */
 export function showRiverRaceToaster(): void {
-  if (!getIsEventStartedOnClient()) return;
-  const toast = toasterToBeShown;
+  toasterLastSurfaced = toasterToBeShown;
   toasterToBeShown = 0;
-  // Nobody needs to hurry after the end.
-  if (toast !== eventEnd && riverRaceEventObj.hasEventEnded()) return;
-  toasterLastSurfaced = toast;
-  Toaster.show({ image: 'icon_wheel_2.png', text: textOf(toast), isFromRace: true });
-  TrackUtil.sendPuzzleTracking('toaster', 'river_race', toasts[toast]);
+  Toaster.show({ image: 'icon_wheel_2.png', text: textOf(toasterLastSurfaced), isFromRace: true });
+  TrackUtil.sendPuzzleTracking('toaster', 'river_race', toasts[toasterLastSurfaced]);
 }
 
 function textOf(toast: number): string {

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, tap } from '../../../platform/testing/views.tsx';
+import * as QVServerTime from '../../core/QVServerTime.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as RiverRace from './RiverRace.ts';
+import * as RiverRaceFrameInfoPopup from './RiverRaceFrameInfoPopup.ts';
+import * as race from './race/index.ts';
+
+test('the call to a race goes when the race is over', async () => {
+  const { time } = await showInGame();
+  const now = time.epoch() / 1000;
+  QVServerTime.useClientTimeForTesting.value = true;
+  await RiverRace.load();
+  const configMap = { eventId: 1, st: now, et: now + 60 };
+  race.riverRaceEventObj.startNextEvent({ configMap, endTimeOffset: 0, useServerTime: false, version: 1 });
+  await navigation.preload('RiverRaceStartPopup');
+  RiverRace.showStartPopup();
+  await frames();
+  await time.advance(59_000);
+  expect(find('popup').textContent).toContain('0h 1m');
+  await time.advance(3000);
+  expect(BasePopup.openPopups.value).toEqual([]);
+});
+
+test('the frames are explained, also before any are known', async () => {
+  const { time } = await showInGame();
+  await navigation.preload('RiverRaceFrameInfoPopup');
+  RiverRaceFrameInfoPopup.show();
+  await frames();
+  await time.advance(600);
+  await tap(find('gotIt'));
+  expect(BasePopup.openPopups.value).toEqual([]);
+});
