@@ -8,6 +8,7 @@ export const views: Record<string, () => Promise<object>> = {
   LoadingScreen: () => import('./features/journey/title/LoadingScreen.tsx'),
   MainPuzzleLoadingScreen: () => import('./features/puzzle/loading/MainPuzzleLoadingScreen.tsx'),
   DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
+  DailyChallengeScreen: () => import('./features/dailyChallenge/puzzle/DailyChallengeScreen.tsx'),
   EocScreen: () => import('./features/journey/ends/EocScreen.tsx'),
   GameScreen: () => import('./features/puzzle/gameScreen/GameScreen.tsx'),
   CustomToaster: () => import('./widgets/CustomToaster.tsx'),

@@ -34,6 +34,7 @@ export * as SeasonsLogic from '../features/collection/SeasonsLogic.ts';
 export * as DailyChallengeContent from '../features/dailyChallenge/DailyChallengeContent.ts';
 export * as DailyChallengeController from '../features/dailyChallenge/DailyChallengeController/index.ts';
 export * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.ts';
+export { DailyChallengeScreenState } from '../features/dailyChallenge/puzzle/DailyChallengeScreenState.ts';
 export * as support from '../features/help/support.ts';
 export { LandingPageState } from '../features/journey/landing/LandingPageState.ts';
 export * as OutroScreen from '../features/journey/outro/OutroScreen.ts';

@@ -62,9 +62,9 @@ export function resetDataForDc(): void {
   Object.assign(daily, { time: 0, wasPraised: false });
 }
 
-/** The player comes to the main puzzle: the time before doesn't count for its next word. */
-export function restartTimer(): void {
-  main.time = Util.getCurrentTimestamp();
+/** The player comes to a puzzle: the time before doesn't count for its next word. */
+export function restartTimer({ isDaily = false } = {}): void {
+  (isDaily ? daily : main).time = Util.getCurrentTimestamp();
 }
 
 /** Whether the answer that was just found is praised. */

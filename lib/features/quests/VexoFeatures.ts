@@ -16,6 +16,8 @@ export const toastMessages: QuestToast[] = [];
 export const shouldCallResetInGameQuestData = signal(false);
 /** There is a quest that the player hasn't seen. */
 export const showNewTag = signal(false);
+/** The way back from the quests leads to the day's puzzle. */
+export const isOpenedFromDailyChallenge = signal(false);
 /** Daily challenges solved today. */
 export const dailyDCPuzzleClearsCount = signal(0);
 

@@ -21,6 +21,13 @@ export function getNextLineColorIndex(record: Colored = puzzleData): number {
   return free[latest] ?? 0;
 }
 
+/** For a word that a hint has shown: it has a colour before it is found. */
+export function takeLineColor(record: Colored = puzzleData): number {
+  const color = getNextLineColorIndex(record);
+  removeSelectedLineColor(color, record);
+  return color;
+}
+
 /** A word keeps its colour for itself. */
 export function removeSelectedLineColor(index: number, record: Colored = puzzleData): void {
   record.lineColorsNotSelectedIndexes = record.lineColorsNotSelectedIndexes.filter((free) => free !== index);

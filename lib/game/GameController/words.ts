@@ -1,5 +1,5 @@
 import * as GameContent from '../GameContent.ts';
-import { puzzleData } from '../model/PuzzleData.ts';
+import { type PuzzleData, puzzleData } from '../model/PuzzleData.ts';
 import { saveData } from './save.ts';
 import * as state from './state.ts';
 
@@ -97,7 +97,7 @@ interface HintedLetter {
 /** Notes that a hint has shown a word or one of its letters. */
 export function setHintWordsFound({ word, cell, color, letter }: HintedLetter): void {
   // Saved as the player sees it; whoever needs the cell takes it from the puzzle, since the grid may have turned.
-  const position = placeOf(cell);
+  const position = getMatrixLetterIndex(cell, state.letters.peek(), puzzleData);
   if (letter !== undefined) {
     const letters = puzzleData.hintsData[word]?.letters ?? Array.from(word, () => 0);
     letters[letter] = 1;
@@ -128,6 +128,10 @@ export function incWindHintUsed(isAll: boolean): void {
 }
 
 /** Where on the grid the player sees a cell of the content: it may be turned by half. */
-function placeOf(cell: number): number {
-  return puzzleData.rotateMatrixAngle === 0 ? cell : state.letters.peek().length - 1 - cell;
+export function getMatrixLetterIndex(
+  cell: number,
+  letters: readonly string[],
+  { rotateMatrixAngle }: Pick<PuzzleData, 'rotateMatrixAngle'>,
+): number {
+  return rotateMatrixAngle === 0 ? cell : letters.length - 1 - cell;
 }

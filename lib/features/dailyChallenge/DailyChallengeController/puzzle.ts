@@ -78,6 +78,8 @@ export function resetPuzzleData(): void {
     puzzleGratificationCount: 0,
     rotateMatrixAngle: 0,
     windHintsUsed: 0,
+    puzzleTime: 0,
+    puzzleCashSpent: 0,
   } satisfies Partial<typeof dcPuzzleData>);
   GameController.resetLineColorsNotSelected(dcPuzzleData);
   Log.d('DC_LOG: resetting dc puzzle data');

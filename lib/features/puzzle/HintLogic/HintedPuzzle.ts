@@ -1,5 +1,4 @@
 import type { PuzzleData } from '../../../game/model/PuzzleData.ts';
-import type { Hint } from './hints.ts';
 
 /** A word that hints have shown a part of. */
 export interface HintedWord {
@@ -31,5 +30,4 @@ export interface HintedPuzzle {
   showNextLetter(): HintedLetter | undefined;
   incWindHintUsed(isAll: boolean): void;
   updatePuzzleCashSpent(coins: number): void;
-  openStore(source: Hint['storeSource']): void;
 }

@@ -6,6 +6,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as DealsLogic from '../../store/DealsLogic/index.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
+import * as ScreenActions from '../gameScreen/ScreenActions.ts';
 import type { HintedLetter, HintedPuzzle } from './HintedPuzzle.ts';
 import * as hints from './hints.ts';
 import { getGreeting, getOffer, type Offer } from './offers.ts';
@@ -28,7 +29,8 @@ export function normalHintAction(stage: HintStage, source?: 'notif'): void {
   const offer = begin(hints.normal, stage, source);
   if (!offer) return;
   const { isBoosted } = offer;
-  const letters = show(isBoosted ? 2 : 1, hints.normal, offer, stage.puzzle, isBoosted ? 'yes' : 'no');
+  const plain = GameUIController.isMainPuzzle() ? 'no' : '';
+  const letters = show(isBoosted ? 2 : 1, hints.normal, offer, stage.puzzle, isBoosted ? 'yes' : plain);
   if (letters.length > 0) stage.showLetters(letters, isBoosted ? 'boosted' : 'normal');
 }
 
@@ -71,7 +73,7 @@ function begin(hint: hints.Hint, stage: HintStage, source?: 'notif'): Offer | un
   if (offer) return offer;
   TrackUtil.sendPuzzleTracking(`${hint.name}_out`, 'ooc');
   DealsLogic.checkAndSetDealSeenThroughOOC();
-  if (!DealsLogic.checkAndShowDealsPopupThroughOOC()) stage.puzzle.openStore(hint.storeSource);
+  if (!DealsLogic.checkAndShowDealsPopupThroughOOC()) ScreenActions.storeScreenAction(hint.storeSource);
 }
 
 /** Notes up to so many letters as shown. Without any, nothing is paid. */

@@ -1,6 +1,5 @@
 import * as GameController from '../../../game/GameController/index.ts';
 import { cellsFrom } from '../board/LetterMatrix.ts';
-import * as ScreenActions from '../gameScreen/ScreenActions.ts';
 import type { HintedLetter, HintedPuzzle, HintedWord } from './HintedPuzzle.ts';
 
 type Choice = Pick<HintedLetter, 'word' | 'letter'>;
@@ -15,7 +14,6 @@ export function getMainPuzzle(): HintedPuzzle {
     showNextLetter,
     incWindHintUsed,
     updatePuzzleCashSpent,
-    openStore: ScreenActions.storeScreenAction,
   };
 }
 
@@ -48,7 +46,10 @@ function showNextLetter(): HintedLetter | undefined {
   const shown = {
     ...choice,
     cell: firstCellOf(word),
-    color: word in GameController.getHintedWords() ? GameController.getHintWordFoundColor(word) : takeLineColor(),
+    color:
+      word in GameController.getHintedWords()
+        ? GameController.getHintWordFoundColor(word)
+        : GameController.takeLineColor(),
     wholeWord: letter === word.length - 1 ? cellsOf(word) : undefined,
   };
   GameController.setHintWordsFound(shown);
@@ -70,12 +71,6 @@ function chooseLetter(): Choice | undefined {
     .filter((word) => !(word in foundWords))
     .map((word) => ({ word, letter: hintsData[word]?.letters.indexOf(0) ?? 0 }))
     .find(({ letter }) => letter !== -1);
-}
-
-function takeLineColor(): number {
-  const color = GameController.getNextLineColorIndex();
-  GameController.removeSelectedLineColor(color);
-  return color;
 }
 
 function firstCellOf(word: string): number {

@@ -1,6 +1,7 @@
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { HintedPuzzle } from './HintedPuzzle.ts';
 import { type Hint, wind } from './hints.ts';
@@ -27,7 +28,8 @@ export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
   const isInStock = EconomySpecific.getSpecialHintInventory(kind) > 0;
   if (isBoosted && hint === wind) {
     const pay = () => EconomySpecific.sendCustomCashSpendTracking();
-    return { kind: isInStock ? 'inventory' : 'auto_applied', isBoosted, pay };
+    const unstocked = GameUIController.isMainPuzzle() ? 'auto_applied' : 'coins';
+    return { kind: isInStock ? 'inventory' : unstocked, isBoosted, pay };
   }
   const reason = isBoosted ? `boosted_${name}` : name;
   if (isInStock) return { kind: 'inventory', isBoosted, pay: () => GameEconomy.useSpecialHints(kind, reason) };

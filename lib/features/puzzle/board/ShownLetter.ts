@@ -33,6 +33,7 @@ export class ShownLetter {
   readonly times: Times;
   readonly hasSparks = signal(false);
   private readonly word;
+  private readonly beginning;
   private readonly box;
   private readonly mark;
 
@@ -45,6 +46,7 @@ export class ShownLetter {
     this.times = timesOf(hinted.letter !== undefined, rhythm, i);
     const { jump, growth, appears } = this.times;
     this.word = passing({ [jump]: 1, [jump + growth]: 1.3, [jump + 2 * growth]: 1 });
+    this.beginning = passing({ [jump]: 0, [jump + 66]: 1 });
     this.box = passing({ [appears]: 0, [appears + 420]: 1 }, easeOutBack);
     this.mark = passing({ [appears]: 0, [appears + 420]: 1 });
   }
@@ -52,6 +54,11 @@ export class ShownLetter {
   /** Of the whole answer, where it is written out. */
   wordScale(): number {
     return this.word(this.run.ms);
+  }
+
+  /** Of the word's beginning in a quote. */
+  beginningOpacity(): number {
+    return this.beginning(this.run.ms);
   }
 
   boxScale(): number {

@@ -1,6 +1,7 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds.ts';
@@ -12,14 +13,14 @@ import * as FtueController from '../../tutorials/FtueController.ts';
 import * as HintLogic from '../HintLogic/index.ts';
 import * as GameScreen from './GameScreen.ts';
 
-/* Where the buttons of the main puzzle's screen lead. */
+/* Where the buttons of the main puzzle's screen lead; the day's shares some of them. */
 
-type Way = 'puzzle' | 'ooc_normal_hint' | 'ooc_burst_hint';
+type Way = 'puzzle' | 'daily_challenge' | 'ooc_normal_hint' | 'ooc_burst_hint';
 
 /** Opens the store: for a look, or because the coins don't suffice for a hint. */
 export function storeScreenAction(source: Way): void {
-  if (!GameScreen.isPuzzleScreenVisible()) return;
-  if (source === 'puzzle') SoundController.playSound('button_tap.mp3');
+  if (GameScreen.isOutroShown() || FtueController.showFtueOnScreen.peek()) return;
+  if (!source.startsWith('ooc')) SoundController.playSound('button_tap.mp3');
   GameController.setLastGameActionTime();
   const deal = DealsLogic.activeDealType.peek() ? 'Y' : 'N';
   TrackUtil.sendPuzzleTracking('store', String(GameEconomy.cash.peek()), '0_0_0', deal);
@@ -28,6 +29,7 @@ export function storeScreenAction(source: Way): void {
 
 export function questCenterAction(): void {
   TrackUtil.sendPuzzleTracking('quest_center', VexoFeatures.getShowDotNotif() ? 'jewel_notif' : '');
+  VexoFeatures.isOpenedFromDailyChallenge.value = GameUIController.isDailyChallengeScreen();
   VexoFeatures.showQuestCenter();
 }
 

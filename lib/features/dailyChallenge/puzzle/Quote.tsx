@@ -1,0 +1,118 @@
+import { useState } from 'preact/hooks';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { passing } from '../../../../platform/motion/passing.ts';
+import { refs } from '../../../../platform/refs.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
+import type { Board } from '../../puzzle/board/Board.ts';
+import { colorsOf } from '../../puzzle/board/lineColors.ts';
+import { AnswerPanel } from '../../puzzle/screen/AnswerPanel.tsx';
+import type { Passage } from '../../puzzle/screen/Passage.ts';
+import * as DailyChallengeContent from '../DailyChallengeContent.ts';
+import * as DailyChallengeController from '../DailyChallengeController/index.ts';
+import css from './Quote.module.css';
+import { layOutQuote } from './quoteRows.ts';
+
+interface Props {
+  board: Board;
+  passage: Passage;
+}
+
+/** The quote under its speaker's name, with gaps where the player looks for words. */
+export function Quote({ board, passage }: Props) {
+  const [{ rows, size, speaker }] = useState(() => {
+    const { quoteUIList, themeWord } = DailyChallengeContent.puzzle.peek();
+    return { ...layOutQuote(quoteUIList), speaker: themeWord };
+  });
+  return (
+    <AnswerPanel
+      board={board}
+      passage={passage}
+      panelRef={DailyChallengeController.answerBlockKey.ref}
+      title={speaker}
+      rows={rows.map((words) =>
+        words.map(({ text, answer }, i) =>
+          answer ? (
+            <Answer key={i} text={text} answer={answer} board={board} />
+          ) : (
+            <span key={i} class={css.told}>
+              {text}{' '}
+            </span>
+          ),
+        ),
+      )}
+      rowHeight={1.2 * size}
+      size={size}
+    />
+  );
+}
+
+interface AnswerProps {
+  /** With all that sticks to the word, such as a comma. */
+  text: string;
+  answer: string;
+  board: Board;
+}
+
+const fadeOut = passing({ 0: 1, 200: 0 });
+/** The letters stand there when those that fly have arrived. */
+const arrival = passing({ 550: 0, 551: 1 });
+
+function Answer({ text, answer, board }: AnswerProps) {
+  board.changes.value;
+  const { foundWords, hintWordFound } = DailyChallengeController.dcPuzzleData;
+  const isFound = answer in foundWords;
+  const hint = hintWordFound[answer];
+  const flight = board.flightOf(answer);
+  const shown = board.hints.letterOf(answer);
+  const scale = () => (shown?.wordScale() ?? 1) * (flight?.answerScale() ?? 1);
+  const tell = () => TrackUtil.sendPuzzleTracking('w_tap', answer, isFound ? 'Y' : 'N');
+  const boxes = [...(board.answerWordKeys[answer] ?? [])];
+  return (
+    <b
+      class={css.answer}
+      // While it swells, it covers its neighbours.
+      style={{ zIndex: flight || shown ? 1 : undefined }}
+      ref={refs(moves({ transform: () => `scale(${scale()})` }), QVGestureDetector.tap({ up: tell }))}
+    >
+      <span
+        style={{ visibility: isFound ? undefined : 'hidden' }}
+        ref={moves({ opacity: () => (flight ? arrival(flight.run.ms) : 1) })}
+      >
+        {[...text.toUpperCase()].map((letter, i) => (
+          <span key={i} ref={isLetter(letter) ? boxes.shift()?.ref : undefined}>
+            {letter}
+          </span>
+        ))}
+      </span>
+      {(!isFound || flight) && (
+        <i class={css.gaps} ref={moves({ opacity: () => (flight ? fadeOut(flight.run.ms) : 1) })}>
+          <Gaps text={text} />
+        </i>
+      )}
+      {hint && (
+        <i
+          class={`${css.gaps} ${css.hinted}`}
+          style={{ '--mark': colorsOf(hint.color).swipe }}
+          ref={moves({ opacity: () => shown?.beginningOpacity() ?? 1 })}
+        >
+          <Gaps text={text} showsFirst />
+        </i>
+      )}
+    </b>
+  );
+}
+
+/** A blank for each letter that is to be found. */
+function Gaps({ text, showsFirst }: { text: string; showsFirst?: boolean }) {
+  const letters = [...text.toUpperCase()];
+  const first = showsFirst ? letters.findIndex(isLetter) : -1;
+  return (
+    <>{letters.map((letter, i) => (isLetter(letter) && i !== first ? <u key={i} /> : <span key={i}>{letter}</span>))}</>
+  );
+}
+
+/** Answers hold nothing else. */
+function isLetter(character: string): boolean {
+  return /[\w+]/.test(character);
+}
