@@ -9,7 +9,7 @@ import * as QVEventStatus from './core/schedule/QVEventStatus.ts';
 import * as steps from './core/steps.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';

@@ -17,7 +17,7 @@ import * as Analytics from './core/tracking/Analytics.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
@@ -79,7 +79,6 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   preloads.loadPrivacyPolicy();
   days.updateDailyInfo();
   opening.continueWithLoadingScreen();
-  steps.run(startAds);
   opening.open();
   GameContent.loadRest();
   if (isNewUser) steps.run(openStore, GameEventStatus.load);
@@ -119,10 +118,4 @@ async function openStore(): Promise<void> {
 
 async function setNotifPermGranted(): Promise<void> {
   GameController.puzzleData.isNotifPermissionGranted = await NotifPermission.areNotificationsEnabled();
-}
-
-async function startAds(): Promise<void> {
-  const config = await GameAds.getAdsConfig();
-  await AdMonetization.route({ action: 'flutterGameCall', method: 'init', config });
-  await AdMonetization.route({ action: 'flutterGameCall', method: 'checkMediationConsent' });
 }

@@ -1,5 +1,5 @@
 import * as steps from './core/steps.ts';
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';

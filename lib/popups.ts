@@ -1,4 +1,4 @@
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as AutoSurfacingController from './features/tutorials/AutoSurfacingController.ts';
 import * as FtueV2Logic from './features/tutorials/FtueV2Logic.ts';
 import * as CustomRouteObserver from './game/CustomRouteObserver.ts';

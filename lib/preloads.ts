@@ -1,8 +1,7 @@
 import { effect } from '@preact/signals';
 import { wait } from '../platform/clock.ts';
 import * as navigation from '../platform/navigation/index.ts';
-import * as AdMonetization from '../taviq/AdMonetization.ts';
-import * as Settings from './core/Settings.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
@@ -73,7 +72,7 @@ export async function loadRest(): Promise<void> {
     await wait(300);
     await load([view]);
   }
-  AdMonetization.init(Settings.get());
+  GameAds.startAds();
   SoundController.prepare(sounds);
   loadPictures(pictures.map(QVThemes.url));
   effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));

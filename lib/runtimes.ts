@@ -1,5 +1,5 @@
 import * as steps from './core/steps.ts';
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';

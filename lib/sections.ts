@@ -2,7 +2,7 @@ import * as GameEconomy from './core/GameEconomy/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
 import * as QVEventStatus from './core/schedule/QVEventStatus.ts';
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';

@@ -9,7 +9,7 @@ import * as steps from './core/steps.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
-import * as GameAds from './features/adverts/GameAds.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as GiftController from './features/clubs/GiftController.ts';
 import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';

@@ -39,6 +39,8 @@ export const views: Record<string, () => Promise<object>> = {
   RiverRaceFrameInfoPopup: () => import('./features/riverRace/RiverRaceFrameInfoPopup.tsx'),
   FrameCollectionOverlay: frameOverlays,
   SeasonBestFrameOverlay: frameOverlays,
+  W2EInfoPopup: () => import('./features/adverts/W2EInfoPopup.tsx'),
+  WatchToEarnPopup: () => import('./features/adverts/WatchToEarnPopup.tsx'),
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
   UnknownRoute: () => import('./widgets/UnknownRoute.tsx'),
 

@@ -1,2 +1,42 @@
-// Not built yet.
-export function show(): void {}
+import { ViewKey } from '../../../platform/ViewKey.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as CoinGrantAnimation from '../store/CoinGrantAnimation.ts';
+import * as GameAds from './GameAds/index.ts';
+
+const closings = { player: 'close', outside: 'outside_close', game: 'auto_close' } as const;
+
+/** What the coins fly from. */
+export const coinKey = new ViewKey('w2e_coin');
+
+let popup: BasePopup.Popup | undefined;
+
+/** Stays open for one video after the other. */
+export function show(): void {
+  popup = BasePopup.show({
+    name: 'WATCH_TO_EARN_POPUP',
+    view: 'WatchToEarnPopup',
+    popupCloseCallback: (closer) => track(closings[closer]),
+  });
+  track('view');
+}
+
+export function watch(): void {
+  track('click');
+  GameAds.checkAndShowVideoAd('', '', false);
+}
+
+function track(action: 'view' | 'click' | (typeof closings)[keyof typeof closings]): void {
+  TrackUtil.sendDialogTracking('w2e_popup', action, '', TrackUtil.getCurrentScreenTracking());
+}
+
+/** A video has paid these coins. Whether the popup is there to show them; after the last video for now, it closes. */
+export function playCoins(amount: number): boolean {
+  if (!popup?.isOpen) return false;
+  const open = popup;
+  CoinGrantAnimation.playFromPopup(open, coinKey, amount);
+  open.after(1295, () => {
+    if (GameAds.getIsW2eLimitReached()) open.close();
+  });
+  return true;
+}

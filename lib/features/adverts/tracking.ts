@@ -1,6 +1,6 @@
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as GameAds from './GameAds.ts';
+import * as GameAds from './GameAds/index.ts';
 
 export function sendGameAdTracking(order: string, family: string, genus = ''): void {
   const isOverPopup = order === 'banner' && BasePopup.getIsAnyPopupOpen() && GameAds.isInBannerSurfacingVariant();

@@ -26,6 +26,7 @@ export function updateExperiments(): void {}
 export async function updateAllQuests(): Promise<void> {}
 export function incrementActionForQuestType(_questType: string): void {}
 export function checkAndIncDailyMainPuzzleClearsCount(): void {}
+export function checkAndIncDailyVideosWatchedCount(): void {}
 export async function resetInGameQuestsData(_isProgressKept: boolean): Promise<void> {}
 export function shareDataBetweenGames(): void {}
 export function gettingSharedData(): void {}

@@ -1,25 +1,22 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 
-/** An advert is always available and allowed. */
-vi.mock('../adverts/GameAds.ts', async (importOriginal) => ({
-  ...(await importOriginal<object>()),
-  isInterstitialAvailableLocal: true,
-  canShowInterstitialAds: () => true,
-}));
-
+/** Adverts come between puzzles. */
 async function start(experiments = {}) {
-  const game = await startGame({ run: true, experiments: { no_ads: 1, ...experiments } });
-  game.GameController.setPrivacyPolicyAccepted();
-  game.GameController.puzzleData.currentPuzzle = 20;
-  await game.time.advance(100);
+  const game = await startGame({ run: true, experiments: { no_ads: 1, taviq_interstitial: 1, ...experiments } });
+  const { GameAds, GameController, NoAdsController, navigation, time } = game;
+  GameController.setPrivacyPolicyAccepted();
+  GameController.puzzleData.currentPuzzle = 30;
+  await GameAds.startAds();
+  await time.advance(2000);
   /** Solves a puzzle, after so many adverts today, and comes to the next one. */
   const goOn = async (adverts: number) => {
-    game.GameAds.interstitialsViewedTodayCount.value = adverts;
-    game.NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
-    game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+    GameAds.interstitialsViewedTodayCount.value = adverts;
+    GameAds.puzzlesCompletedSinceLastIntestitial.value = 2;
+    NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
+    navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
     new game.GameScreenState();
-    await game.time.advance(1000);
+    await time.advance(1000);
     return game.BasePopup.openPopups.value;
   };
   return { ...game, goOn };

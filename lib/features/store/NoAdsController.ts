@@ -7,7 +7,7 @@ import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
-import * as GameAds from '../adverts/GameAds.ts';
+import * as GameAds from '../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as NoAdsPopup from './NoAdsPopup.ts';
 
@@ -80,7 +80,7 @@ export function noAdsPurchaseComplete(): void {
 
 /** Only offered to players who have seen an advert between puzzles. */
 export function getShouldShowNoAdsOnOutro(): boolean {
-  return isEligibleForNoAdsExp() && !isNoAdsPackageBuyer.value && GameAds.hasUserSeenFirstLifetimeInterstitial();
+  return isEligibleForNoAdsExp() && !isNoAdsPackageBuyer.value && GameAds.hasUserSeenFirstLifetimeInterstitial.value;
 }
 
 export function shouldAutoSurfaceNoAdsPopup(): boolean {

@@ -3,7 +3,7 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as GameAds from '../adverts/GameAds.ts';
+import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
 import * as LBEventEndPopup from '../leaderboard/LBEventEndPopup.ts';

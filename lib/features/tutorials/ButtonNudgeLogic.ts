@@ -4,7 +4,7 @@ import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
-import * as GameAds from '../adverts/GameAds.ts';
+import * as GameAds from '../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import { type ButtonCode, uiConfig } from '../puzzle/hintsBar/HintsBarConfig.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';

@@ -5,7 +5,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as GameAds from '../adverts/GameAds.ts';
+import * as GameAds from '../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';

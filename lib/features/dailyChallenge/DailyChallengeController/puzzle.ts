@@ -4,7 +4,7 @@ import * as ColorsData from '../../../game/ColorsData.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';

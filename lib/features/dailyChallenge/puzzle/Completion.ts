@@ -1,7 +1,7 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as steps from '../../../core/steps.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';

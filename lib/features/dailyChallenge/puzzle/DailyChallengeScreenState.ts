@@ -7,7 +7,7 @@ import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
 import { Board } from '../../puzzle/board/Board.ts';
 import * as HintLogic from '../../puzzle/HintLogic/index.ts';

@@ -1,6 +1,6 @@
 import { after, type Stop } from '../../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';

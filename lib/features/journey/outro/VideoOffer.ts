@@ -5,7 +5,7 @@ import type { Owner } from '../../../../platform/Owner.ts';
 import * as steps from '../../../core/steps.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as W2eOutro from '../../adverts/W2eOutro.ts';
 import * as CoinGrantAnimation from '../../store/CoinGrantAnimation.ts';
 import type { Buttons } from './Buttons.ts';

@@ -9,7 +9,7 @@ import * as GameUIController from '../../../game/GameUIController.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { above } from '../../above.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as W2eOutro from '../../adverts/W2eOutro.ts';
 import * as StampCollectionController from '../../collection/StampCollectionController.ts';
 import * as OutroScreen from '../../journey/outro/OutroScreen.ts';

@@ -8,7 +8,7 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';

@@ -3,7 +3,7 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import type { PictureName } from '../../../game/QVThemes.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as HintLogic from '../HintLogic/index.ts';

@@ -9,7 +9,7 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 
 /* When the puzzle screen may ask players for stars, and what they gave. */

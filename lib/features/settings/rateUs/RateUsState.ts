@@ -6,7 +6,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as support from '../../help/support.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as RateUsController from './RateUsController.ts';

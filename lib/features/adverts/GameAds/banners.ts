@@ -1,0 +1,83 @@
+import { after, type Stop } from '../../../../platform/clock.ts';
+import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUtil from '../../../game/GameUtil/index.ts';
+import type { Screen } from '../../../game/screens.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
+import * as NoAdsController from '../../store/NoAdsController.ts';
+import * as FtueController from '../../tutorials/FtueController.ts';
+import { call } from './mediation.ts';
+import { bannerUnlockLevel, bannerUnlockType, isInTest } from './settings.ts';
+
+/* The advert along the lower edge, on the screens that leave room for it. */
+
+/** What was decided last. An answer to anything earlier says nothing about now. */
+let decision = { place: '', isWanted: false };
+/** As the app has last said; nothing before that. */
+export let isBannerAdShown: boolean | null = null;
+/** There was none to show. */
+let showBannerFailed = false;
+let stopShowing: Stop | undefined;
+
+const always = () => true;
+
+const screens: Partial<Record<Screen, () => boolean>> = {
+  '/GameScreen': () => !GameScreen.isPuzzleFtueVisible() && !GameController.isRateUsDrawerOpen.peek(),
+  '/DailyChallengeScreen': () => !FtueController.showFtueOnScreen.peek(),
+  '/DailyChallengeLoadingScreen': always,
+  '/OutroScreen': always,
+  '/LeaderboardScreen': always,
+  '/RiverRaceScreen': always,
+};
+
+/** Banners also stand below popups, wherever these open. */
+export function isInBannerSurfacingVariant(): boolean {
+  return ExperimentManager.getChosenVariant('banner_surfacing') >= 1;
+}
+
+/** Something has changed that banners depend on. With a delay, the screen is still coming in. */
+export function checkToShowBannerAds(screen: Screen | '', delay = 0): void {
+  const isBelowPopup = BasePopup.getIsAnyPopupOpen() && isInBannerSurfacingVariant();
+  const name = TrackUtil.getScreenNameForTracking(screen);
+  const place = isBelowPopup ? `${name}-${BasePopup.getCurrentPopupTracking()}` : name;
+  const isWanted = (isBelowPopup || Boolean(screen && screens[screen]?.())) && mayPlayerSeeBanners();
+  const isDecided = decision.isWanted === isWanted && decision.place === place;
+  if (isDecided && isBannerAdShown === isWanted) return;
+  decision = { place, isWanted };
+  stopShowing?.();
+  if (isWanted) stopShowing = after(delay, () => showBannerAd(place));
+  else hideBannerAd(place);
+}
+
+function mayPlayerSeeBanners(): boolean {
+  if (!isInTest('taviq_banner') || NoAdsController.isNoAdsPackageBuyer.peek()) return false;
+  const isNew = GameController.getCurrentPuzzleLevel() < bannerUnlockLevel;
+  return !isNew || (bannerUnlockType === 1 && !GameUtil.isFirstLaunch);
+}
+
+async function showBannerAd(screen: string): Promise<void> {
+  const answer = await ask('showPlacement', screen);
+  if (answer === undefined) return;
+  isBannerAdShown = answer;
+  showBannerFailed = !answer;
+}
+
+async function hideBannerAd(screen: string): Promise<void> {
+  showBannerFailed = false;
+  if (await ask('hidePlacement', screen)) isBannerAdShown = false;
+}
+
+/** Nothing, when something else has been decided in the meantime. */
+async function ask(method: string, screen: string): Promise<boolean | null | undefined> {
+  const asked = decision;
+  const answer = await call(method, { placementName: 'BANNER', screen, puzzleInfo: '' });
+  if (asked !== decision) return undefined;
+  return typeof answer === 'boolean' ? answer : null;
+}
+
+export function checkAndRetryShowBannerAd(): void {
+  if (showBannerFailed) showBannerAd(CustomRouteObserver.screenName.peek());
+}

@@ -1,0 +1,92 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as steps from '../../../core/steps.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as EconomySpecific from '../../../game/EconomySpecific.ts';
+import { Rewards } from '../../../game/model/Rewards.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
+import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
+import * as VexoFeatures from '../../quests/VexoFeatures.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
+import * as CoinGrantAnimation from '../../store/CoinGrantAnimation.ts';
+import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
+import { sendGameAdTracking } from '../tracking.ts';
+import * as W2eOutro from '../W2eOutro.ts';
+import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
+import { shouldRedirectToOutroAfterInterstitial } from './interstitials.ts';
+import { ask, call } from './mediation.ts';
+import { rewardCoins } from './settings.ts';
+import { takeVideo } from './videos.ts';
+
+/* An advert has gone: the game goes on. */
+
+/** Closed, or never seen. */
+export function interstitialAdClosed(): void {
+  end('interstitial');
+  if (shouldRedirectToOutroAfterInterstitial.peek()) {
+    shouldRedirectToOutroAfterInterstitial.value = false;
+    // An advert that came late finds the player further on.
+    if (GameScreen.isOutroShown()) navigation.replaceAll(ScreenTransition.outroScreenRouteWithOldParams());
+  } else if (DailyChallengeController.isPendingRedirectToLandingScreen.peek()) {
+    DailyChallengeController.isPendingRedirectToLandingScreen.value = false;
+    navigation.replaceAll(ScreenTransition.dailyChallengeLandingScreenRoute());
+  }
+}
+
+function end(kind: 'interstitial' | 'w2e'): void {
+  if (Util.isIOS()) SoundController.resumeBgMusic();
+  sendGameAdTracking(kind, 'close');
+}
+
+/** Closed before its end, or never seen. */
+export function rewardedVideoClosed(): void {
+  const { onClose } = takeVideo();
+  call('setQVRewardedPlayStarted', { val: false });
+  steps.run(
+    () => onClose?.(false),
+    () => end('w2e'),
+  );
+}
+
+/** Watched to its end. What the game hasn't started pays nothing, and the rest pays once, however often this is told. */
+export async function grantVideoReward(): Promise<void> {
+  const isStarted = ask('getQVRewardedPlayStarted');
+  call('setQVRewardedPlayStarted', { val: false });
+  if (!(await isStarted)) return;
+  const { screen, onClose } = takeVideo();
+  steps.run(
+    () => onClose?.(true),
+    screen === '/OutroScreen' ? payOutro : payCoins,
+    () => end('w2e'),
+  );
+}
+
+function payOutro(): void {
+  W2eOutro.grantW2eOutroReward();
+  if (W2eOutro.dqFlagForW2e !== 0) countForQuests();
+}
+
+function payCoins(): void {
+  steps.run(
+    countForQuests,
+    playCoins,
+    ButtonNudgeLogic.resetW2eTimer,
+    () => EconomySpecific.grantReward(Rewards.parse(`${rewardCoins}`), 'w2e'),
+    () => CustomToasterController.showToaster(`Congratulations! ${rewardCoins} coins have been added`),
+  );
+}
+
+function countForQuests(): void {
+  VexoFeatures.checkAndIncDailyVideosWatchedCount();
+  VexoFeatures.updateAllQuests();
+}
+
+function playCoins(): void {
+  const screen = CustomRouteObserver.screenName.peek();
+  if (WatchToEarnPopup.playCoins(rewardCoins)) return;
+  if (screen === '/GameScreen' || screen === '/DailyChallengeScreen') {
+    CoinGrantAnimation.playAnimation(rewardCoins, 'w2e');
+  }
+}

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { startWithAdverts } from '../testing/startWithAdverts.ts';
+
+/** The player is on the puzzle, and knows what its video button is for. */
+async function start(options: Parameters<typeof startWithAdverts>[0] = {}) {
+  const game = await startWithAdverts(options);
+  const { GameAds, goTo, ScreenActions, time } = game;
+  GameAds.isW2eInfoAccepted.value = true;
+  await goTo('/GameScreen');
+  const watch = async () => {
+    ScreenActions.w2e();
+    await time.advance(2000);
+  };
+  return { ...game, watch, coins: () => game.GameEconomy.cash.peek() };
+}
+
+test('a video pays once when it was watched to its end, however often that is told', async () => {
+  const { coins, getCalls, host, ScreenActions, time, watch } = await start();
+  const tell = (method: string) => host.send({ route: 'mediation', action: 'flutterNativeCall', method });
+  const before = coins();
+  // Two quick taps start one video.
+  ScreenActions.w2e();
+  await watch();
+  expect(getCalls('showAnyRVPlacementAvailable')).toHaveLength(1);
+  expect(coins()).toBe(before + 25);
+  tell('grantVideoReward');
+  await time.advance(0);
+  expect(coins()).toBe(before + 25);
+
+  for (const outcome of ['closed', 'refused'] as const) {
+    host.next('advert', outcome);
+    await watch();
+    expect(coins()).toBe(before + 25);
+  }
+  host.answer('mediation', ({ a }) => a !== undefined);
+  await watch();
+  tell('grantVideoReward');
+  tell('grantVideoReward');
+  await time.advance(0);
+  expect(coins()).toBe(before + 50);
+});
+
+test('four videos in an hour are the most, also after a restart, until the hour is over', async () => {
+  const first = await start();
+  const before = first.coins();
+  for (let i = 0; i < 5; i++) await first.watch();
+  expect(first.coins()).toBe(before + 100);
+  expect(first.GameAds.getIsW2eLimitReached()).toBe(true);
+  first.host.leave();
+
+  const next = await start({ files: first.files, now: first.time.epoch() });
+  await next.watch();
+  expect(next.coins()).toBe(before + 100);
+  // The phone was asleep over the very second.
+  next.time.setEpoch(next.time.epoch() + 3_600_000);
+  await next.time.advance(1000);
+  expect(next.GameAds.getIsW2eLimitReached()).toBe(false);
+  await next.watch();
+  expect(next.coins()).toBe(before + 125);
+});
+
+test('a player without a network, or without a video, hears why', async () => {
+  const { coins, host, leaveAndGetRows, server, time, watch } = await start();
+  const before = coins();
+  host.always('advert', 'refused');
+  await watch();
+  const { fetch } = server;
+  server.fetch = () => Promise.reject(new TypeError('No network'));
+  await time.advance(60_000);
+  await watch();
+  server.fetch = fetch;
+  expect(coins()).toBe(before);
+  const rows = (await leaveAndGetRows()).flatMap((row) => row.match(/:w2e:click:.*?:(\w*):/)?.[1] ?? []);
+  expect(rows).toEqual(['not_available', 'offline']);
+});
+
+test('they are unlocked for good: by a level, or by too few coins', async () => {
+  const { GameAds, GameController, GameEconomy, ...first } = await startWithAdverts({ level: 13 });
+  GameEconomy.cash.value = 100;
+  GameAds.checkAndUnlockW2e();
+  expect(GameAds.getIsW2eUnlocked()).toBe(false);
+  GameEconomy.cash.value = 99;
+  GameAds.checkAndUnlockW2e();
+  expect(GameAds.getIsW2eUnlocked()).toBe(true);
+  GameController.saveData();
+  const next = await startWithAdverts({ level: 1, files: first.files });
+  expect(next.GameAds.getIsW2eUnlocked()).toBe(true);
+  const outside = await startWithAdverts({ files: first.files, experiments: { taviq_w2e: 0 } });
+  expect(outside.GameAds.getIsW2eUnlocked()).toBe(false);
+});

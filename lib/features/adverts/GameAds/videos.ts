@@ -1,0 +1,148 @@
+import { signal } from '@preact/signals';
+import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as steps from '../../../core/steps.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import * as W2EInfoPopup from '../W2EInfoPopup.ts';
+import * as W2eOutro from '../W2eOutro.ts';
+import { ask, call } from './mediation.ts';
+import { getOrderedPlacementForVideo, getVideoRequest } from './placements.ts';
+import { isW2eInfoAccepted, record } from './record.ts';
+import { isInTest, timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
+
+/* Adverts that pay coins to whoever watches them to their end. */
+
+interface Video {
+  /** Where it was asked for. */
+  screen: string;
+  /** Hears whether it was watched to its end. */
+  onClose?: ((isWatched: boolean) => void) | undefined;
+}
+
+/** The one that plays. */
+let video: Video | undefined;
+/** How many videos can be watched at once. */
+export const isW2eAddAvailableLocal = signal(0);
+/** So many were watched that the next has to wait. */
+const isLimitReached = signal(false);
+
+export function getIsW2eUnlocked(): boolean {
+  return record.isW2eUnlocked && isInTest('taviq_w2e');
+}
+
+/** Once unlocked, they stay so. */
+export function checkAndUnlockW2e(): void {
+  if (!isInTest('taviq_w2e')) return;
+  const isPoor = GameEconomy.cash.peek() < w2eWalletBallanceThreshold;
+  record.isW2eUnlocked ||= isPoor || GameController.getCurrentPuzzleLevel() >= w2eUnlockPuzzle;
+}
+
+export function noteLoadedVideo(placement: string): void {
+  if (getOrderedPlacementForVideo().includes(placement)) isW2eAddAvailableLocal.value++;
+}
+
+// Only so many can be watched in a time that begins with the first.
+
+/** In seconds; below 0 when it is over. */
+function getTimeLeftForW2eReset(): number {
+  return record.firstW2eStartTimestamp + 60 * timeForW2eReset - Util.getCurrentTimestamp();
+}
+
+export function getIsW2eLimitReached(): boolean {
+  return isLimitReached.value;
+}
+
+/** Each second: also a game that was asleep notices that the time is over. */
+export function checkAndRefreshState(): void {
+  isLimitReached.value = record.w2eViewedCount >= w2eVideosLimit && getTimeLeftForW2eReset() > 0;
+}
+
+function countVideo(): void {
+  if (getTimeLeftForW2eReset() < 0) {
+    record.firstW2eStartTimestamp = Util.getCurrentTimestamp();
+    record.w2eViewedCount = 0;
+  }
+  record.w2eViewedCount++;
+  checkAndRefreshState();
+  GameController.saveData();
+}
+
+// What the player does.
+
+const refusals = {
+  offline: () => 'Unable to load the video. Check your internet connection and try again!',
+  oov: () => `More videos available in ${Util.getFormattedTime(getTimeLeftForW2eReset())}`,
+  not_available: () => 'No videos available. Please try after some time.',
+};
+
+let isBusy = false;
+
+/**
+ * The player wants coins for a video. The words say in rows where that was. Whoever may not know yet what it is about
+ * reads it first.
+ */
+export async function checkAndShowVideoAd(order: string, family: string, showsInfo: boolean): Promise<boolean> {
+  // Two quick taps would show two videos, and the second wouldn't count.
+  if (isBusy) return false;
+  isBusy = true;
+  const isShown = await steps.ask(() => startVideo(order, family, showsInfo), false);
+  isBusy = false;
+  return isShown;
+}
+
+async function startVideo(order: string, family: string, showsInfo: boolean): Promise<boolean> {
+  const refusal = await findRefusal();
+  TrackUtil.sendW2ETracking(order, family, `${GameEconomy.cash.peek()}`, refusal);
+  if (refusal) {
+    CustomToasterController.showToaster(refusals[refusal]());
+    return false;
+  }
+  if (!showsInfo || isW2eInfoAccepted.peek()) return showVideoAd('puzzle');
+  W2EInfoPopup.show();
+  return true;
+}
+
+async function findRefusal(): Promise<keyof typeof refusals | undefined> {
+  checkAndRefreshState();
+  if (!Util.isOnline()) return 'offline';
+  if (isLimitReached.peek()) return 'oov';
+  return (await isVideoAvailable()) ? undefined : 'not_available';
+}
+
+export function isVideoAvailable(): Promise<boolean> {
+  return ask('isAnyPlacementAvailable', { placementNames: getOrderedPlacementForVideo().join(':') });
+}
+
+/** Whether one was shown. Only then the callback hears how it ended. */
+export async function showVideoAd(screen: string, onClose?: Video['onClose']): Promise<boolean> {
+  const asked = { screen, onClose };
+  const isShown = await ask('showAnyRVPlacementAvailable', { ...getVideoRequest(), screen, puzzleInfo: '' });
+  if (!isShown) return false;
+  video = asked;
+  call('setQVRewardedPlayStarted', { val: true });
+  if (Util.isIOS()) SoundController.stopBgMusic();
+  if (screen !== '/OutroScreen' || W2eOutro.w2eOutroAdsCooldownFlag !== 0) countVideo();
+  isW2eAddAvailableLocal.value--;
+  return true;
+}
+
+/** The video is over. */
+export function takeVideo(): Partial<Video> {
+  const taken = video;
+  video = undefined;
+  return taken ?? {};
+}
+
+// The offer that comes by itself, to a player who leaves the store.
+
+export function checkAndShowWatchToEarnPopup(): boolean {
+  const isOffered = ExperimentManager.getChosenVariant('watch_to_earn') > 0;
+  if (!isOffered || !GameController.isEligibleToSeeW2eIcon.peek() || !Util.isOnline()) return false;
+  const isFromStore = CustomRouteObserver.lastScreenName.peek() === '/StoreScreen';
+  return isFromStore && !isLimitReached.peek() && isW2eAddAvailableLocal.peek() > 0;
+}

@@ -1,0 +1,24 @@
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as GameAds from './GameAds/index.ts';
+
+/** Explains what a video is good for, until the player has read enough of it. */
+export function show(): void {
+  BasePopup.show({
+    name: 'W2E_INFO_POPUP',
+    view: 'W2EInfoPopup',
+    popupCloseCallback: (closer) => closer !== 'game' && track('close'),
+  });
+  track('view');
+}
+
+export function track(action: 'view' | 'checkbox' | 'watch_now' | 'close'): void {
+  TrackUtil.sendDialogTracking('w2e_info', action);
+}
+
+export function watch(popup: BasePopup.Popup, isEnough: boolean): void {
+  GameAds.isW2eInfoAccepted.value = isEnough;
+  track('watch_now');
+  GameAds.showVideoAd('w2e_info');
+  popup.close();
+}

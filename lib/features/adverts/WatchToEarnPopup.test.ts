@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { startWithAdverts } from './testing/startWithAdverts.ts';
+
+test('the popup comes after a visit to the store, pays video after video, and closes after the last', async () => {
+  const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
+  const { BasePopup, GameController, GameEconomy, GameScreenState, goTo, sounds, time, WatchToEarnPopup } = game;
+  GameController.setPrivacyPolicyAccepted();
+  await goTo('/GameScreen');
+  new GameScreenState();
+  await time.advance(1000);
+  expect(BasePopup.openPopups.value).toEqual([]);
+  await goTo('/StoreScreen');
+  await goTo('/GameScreen');
+  new GameScreenState();
+  await time.advance(1000);
+  expect(BasePopup.openPopups.value).toEqual(['WATCH_TO_EARN_POPUP']);
+
+  const before = GameEconomy.cash.value;
+  for (const videos of [1, 2, 3, 4]) {
+    WatchToEarnPopup.watch();
+    await time.advance(1294);
+    expect(GameEconomy.cash.value).toBe(before + videos * 25);
+    expect(sounds.played.filter((sound) => sound.includes('coin_grant'))).toHaveLength(videos);
+    expect(BasePopup.openPopups.value).toHaveLength(1);
+    await time.advance(2);
+  }
+  expect(BasePopup.openPopups.value).toEqual([]);
+  expect(`${await game.leaveAndGetRows()}`).toContain(':w2e_popup:auto_close:');
+});
