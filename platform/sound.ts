@@ -30,10 +30,13 @@ export function load(url: string, options: { track?: boolean } = {}): Promise<So
   return loadSound(url, options);
 }
 
-/** Reads effects before they are needed. One that can't be read now is tried again when it is played. */
-export function prepare(urls: string[]): void {
+/**
+ * Reads effects before they are needed, one after the other: all at once would hold up the page. One that can't be read
+ * now is tried again when it is played.
+ */
+export async function prepare(urls: string[]): Promise<void> {
   for (const url of urls) {
-    load(url).then(
+    await load(url).then(
       (sound) => sound.dispose(),
       () => {},
     );

@@ -11,12 +11,12 @@ const MOST_AT_ONCE = 11;
 
 const files: Readonly<Record<Track, string>> = { llp: 'llp_bgm.mp3', game_screen: 'bgm_main.mp3' };
 
-/** What sounds under the finger mustn't be late the first time. */
+/** What sounds under the finger mustn't be late the first time. In the order of a first swipe. */
 const touches = [
   'button_tap.mp3',
+  ...Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`),
   'valid_word.mp3',
   'invalid_word.mp3',
-  ...Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`),
 ];
 
 /** Volumes, from 0 to 1. The music's files are quiet themselves: an iPhone plays every track as loud as it is. */
