@@ -12,8 +12,7 @@ export function takeFiles(onLost: () => void): void {
   try {
     localStorage.setItem(KEY, name);
   } catch {
-    // Without it there is nothing to quarrel about, or no way to settle it.
-    return;
+    // Where it is forbidden, the tabs can't hear of each other.
   }
   // A tab that slept has missed the first event.
   for (const event of ['storage', 'visibilitychange', 'pageshow']) {
