@@ -25,9 +25,9 @@ async function play(level: number, prepare: (game: Game) => unknown = () => {}) 
 
 test('a new player is guided to one word, and is free after it', async () => {
   const { swipe, shown, rows, screen, GameController } = await play(1);
-  expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual(['FP1', [8, 5, 2]]);
+  expect([shown(), screen.board.peek().puzzle.guidedCells?.()]).toEqual(['FP1', [8, 5, 2]]);
   swipe(8, 5, 2);
-  expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual([false, undefined]);
+  expect([shown(), screen.board.peek().puzzle.guidedCells?.()]).toEqual([false, undefined]);
   expect([screen.passage.allowScreenTouch.value, GameController.puzzleData.isPuzzleFtuePlayed]).toEqual([true, true]);
   expect(await rows()).toEqual(['step_1:view', 'step_1:click']);
 });
@@ -44,7 +44,7 @@ test('a game from an older version is guided to three words, and then left to fi
     [6, 5, 4],
   ];
   for (const [i, word] of words.entries()) {
-    expect([shown(), screen.board.peek().puzzle.guidedCells()]).toEqual([`FP${i + 1}`, word]);
+    expect([shown(), screen.board.peek().puzzle.guidedCells?.()]).toEqual([`FP${i + 1}`, word]);
     swipe(...word);
     expect([shown(), screen.passage.allowScreenTouch.value]).toEqual([false, false]);
     await time.advance(i === 0 ? 2000 : 1400);
@@ -100,9 +100,9 @@ test('players who wait or swipe wrongly after the guided word are shown the next
   expect(shown()).toBeUndefined();
   await time.advance(1000);
   expect(shown()).toBe('FUN');
-  puzzle.touched(true);
+  puzzle.touched?.(true);
   expect(shown()).toBeUndefined();
-  puzzle.touched(false);
+  puzzle.touched?.(false);
   expect(shown()).toBe('FUN');
   swipe(3, 7, 11);
   expect(shown()).toBeUndefined();

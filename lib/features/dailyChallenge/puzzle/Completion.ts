@@ -28,14 +28,6 @@ export class Completion {
     screen.after(1000, () => this.leave());
   }
 
-  /** For developers: the day counts as solved. */
-  force(): void {
-    if (this.screen.isCompleting.peek()) return;
-    this.screen.isCompleting.value = true;
-    DailyChallengeController.puzzleComplete();
-    this.leave();
-  }
-
   private async leave(): Promise<void> {
     const { passage } = this.screen;
     const whenGridLeaves = passage.finish();

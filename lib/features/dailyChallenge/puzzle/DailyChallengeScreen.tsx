@@ -50,7 +50,7 @@ export function DailyChallengeScreen() {
       <HintEffects board={board} />
       <Ftue />
       <Toaster onEnd={showQuestToast} />
-      <MagicZone completePuzzle={() => screen.completion.force()} />
+      <MagicZone completePuzzle={() => screen.completion.begin()} />
     </div>
   );
 }

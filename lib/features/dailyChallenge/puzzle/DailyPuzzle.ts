@@ -1,5 +1,4 @@
 import * as GameController from '../../../game/GameController/index.ts';
-import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import type { BoardPuzzle } from '../../puzzle/board/BoardPuzzle.ts';
 import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
@@ -28,12 +27,6 @@ export class DailyPuzzle implements BoardPuzzle {
     return this.screen.isTouchable.peek();
   }
 
-  touched(): void {
-    GameController.setLastGameActionTime();
-  }
-
-  guidedCells(): undefined {}
-
   pickColor(): number {
     return GameController.getNextLineColorIndex(this.record);
   }
@@ -59,12 +52,7 @@ export class DailyPuzzle implements BoardPuzzle {
     DailyChallengeController.addFoundWord(word);
   }
 
-  failed(): void {}
-  understood(): void {}
-
-  checked(): void {
-    if (this.isCompleted()) this.screen.completion.begin();
+  complete(): void {
+    this.screen.completion.begin();
   }
-
-  readonly trackRuntime = TrackUtil.sendRuntimeTracking;
 }

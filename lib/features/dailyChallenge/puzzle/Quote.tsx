@@ -55,8 +55,8 @@ interface AnswerProps {
 }
 
 const fadeOut = passing({ 0: 1, 200: 0 });
-/** The letters stand there when those that fly have arrived. */
-const arrival = passing({ 550: 0, 551: 1 });
+/** When the letters that fly have come so near that those of the quote take their place. */
+const ARRIVAL = 550;
 
 function Answer({ text, answer, board }: AnswerProps) {
   board.changes.value;
@@ -77,7 +77,7 @@ function Answer({ text, answer, board }: AnswerProps) {
     >
       <span
         style={{ visibility: isFound ? undefined : 'hidden' }}
-        ref={moves({ opacity: () => (flight ? arrival(flight.run.ms) : 1) })}
+        ref={moves({ opacity: () => (flight && flight.run.ms < ARRIVAL ? 0 : 1) })}
       >
         {[...text.toUpperCase()].map((letter, i) => (
           <span key={i} ref={isLetter(letter) ? boxes.shift()?.ref : undefined}>

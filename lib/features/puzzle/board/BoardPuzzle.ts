@@ -10,7 +10,7 @@ export type BoardRecord = Pick<
 
 /** What a board plays: a puzzle's content, the record of its progress, and what the words in it bring. */
 export interface BoardPuzzle {
-  /** On which it is played. */
+  /** The page that it is played on. */
   readonly route: Screen;
   /** Row by row. */
   readonly letters: readonly string[];
@@ -23,15 +23,10 @@ export interface BoardPuzzle {
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;
 
-  isCompleted(): boolean;
   /** Undefined while nobody can tell. Whoever asks in an effect hears when that has changed. */
   isBonusWord(word: string): boolean | undefined;
   /** Not while a hint plays, or the solved puzzle waits for its end. */
   canSwipe(): boolean;
-  /** The finger has gone down on the letters, or has left them. */
-  touched(isDown: boolean): void;
-  /** The only cells for a player who is being guided. */
-  guidedCells(): readonly number[] | undefined;
   /** A line colour for a swipe from this cell. */
   pickColor(start: number): number;
 
@@ -39,11 +34,17 @@ export interface BoardPuzzle {
   praise(word: string): string | undefined;
   /** An answer is found: now it counts. Its word keeps the colour for itself. A hint may have shown how it begins. */
   found(word: string, color: number, wasHinted: boolean): void;
+  isCompleted(): boolean;
+  /** The last answer is found. Told again by whatever is swiped then. */
+  complete(): void;
+
+  // For players who need help.
+
+  /** The finger has gone down on the letters, or has left them. */
+  touched?(isDown: boolean): void;
+  /** The only cells for a player who is being guided. */
+  guidedCells?(): readonly number[] | undefined;
   /** A swipe from this cell has meant nothing; or a swipe has meant something, if only a repeat. */
-  failed(start: number): void;
-  understood(): void;
-  /** Every swipe of more than two letters ends here. */
-  checked(): void;
-  /** For rows about how the swipes are read. */
-  trackRuntime(action: string, word: string, swipe: string): void;
+  failed?(start: number): void;
+  understood?(): void;
 }

@@ -41,7 +41,8 @@ export class Swipe {
       this.side = Positioning.getValueInPixel(this.board.sizes.cell);
       this.pixels = 0;
       this.moves = 0;
-      this.board.puzzle.touched(true);
+      GameController.setLastGameActionTime();
+      this.board.puzzle.touched?.(true);
       this.follow(local);
     },
     update: ({ delta, isPassed, local }: Touch) => {
@@ -56,7 +57,8 @@ export class Swipe {
       batch(() => {
         const line = this.line.peek();
         this.clear();
-        this.board.puzzle.touched(false);
+        GameController.setLastGameActionTime();
+        this.board.puzzle.touched?.(false);
         settle(this.board, {
           cells: BasePopup.getIsAnyPopupOpen() ? [] : (line?.cells ?? []),
           direction: line?.direction ?? 0,
@@ -74,7 +76,7 @@ export class Swipe {
     const old = this.line.peek();
     const start = this.start.peek() ?? cellAt(puzzle, place);
     if (start === undefined) return;
-    const guided = puzzle.guidedCells();
+    const guided = puzzle.guidedCells?.();
     const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
     if (!old) this.color.value = this.board.colorFrom(start);
     this.line.value = line;

@@ -25,7 +25,7 @@ function judge(board: Board, swipe: SwipeEnd): void {
   const { puzzle } = board;
   const meaning = checkWord(board.wordOf(swipe.cells), Number(swipe.speed), puzzle);
   const [start] = swipe.cells;
-  if (start !== undefined && (meaning.is === 'wrong' || meaning.is === 'short')) puzzle.failed(start);
+  if (start !== undefined && (meaning.is === 'wrong' || meaning.is === 'short')) puzzle.failed?.(start);
   if (meaning.is === 'answer') find(board, meaning, swipe);
   else if (meaning.is === 'repeat') repeat(board, meaning, swipe);
   else if (meaning.is === 'bonus') collect(board, meaning.word, swipe);
@@ -35,7 +35,7 @@ function judge(board: Board, swipe: SwipeEnd): void {
     board.label.clearAfter(0);
     if (start !== undefined) track(board, 'w_fail', meaning.word, swipe);
   }
-  if (meaning.is !== 'short') puzzle.checked();
+  if (meaning.is !== 'short' && puzzle.isCompleted()) puzzle.complete();
 }
 
 /** Hints have shown all of an answer, which lies in these cells: it counts as swiped. */
@@ -52,7 +52,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   const color = board.swipe.color.peek();
   if (isShortened) {
     label.show(word, color);
-    puzzle.trackRuntime('assist_form', word, swipe.summary);
+    TrackUtil.sendRuntimeTracking('assist_form', word, swipe.summary);
   }
   const wasHinted = puzzle.hints.getHintedWords().some((hinted) => hinted.word === word);
   SoundController.playSound('valid_word.mp3');
@@ -65,7 +65,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   const flight = fly(board, word, isReversed ? [...cells].reverse() : cells, wasHinted);
   board.lines.value = [...board.lines.peek(), { ...line, flight }];
   board.changes.value++;
-  puzzle.understood();
+  puzzle.understood?.();
   track(board, 'w_form', word, swipe, isReversed);
 }
 
@@ -122,7 +122,7 @@ function collect(board: Board, word: string, swipe: SwipeEnd): void {
   puzzle.record.bonusWordsFoundLevel.push(word);
   GameController.updateBwCurrentProgress(word.length);
   flyToButton(board, word, swipe.cells);
-  puzzle.understood();
+  puzzle.understood?.();
   track(board, 'w_bonus', word, swipe);
 }
 
@@ -158,11 +158,11 @@ function flyToButton(board: Board, word: string, cells: readonly number[]): void
 }
 
 function repeat(board: Board, { word, isBonus, isShortened }: Meaning & { is: 'repeat' }, swipe: SwipeEnd): void {
-  if (isShortened) board.puzzle.trackRuntime('assist_already_form', word, swipe.summary);
+  if (isShortened) TrackUtil.sendRuntimeTracking('assist_already_form', word, swipe.summary);
   SoundController.playSound('already_found_bonus_word.mp3');
   board.label.shake();
   board.label.clearAfter(600);
-  board.puzzle.understood();
+  board.puzzle.understood?.();
   if (isBonus) CustomToasterController.showToaster('You have already collected this word!');
   track(board, isBonus ? 'w_bonus_already_form' : 'w_already_form', word, swipe);
 }

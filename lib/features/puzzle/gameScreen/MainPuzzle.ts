@@ -37,7 +37,6 @@ export class MainPuzzle implements BoardPuzzle {
   touched(isDown: boolean): void {
     if (isDown) FtueV2Logic.hideSecondWordNudge();
     else FtueV2Logic.showSecondWordNudge();
-    GameController.setLastGameActionTime();
   }
 
   guidedCells(): readonly number[] | undefined {
@@ -77,11 +76,9 @@ export class MainPuzzle implements BoardPuzzle {
     UXNudgesController.wrongWordCounter.value = 0;
   }
 
-  checked(): void {
-    if (GameController.isPuzzleCompleted()) this.screen.completion.begin();
+  complete(): void {
+    this.screen.completion.begin();
   }
-
-  readonly trackRuntime = TrackUtil.sendRuntimeTracking;
 
   private countForTournament(): void {
     const { screen } = this;
