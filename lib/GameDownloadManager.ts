@@ -1,7 +1,7 @@
 import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
 import * as Settings from './core/Settings.ts';
 import * as FramesLogic from './features/collection/FramesLogic/index.ts';
-import * as StampCollectionController from './features/collection/StampCollectionController.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
@@ -31,6 +31,7 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       LoadMainPuzzleContent: GameContent.loadMainPuzzleContent,
       PopulateCountryInfo: LLPCountryData.loadCountryData,
       ShowCountry: GameController.updateCountryImage,
+      ShowStamps: StampCollectionController.showNewPictures,
       HandOverTexts: NativeController.handOverTexts,
     },
     downloadCheckMethods: {

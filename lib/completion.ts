@@ -1,7 +1,7 @@
 import * as steps from './core/steps.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
-import * as StampCollectionController from './features/collection/StampCollectionController.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';

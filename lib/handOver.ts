@@ -2,7 +2,7 @@ import { handleRouting } from './apps.ts';
 import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
 import * as features from './features/above.ts';
-import * as StampCollectionController from './features/collection/StampCollectionController.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';

@@ -19,7 +19,7 @@ import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as FramesLogic from './features/collection/FramesLogic/index.ts';
-import * as StampCollectionController from './features/collection/StampCollectionController.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';

@@ -19,6 +19,8 @@ const rest = [
   'BonusWordPopup',
   'SettingsPopup',
   'ProgressionViewScreen',
+  'CollectionScreen',
+  'StampOverlay',
   'CustomToaster',
   'CoinGrantAnimation',
   'ProfilePopup',
@@ -44,6 +46,12 @@ const pictures: QVThemes.PictureName[] = [
   'icon_hint_burst_white.png',
   'arrow_ftue.png',
   'cloud.png',
+  'stamps/IT_1_active.png',
+  'stamp_frame_horizontal.png',
+  'frame_shadow_horizontal.png',
+  'cross_tag.png',
+  'glow.png',
+  'rays.png',
 ];
 const sounds = [
   'puzzle_complete.mp3',

@@ -6,7 +6,7 @@ import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
-import * as StampCollectionController from './features/collection/StampCollectionController.ts';
+import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic/index.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';

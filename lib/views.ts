@@ -10,6 +10,8 @@ export const views: Record<string, () => Promise<object>> = {
   DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
   DailyChallengeScreen: () => import('./features/dailyChallenge/puzzle/DailyChallengeScreen.tsx'),
   EocScreen: () => import('./features/journey/ends/EocScreen.tsx'),
+  CollectionScreen: () => import('./features/collection/CollectionScreen.tsx'),
+  StampOverlay: () => import('./features/collection/StampOverlay.tsx'),
   GameScreen: () => import('./features/puzzle/gameScreen/GameScreen.tsx'),
   CustomToaster: () => import('./widgets/CustomToaster.tsx'),
   LLPApp: () => import('./features/journey/landing/LLPApp.tsx'),

@@ -3,7 +3,7 @@ import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
 import * as GameEconomy from '../core/GameEconomy/index.ts';
 import * as steps from '../core/steps.ts';
 import * as FramesLogic from '../features/collection/FramesLogic/index.ts';
-import * as StampCollectionController from '../features/collection/StampCollectionController.ts';
+import * as StampCollectionController from '../features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from '../features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.ts';
 import * as WisdomTournament from '../features/leaderboard/WisdomTournament.ts';

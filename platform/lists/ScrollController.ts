@@ -82,6 +82,15 @@ export class ScrollController {
     return () => this.listeners.delete(listener);
   }
 
+  /** Calls when the list has come to rest at another place: nearer to its beginning or to its end. */
+  onMoved(listener: (towards: 'begin' | 'end') => void): Stop {
+    let before = 0;
+    return this.onScroll((event) => {
+      if (event === 'start') before = this.remaining;
+      if (event === 'end' && this.remaining !== before) listener(this.remaining > before ? 'begin' : 'end');
+    });
+  }
+
   /** For a plain element that scrolls: `<div class={css.words} ref={scroll.ref}>`. */
   readonly ref = whileShown((element: HTMLElement) => {
     element.dataset.scrolls = this.axis;

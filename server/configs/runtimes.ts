@@ -33,6 +33,10 @@ export const runtimes: Record<string, string> = {
   drm: `7-15-30-50-75-100:25:${['15-1-----20', '15-1-----20', ...Array(5).fill('15-----20-20')].join(':')}`,
   /** The last level with a welcome gift, fewer than how many coins it takes before and on that level, and its coins. */
   wr: '38:100:500:200',
+  /** The country at whose end players are shown that stamps tell something, where hints come early: `ftue_v3`. */
+  sff: '1',
+  /** The last levels of a country, in percent, after which players are told what its end brings. */
+  sto: '20',
   /** The level with which daily challenges begin, and the levels solved in a day after which players are led to one. */
   dcep: '25',
   dcp: '4',

@@ -2,6 +2,7 @@ import type { Data } from '../../wire/signing.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
 import { framesOf } from '../seasons.ts';
+import { stampSetsAt } from '../stampSets.ts';
 import type { Held } from './uea.ts';
 
 /** A player's game, on all devices. */
@@ -50,11 +51,20 @@ export function sg(data: Data, server: GameServer) {
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments')[player.syncId]?.changedAt ?? 0;
-  const news = isBehind ? { ...game.progress, ...framesOf(player.syncId, server) } : facts;
-  const answer = { ...news, ...game.wallet, cs: player.created, lueu };
+  const answer = {
+    ...(isBehind ? progressOf(game, player.syncId, server) : facts),
+    ...game.wallet,
+    cs: player.created,
+    lueu,
+  };
   const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
   requests.push({ start, answer: reply });
   return reply;
+}
+
+/** All that another device needs to go on, with what the player has collected. */
+function progressOf({ progress }: Game, syncId: string, server: GameServer) {
+  return { ...progress, scr: stampSetsAt(Number(progress.pc)), ...framesOf(syncId, server) };
 }
 
 function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {

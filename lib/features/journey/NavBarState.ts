@@ -4,7 +4,7 @@ import { Owner } from '../../../platform/Owner.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import type { PictureName } from '../../game/QVThemes.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
-import * as StampCollectionController from '../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
 

@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import { LateFeature } from '../../../platform/LateFeature.ts';
 import type { QVLeaderboardEvents } from '../leaderboard/events/QVLeaderboardEvents.ts';
 
@@ -10,6 +11,8 @@ type Race = typeof import('./race/index.ts');
 
 export const { loadData: loadDataAndInit, saveData } = race;
 export let riverRaceEventObj: QVLeaderboardEvents | undefined;
+/** The collection is to open on its frames. */
+export const shouldForceShowFramesCollectionTab = signal(false);
 
 /** What has happened before the rules are there: they hear of it then. */
 let unheard: ((logic: Race) => void)[] = [];

@@ -3,7 +3,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as GameUIController from '../../game/GameUIController.ts';
 import * as HiddenWordsController from '../../game/HiddenWordsController.ts';
 import type { Screen } from '../../game/screens.ts';
-import * as StampCollectionController from '../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyChallengeLandingScreen from '../dailyChallenge/DailyChallengeLandingScreen.ts';
 import * as DCStreakLogic from '../dailyChallenge/DCStreakLogic/index.ts';

@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -14,6 +15,9 @@ import { getTimeTillNextDailyChallenge } from './day.ts';
 import { openDailyChallenge } from './opening.ts';
 
 /* What the collection of quotes asks of the challenge. */
+
+/** The player has been led to the collection by a quote, and is to see it there. */
+export const shouldShowQuotesTabOnCollectionOpen = signal(false);
 
 /** The player looks at the quotes. */
 export function screenChangeToCollections(): void {

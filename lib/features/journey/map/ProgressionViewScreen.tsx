@@ -1,5 +1,3 @@
-import { LazyList } from '../../../../platform/lists/LazyList.tsx';
-import { ScrollThumb } from '../../../../platform/lists/ScrollThumb.tsx';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { Fitted, TintedImage } from '../../../../platform/painting/effects.tsx';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -9,6 +7,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
+import { ScrollingList } from '../../../widgets/ScrollingList.tsx';
 import { BlurredCountry } from '../CountryPicture.tsx';
 import css from './ProgressionViewScreen.module.css';
 import { goBack, ProgressionViewState, rowLength, statusOf, trackCard } from './ProgressionViewState.ts';
@@ -22,16 +21,13 @@ export function ProgressionViewScreen() {
       <BlurredCountry sigma={1.8} />
       <div class={css.shade} />
       <div class={css.list}>
-        <LazyList
+        <ScrollingList
           isBottomUp
           scroll={scroll}
           count={GameController.isContentOver() ? countries + 1 : countries}
           length={rowLength}
           row={row}
         />
-        <div class={css.upward}>
-          <ScrollThumb class={css.thumb} scroll={scroll} />
-        </div>
       </div>
       <div class={look.dusk} />
       <div class={css.back} ref={backButton}>

@@ -39,13 +39,7 @@ export class ProgressionViewState extends Owner {
       }),
     );
     this.after(300, () => this.entry.forward());
-    let before = 0;
-    this.scroll.onScroll((event) => {
-      if (event === 'start') before = this.scroll.remaining;
-      if (event === 'end' && this.scroll.remaining !== before) {
-        track('scroll', this.scroll.remaining > before ? 'down' : 'up');
-      }
-    });
+    this.scroll.onMoved((towards) => track('scroll', towards === 'begin' ? 'down' : 'up'));
   }
 }
 

@@ -11,8 +11,8 @@ import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
-import { CollectedStampUI } from '../../collection/CollectionUtil.tsx';
-import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../../collection/StampCollectionController/index.ts';
+import { CollectedStampUI } from '../../collection/StampViews.tsx';
 import type { Entry } from './entry.ts';
 import css from './Gift.module.css';
 import * as OutroScreen from './OutroScreen.ts';
@@ -141,7 +141,6 @@ function Treasure({ screen, gift }: Props) {
           >
             <CollectedStampUI
               countryCode={code}
-              orientation={orientation}
               trackingParams={{ trackOrder: 'country_complete' }}
               showNewTag
               class={css[orientation]}

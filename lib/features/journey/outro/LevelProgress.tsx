@@ -9,8 +9,8 @@ import { refs } from '../../../../platform/refs.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
-import { CurrentStampUI } from '../../collection/CollectionUtil.tsx';
-import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../../collection/StampCollectionController/index.ts';
+import { CurrentStampUI } from '../../collection/StampViews.tsx';
 import css from './LevelProgress.module.css';
 import type { OutroScreenState } from './OutroScreenState.ts';
 
@@ -73,7 +73,7 @@ export function RewardInfo({ screen }: { screen: OutroScreenState }) {
         <img class={css.coin} src={QVThemes.url('coin_01.png')} alt="" />
         {code && (
           <>
-            +<CurrentStampUI countryCode={code} orientation={orientation} class={css[orientation]} />
+            +<CurrentStampUI countryCode={code} class={css[orientation]} />
           </>
         )}
       </Outline>

@@ -8,7 +8,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as theme from '../../../widgets/theme.ts';
 import { SetCompletionScreen } from '../../collection/SetCompletionScreen.tsx';
-import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../../collection/StampCollectionController/index.ts';
 import { Ftue } from '../../tutorials/Ftue.tsx';
 import { CountryCompleteScreen } from '../ends/CountryCompleteScreen.tsx';
 import { AlreadyPlayedOutro } from './AlreadyPlayedOutro.tsx';

@@ -10,7 +10,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../../collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';

@@ -11,7 +11,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { above } from '../../above.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as W2eOutro from '../../adverts/W2eOutro.ts';
-import * as StampCollectionController from '../../collection/StampCollectionController.ts';
+import * as StampCollectionController from '../../collection/StampCollectionController/index.ts';
 import * as OutroScreen from '../../journey/outro/OutroScreen.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';

@@ -1,0 +1,102 @@
+import { batch, signal } from '@preact/signals';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { Owner } from '../../../platform/Owner.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as SpamTapHandler from '../../widgets/SpamTapHandler.ts';
+import * as GameAds from '../adverts/GameAds/index.ts';
+import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
+import * as RiverRace from '../riverRace/RiverRace.ts';
+import * as ScreenTransition from '../ScreenTransition.ts';
+import { showPrivacyPopup } from '../settings/privacyPopups.ts';
+import * as SettingsPopup from '../settings/SettingsPopup.ts';
+import { collectionScreenState } from './CollectionScreen.ts';
+import * as FramesLogic from './FramesLogic/index.ts';
+import { isFramesPageThere } from './framesPage.ts';
+import * as StampCollectionController from './StampCollectionController/index.ts';
+
+export type Tab = 'stamps' | 'frames' | 'quotes';
+
+/** One opening of the album. */
+export class CollectionScreenState extends Owner {
+  /** Those that there are for this player, from left to right. */
+  readonly tabs = signal<readonly Tab[]>([]);
+  readonly tab = signal<Tab>('stamps');
+  /** Counts what has changed in the records that the album shows. */
+  readonly changes = signal(0);
+  private isGoingBack = false;
+
+  constructor() {
+    super();
+    this.register(collectionScreenState);
+    this.own(
+      navigation.onBack(() => {
+        this.goBack();
+        return 'handled';
+      }),
+    );
+    this.arrive();
+  }
+
+  /** The player comes, also from the store above it. */
+  arrive(): void {
+    const hasStamps = StampCollectionController.isValidExperiment();
+    const { shouldShowQuotesTabOnCollectionOpen: toQuotes } = DailyChallengeController;
+    const { shouldForceShowFramesCollectionTab: toFrames } = RiverRace;
+    batch(() => {
+      this.tabs.value = [
+        ...(hasStamps ? (['stamps'] as const) : []),
+        ...(isFramesPageThere && RiverRace.isValidRiverRaceV2Exp() ? (['frames'] as const) : []),
+        'quotes',
+      ];
+      this.show(toFrames.peek() ? 'frames' : hasStamps && !toQuotes.peek() ? 'stamps' : 'quotes');
+      toQuotes.value = false;
+      toFrames.value = false;
+    });
+  }
+
+  show(tab: Tab): void {
+    this.tab.value = tab;
+    const from = TrackUtil.getScreenNameForTracking(CustomRouteObserver.lastScreenName.peek());
+    TrackUtil.sendDialogTracking(tab, 'view', detailOf(tab), from);
+  }
+
+  /** The most urgent news comes by itself. */
+  greet(): void {
+    if (CustomRouteObserver.screenName.peek() !== '/CollectionScreen' || showPrivacyPopup()) return;
+    if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+  }
+
+  refresh(): void {
+    this.changes.value++;
+  }
+
+  goBack(): void {
+    if (this.isGoingBack || SpamTapHandler.disableTouches) return;
+    this.isGoingBack = true;
+    TrackUtil.sendProgressTracking('dialog', this.tab.peek(), 'back');
+    this.after(165, () => {
+      if (!navigation.pop()) navigation.replaceAll(ScreenTransition.llpScreenRoute());
+    });
+  }
+
+  openSettings(): void {
+    SettingsPopup.show();
+    TrackUtil.sendProgressTracking('dialog', this.tab.peek(), 'settings');
+    TrackUtil.sendProgressTracking('dialog', 'settings', 'view');
+  }
+
+  openStore(): void {
+    const tab = this.tab.peek();
+    const isDaily = tab === 'quotes';
+    (isDaily ? TrackUtil.sendDCDialogTracking : TrackUtil.sendDialogTracking)(tab, 'store');
+    navigation.push(ScreenTransition.storeScreenRoute(tab, isDaily));
+  }
+}
+
+/** What the rows tell of a tab that is opened: the line above the stamps, or the season and its best frame. */
+function detailOf(tab: Tab): string {
+  if (tab === 'stamps') return `${StampCollectionController.state.copyIndexToBeUsedInStampCollection + 1}`;
+  return tab === 'frames' ? `${FramesLogic.seasonShownId()}_${FramesLogic.getCurrentFrameId()}` : '';
+}
