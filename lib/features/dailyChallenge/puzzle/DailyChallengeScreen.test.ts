@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { startGame } from '../../../testing/startGame.ts';
+import { type Game, startGame } from '../../../testing/startGame.ts';
+import { startWithAdverts } from '../../adverts/testing/startWithAdverts.ts';
 import { cellsFrom } from '../../puzzle/board/LetterMatrix.ts';
 
-type Options = Parameters<typeof startGame>[0];
+const now = '2026-12-04T10:00';
 
-/** A player who has opened the puzzle of a day, or comes back to it. Without content it is the built-in one. */
-async function open(options?: Options) {
-  const game = await startGame({ now: '2026-12-04T10:00', experiments: { daily_challenge: 1 }, ...options });
+/** Opens the puzzle of the day, or comes back to it. Without content it is the built-in one. */
+async function open<G extends Game>(game: G) {
   const { DailyChallengeContent, DailyChallengeController, CustomRouteObserver, GameEconomy, navigation } = game;
   game.GameController.init();
   GameEconomy.cash.value = 1000;
@@ -29,7 +29,7 @@ async function open(options?: Options) {
 }
 
 test('found words, hints and the grid’s turn outlast a restart, also one in the middle of a hint', async () => {
-  const { screen, swipe, record, HintLogic, files, time } = await open();
+  const { screen, swipe, record, HintLogic, files, time } = await open(await startGame({ now }));
   screen.passage.rotateGrid(screen.board);
   await time.advance(1300);
   swipe('ENJOY');
@@ -38,7 +38,7 @@ test('found words, hints and the grid’s turn outlast a restart, also one in th
   screen.dispose();
   expect(record.foundWordsLinesData).toMatchObject([{ start: 6, end: 30, cells: [6, 12, 18, 24, 30] }]);
 
-  const next = await open({ files });
+  const next = await open(await startGame({ now, files }));
   expect([next.record, next.screen.board.halfTurn.isTurned()]).toMatchObject([record, true]);
   const marks = [...next.screen.board.hintMarks.value.values()];
   expect(marks.map(({ word }) => word)).toEqual(['SECRET', 'FOUND', 'LESS']);
@@ -47,7 +47,9 @@ test('found words, hints and the grid’s turn outlast a restart, also one in th
 });
 
 test('the last answer counts at once and leads to the landing page, whatever the player presses', async () => {
-  const { screen, swipe, record, time, page, navigation, leaveAndGetRows } = await open({ run: true });
+  const { screen, swipe, record, time, page, navigation, leaveAndGetRows } = await open(
+    await startGame({ now, run: true, experiments: { daily_challenge: 1 } }),
+  );
   record.puzzleTime = 87;
   const { answers } = screen.board.puzzle;
   for (const word of answers.slice(1)) swipe(word);
@@ -63,15 +65,35 @@ test('the last answer counts at once and leads to the landing page, whatever the
   expect(`${await leaveAndGetRows()}`).toContain('daily_challenge:4:20261204:clear::87_0');
 });
 
+test.each(['watched', 'refused'] as const)(
+  'an advert after the puzzle that is %s leads to the landing page',
+  async (outcome) => {
+    const game = await startWithAdverts({ now, experiments: { daily_challenge: 2 } });
+    const { swipe, screen, record, page, host, time, getCalls, goTo } = await open(game);
+    // After the first quote ever there is none.
+    record.quotesCollected.set(1, '20261201');
+    host.next('advert', outcome);
+    screen.board.puzzle.answers.map(swipe);
+    await time.advance(2100);
+    expect([getCalls('showAnyITPlacementAvailable').length, page()]).toEqual([1, '/DailyPuzzleLandingScreen']);
+    screen.dispose();
+
+    await goTo('/HomeScreen');
+    host.send({ route: 'mediation', action: 'flutterNativeCall', method: 'interstitialAdDismiss' });
+    await time.advance(100);
+    expect(page()).toBe('/HomeScreen');
+  },
+);
+
 test('Back leads to the landing page', async () => {
-  const { navigation, time, page } = await open();
+  const { navigation, time, page } = await open(await startGame({ now }));
   navigation.back();
   await time.advance(250);
   expect(page()).toBe('/DailyPuzzleLandingScreen');
 });
 
 test('the wind of a booster blows by itself, once and for free', async () => {
-  const { GameEconomy, screen, record, time } = await open();
+  const { GameEconomy, screen, record, time } = await open(await startGame({ now }));
   GameEconomy.addBoosterHintTime('wind', 600, 'test');
   screen.greet();
   await time.advance(3000);
