@@ -1,6 +1,6 @@
 import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
 import * as Settings from './core/Settings.ts';
-import * as FramesLogic from './features/collection/FramesLogic/index.ts';
+import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
@@ -38,7 +38,7 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       VersionCheck: QVDownloadManager.versionCheck,
       IsCountryBgReadyToDownload: LLPController.isCountryBGReadyToDownload,
       StampAssetsVersionCheck: StampCollectionController.versionCheck,
-      FrameAssetsDownloadCheck: FramesLogic.frameAssetsDownloadCheck,
+      FrameAssetsDownloadCheck: SeasonFrames.frameAssetsDownloadCheck,
     },
     localFilePath: 'assets/configs/downloader.json',
     miscWebUrl: `${Settings.get().contentUrl}/misc_web_server/word_search/`,

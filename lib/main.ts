@@ -18,7 +18,6 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
-import * as FramesLogic from './features/collection/FramesLogic/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
@@ -94,7 +93,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const whenEventsAreThere = isNewUser ? undefined : steps.runInTurn(GameEventStatus.load);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
-  await wait(StampCollectionController.init, FramesLogic.init);
+  await wait(StampCollectionController.init);
   await steps.runInTurn(GameAds.init);
   await whenEventsAreThere;
   steps.run(() => QVEventStatus.init(GameEventStatus.getConfig()));

@@ -4,8 +4,7 @@ import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
 import * as QVEventStatus from './core/schedule/QVEventStatus.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
-import * as FramesLogic from './features/collection/FramesLogic/index.ts';
-import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
+import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic/index.ts';
@@ -45,8 +44,8 @@ export const getSections = (): Sections => ({
   leaderboardData: { saveData: WisdomTournament.saveData, loadData: WisdomTournament.loadDataAndInit },
   hiddenWordsData: HiddenWordsController,
   riverRaceData: { saveData: RiverRace.saveData, loadData: RiverRace.loadDataAndInit },
-  seasonsData: SeasonsLogic,
-  framesData: FramesLogic,
+  seasonsData: SeasonFrames.seasons,
+  framesData: SeasonFrames.frames,
   w2e: W2eOutro,
   gf: PuzzleGratificationLogic,
   dcStreakData: DCStreakLogic,

@@ -11,8 +11,7 @@ import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as GiftController from './features/clubs/GiftController.ts';
-import * as FramesLogic from './features/collection/FramesLogic/index.ts';
-import * as SeasonsLogic from './features/collection/SeasonsLogic.ts';
+import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
@@ -39,8 +38,7 @@ export function timer(tick: number): void {
     updatePuzzleTime,
     DailyChallengeController.updatePuzzleTime,
     ButtonNudgeLogic.updateW2eTimer,
-    SeasonsLogic.checkAndSetCurrentSeason,
-    FramesLogic.checkNewSeasonStart,
+    SeasonFrames.handleTimerTick,
     DealsLogic.handleTimerTick,
     () => GiftController.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
     LetterHuntController.handleTick,

@@ -2,7 +2,7 @@ import { isMap, parseJson } from '../../platform/record.ts';
 import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
 import * as GameEconomy from '../core/GameEconomy/index.ts';
 import * as steps from '../core/steps.ts';
-import * as FramesLogic from '../features/collection/FramesLogic/index.ts';
+import * as SeasonFrames from '../features/collection/SeasonFrames.ts';
 import * as StampCollectionController from '../features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from '../features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.ts';
@@ -113,8 +113,7 @@ function takeRewards(game: ServerGame): void {
   } = game;
   if (claimTime !== undefined && day !== undefined) DailyRewardsController.handleGameSyncResponse(claimTime, day);
   if (completedSeasonFrames !== undefined && currentSeason !== undefined) {
-    FramesLogic.parseCompletedSeasonFrameData(completedSeasonFrames);
-    FramesLogic.parseCurrentSeasonData(currentSeason);
+    SeasonFrames.restore(completedSeasonFrames, currentSeason);
   }
   if (streak !== undefined) DCStreakLogic.parseStreakData(streak);
 }

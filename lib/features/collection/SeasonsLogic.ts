@@ -16,7 +16,7 @@ export function saveData(): Section {
   return saved.write({ currentSeason });
 }
 
-export function loadData(section: Section): void {
+export function loadDataAndInit(section: Section): void {
   ({ currentSeason } = saved.read(section));
 }
 

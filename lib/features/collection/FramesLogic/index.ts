@@ -6,5 +6,5 @@ export * from './frames.ts';
 export * from './pictures.ts';
 export * from './restore.ts';
 export * from './seasons.ts';
-export { loadData, saveData, state } from './state.ts';
+export { loadDataAndInit, saveData, state } from './state.ts';
 export * from './tokens.ts';

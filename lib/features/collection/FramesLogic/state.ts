@@ -35,7 +35,7 @@ export function saveData(): Section {
   return saved.write(state);
 }
 
-export function loadData(section: Section): void {
+export function loadDataAndInit(section: Section): void {
   state = saved.read(section);
 }
 

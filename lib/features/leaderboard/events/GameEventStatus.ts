@@ -1,4 +1,5 @@
 import type { EventDetails } from '../../../core/schedule/EventDetails.ts';
+import * as SeasonFrames from '../../collection/SeasonFrames.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as WisdomTournament from '../WisdomTournament.ts';
 import { RACE, TOURNAMENT } from './eventTypes.ts';
@@ -6,6 +7,8 @@ import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
 /** Loads the rules of the events, for players who are beyond their first puzzle. */
 export async function load(): Promise<void> {
+  // The race looks at the frames that it has paid.
+  await SeasonFrames.load();
   await Promise.all([WisdomTournament.load(), RiverRace.load()]);
 }
 

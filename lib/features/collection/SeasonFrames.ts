@@ -1,0 +1,31 @@
+import { LateFeature } from '../../../platform/LateFeature.ts';
+
+/* The game's door to the seasons and their frames. Only races pay frames, so these load with the rules of the races. */
+
+export const seasons = new LateFeature(() => import('./SeasonsLogic.ts'));
+export const frames = new LateFeature(() => import('./FramesLogic/index.ts'));
+
+/** What the servers have told before anybody was there to hear it. */
+let unheard: [completed: string, current: string] | undefined;
+
+export async function load(): Promise<void> {
+  await seasons.load();
+  const logic = await frames.load();
+  if (unheard) restore(...unheard);
+  logic.init();
+}
+
+/** The player goes on from another device's progress. */
+export function restore(completedSeasons: string, currentSeason: string): void {
+  unheard = [completedSeasons, currentSeason];
+  frames.logic?.parseCompletedSeasonFrameData(completedSeasons);
+  frames.logic?.parseCurrentSeasonData(currentSeason);
+}
+
+export function handleTimerTick(): void {
+  seasons.logic?.checkAndSetCurrentSeason();
+  frames.logic?.checkNewSeasonStart();
+}
+
+export const frameAssetsDownloadCheck = (fileName: string, version: number) =>
+  frames.logic?.frameAssetsDownloadCheck(fileName, version) ?? false;
