@@ -2,7 +2,7 @@ import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
-import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';
+import * as DailyChallengeLandingScreen from './features/dailyChallenge/landing/DailyChallengeLandingScreen.ts';
 import * as arrival from './features/journey/landing/arrival.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';

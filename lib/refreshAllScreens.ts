@@ -1,7 +1,7 @@
 import * as steps from './core/steps.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
-import * as DailyChallengeLandingScreen from './features/dailyChallenge/DailyChallengeLandingScreen.ts';
+import * as DailyChallengeLandingScreen from './features/dailyChallenge/landing/DailyChallengeLandingScreen.ts';
 import * as arrival from './features/journey/landing/arrival.ts';
 import * as OutroScreen from './features/journey/outro/OutroScreen.ts';
 import * as LeaderboardScreen from './features/leaderboard/LeaderboardScreen.ts';

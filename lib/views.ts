@@ -9,6 +9,7 @@ export const views: Record<string, () => Promise<object>> = {
   MainPuzzleLoadingScreen: () => import('./features/puzzle/loading/MainPuzzleLoadingScreen.tsx'),
   DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
   DailyChallengeScreen: () => import('./features/dailyChallenge/puzzle/DailyChallengeScreen.tsx'),
+  DailyChallengeLandingScreen: () => import('./features/dailyChallenge/landing/DailyChallengeLandingScreen.tsx'),
   EocScreen: () => import('./features/journey/ends/EocScreen.tsx'),
   CollectionScreen: () => import('./features/collection/CollectionScreen.tsx'),
   StampOverlay: () => import('./features/collection/StampOverlay.tsx'),

@@ -35,6 +35,7 @@ export * as StampCollectionController from '../features/collection/StampCollecti
 export * as DailyChallengeContent from '../features/dailyChallenge/DailyChallengeContent.ts';
 export * as DailyChallengeController from '../features/dailyChallenge/DailyChallengeController/index.ts';
 export * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.ts';
+export { DCLandingState } from '../features/dailyChallenge/landing/DCLandingState.ts';
 export { DailyChallengeScreenState } from '../features/dailyChallenge/puzzle/DailyChallengeScreenState.ts';
 export * as support from '../features/help/support.ts';
 export { LandingPageState } from '../features/journey/landing/LandingPageState.ts';

@@ -51,12 +51,8 @@ export function sg(data: Data, server: GameServer) {
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments')[player.syncId]?.changedAt ?? 0;
-  const answer = {
-    ...(isBehind ? progressOf(game, player.syncId, server) : facts),
-    ...game.wallet,
-    cs: player.created,
-    lueu,
-  };
+  const news = isBehind ? progressOf(game, player.syncId, server) : facts;
+  const answer = { ...news, ...game.wallet, cs: player.created, lueu };
   const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
   requests.push({ start, answer: reply });
   return reply;
@@ -64,7 +60,22 @@ export function sg(data: Data, server: GameServer) {
 
 /** All that another device needs to go on, with what the player has collected. */
 function progressOf({ progress }: Game, syncId: string, server: GameServer) {
-  return { ...progress, scr: stampSetsAt(Number(progress.pc)), ...framesOf(syncId, server) };
+  const dcs = streakOf(`${progress.dcq ?? ''}`, server.now());
+  return { ...progress, scr: stampSetsAt(Number(progress.pc)), ...framesOf(syncId, server), dcs };
+}
+
+/**
+ * How many days in a row the player has collected quotes, until today or yesterday. Each is told with its day, counted
+ * from the beginning of 2022: "12:1826;7:1827".
+ */
+function streakOf(quotes: string, now: number): number {
+  const date = new Date(now);
+  const today = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - Date.UTC(2022, 0, 1)) / 86_400_000;
+  const days = new Set(quotes.split(';').map((quote) => Number(quote.split(':')[1] ?? 0)));
+  const last = Math.max(...days);
+  let first = last;
+  while (first > 0 && days.has(first - 1)) first--;
+  return last >= today - 1 ? last - first + 1 : 0;
 }
 
 function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {

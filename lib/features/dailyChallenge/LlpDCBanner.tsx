@@ -7,6 +7,7 @@ import type { LandingPageState } from '../journey/landing/LandingPageState.ts';
 import * as DailyChallengeController from './DailyChallengeController/index.ts';
 import * as DCStreakLogic from './DCStreakLogic/index.ts';
 import css from './LlpDCBanner.module.css';
+import { StreakCircle } from './StreakCircle.tsx';
 
 /** From then on it is high time for today's challenge, in seconds. */
 const LATE = 4 * 60 * 60;
@@ -16,7 +17,7 @@ export function LlpDCBanner({ page }: { page: LandingPageState }) {
   page.changes.value;
   if (!DailyChallengeController.canUserPlayDailyChallenge() || !DCStreakLogic.isValidDCStreakExperiment()) return null;
   return (
-    <div class={css.place} ref={page.fade}>
+    <div class={css.place} ref={page.fade.page}>
       <AnimatedButton name="streakBanner" class={`${look.panel} ${css.banner}`} zoomEffectScale={1.1} onTap={open}>
         <Streak />
         <div class={css.advice}>
@@ -37,19 +38,14 @@ function open(): void {
 }
 
 function Streak() {
-  const days = DCStreakLogic.streak.value;
   return (
-    <div class={css.streak}>
-      {DCStreakLogic.hasStreakEverStarted.value ? (
-        <>
-          <b>{days}</b>
-          {days === 1 ? 'DAY' : 'DAYS'}
-        </>
-      ) : (
-        'START'
-      )}
-      {days >= DCStreakLogic.shieldDay.value && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
-    </div>
+    <StreakCircle
+      days={DCStreakLogic.streak.value}
+      isStart={!DCStreakLogic.hasStreakEverStarted.value}
+      class={css.streak}
+    >
+      {DCStreakLogic.userHasShield() && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
+    </StreakCircle>
   );
 }
 

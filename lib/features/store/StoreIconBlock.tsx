@@ -15,12 +15,12 @@ import css from './StoreIconBlock.module.css';
 /** Copies of the store block that stand in its place. */
 const copies = signal(0);
 
-/** The player's coins, and the way to the store. */
-export function StoreIconBlock(button: Button) {
+/** The player's coins, and the way to the store. It may count them as they go. */
+export function StoreIconBlock({ coins = GameEconomy.cash, ...button }: Button & { coins?: ReadonlySignal<number> }) {
   return (
     <div class={css.block} style={{ opacity: copies.value > 0 ? 0 : 1 }} ref={GameUIController.storeIconKey.ref}>
       <AnimatedButton name="storeButton" {...button} class={css.block}>
-        <StoreFace coins={GameEconomy.cash} coinRef={GameUIController.storeCoinIcon.ref} />
+        <StoreFace coins={coins} coinRef={GameUIController.storeCoinIcon.ref} />
         {DealsLogic.activeDealType.value && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
       </AnimatedButton>
     </div>

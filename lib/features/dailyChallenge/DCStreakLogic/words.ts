@@ -22,13 +22,10 @@ export function getCopyForLLPDCBar(): string {
     : "Solve today's quote now before you lose your streak!";
 }
 
-/** Above the button of the challenge's own page, where a countdown may follow. */
+/** Above the button of the challenge's own page, once there is a streak. */
 export function getCopyForDCLanding(): string {
-  if (!DailyChallengeController.canUserPlayDailyChallenge()) return '';
   if (!DailyChallengeController.isDailyChallengeCompletedForToday()) {
-    return streak.value > 0
-      ? "Complete today's quote and raise your streak!"
-      : 'Complete the quote before it expires in ';
+    return "Complete today's quote and raise your streak!";
   }
   return streak.value === 1
     ? 'Play Daily Challenge everyday to raise your streak!'

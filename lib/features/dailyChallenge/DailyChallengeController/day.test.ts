@@ -3,38 +3,140 @@ import { type Game, startGame } from '../../../testing/startGame.ts';
 
 afterEach(() => void vi.unstubAllEnvs());
 
-/** The next start of the same player. 0 gives the milestone bar, 1 the streak. */
-function goOn(last: Game | undefined, now: string, dc_streak = 0): Promise<Game> {
-  const experiments = { daily_challenge: 1, dc_streak };
-  return startGame({ run: true, now, files: last?.files, server: last?.server, experiments });
-}
+/** What the player does on a day. */
+const deeds: Record<string, (game: Game) => unknown> = {
+  solve({ DailyChallengeController, DailyChallengeContent }) {
+    for (const word of DailyChallengeContent.puzzle.peek().answerWords) DailyChallengeController.addFoundWord(word);
+    DailyChallengeController.puzzleComplete();
+  },
+  /** Comes to the challenge's page, which tells the news of the streak. */
+  async look({ DCLandingState, navigation, ScreenTransition, time }) {
+    navigation.replaceAll(ScreenTransition.dailyChallengeLandingScreenRoute());
+    const page = new DCLandingState();
+    await time.advance(5000);
+    page.dispose();
+  },
+  restore: ({ DCStreakLogic }) => DCStreakLogic.restoreStreak(),
+};
 
-/** A player who came to the level of the first challenge yesterday. */
-async function startUnlocked(now: string, variant?: number): Promise<Game> {
-  const first = await goOn(undefined, '2026-12-01T10:00', variant);
-  first.GameController.puzzleData.currentPuzzle = 25;
-  await first.GameController.saveData();
-  return goOn(first, now, variant);
-}
-
-function solve({ DailyChallengeController, DailyChallengeContent }: Game): void {
-  for (const word of DailyChallengeContent.puzzle.peek().answerWords) DailyChallengeController.addFoundWord(word);
-  DailyChallengeController.puzzleComplete();
-}
-
-test('the fifth solved day pays once, and the next day begins a new bar', async () => {
-  let game = await startUnlocked('2026-12-02T10:00');
-  for (const day of ['02', '03', '05', '06', '08']) {
-    game = await goOn(game, `2026-12-${day}T10:00`);
-    expect(game.DailyChallengeController.currentDCState.value).toBe('unsolved');
-    solve(game);
+/**
+ * "2 solve, 3T23:59 look restore": when in December the game is started, and what the player does then. The last game goes on.
+ * With `dc_streak` 0 there are milestones in place of the streak.
+ */
+async function live(diary: string, { dc_streak = 0, last }: { dc_streak?: 0 | 1; last?: Game } = {}): Promise<Game> {
+  let game = last;
+  for (const entry of diary.split(', ')) {
+    const [when = '', ...done] = entry.split(' ');
+    const [day = '', hour = '10:00'] = when.split('T');
+    game = await startGame({
+      run: true,
+      now: `2026-12-${day.padStart(2, '0')}T${hour}`,
+      files: game?.files,
+      server: game?.server,
+      experiments: { daily_challenge: 1, dc_streak },
+    });
+    game.GameController.puzzleData.currentPuzzle = Math.max(game.GameController.puzzleData.currentPuzzle, 25);
+    game.DailyChallengeController.checkAndUpdateDCState('start');
+    for (const deed of done) await deeds[deed]?.(game);
     await game.GameController.saveData();
   }
-  expect(game.GameEconomy.cash.value).toBe(200);
-  game = await goOn(game, '2026-12-08T11:00');
-  game = await goOn(game, '2026-12-08T12:00');
-  expect(game.GameEconomy.cash.value).toBe(350);
-  expect(game.DailyChallengeController.currentDCState.value).toBe('completed');
-  game = await goOn(game, '2026-12-09T10:00');
-  expect(game.DailyChallengeController.dcPuzzleData.daysProgressOnProgressBar).toBe(0);
+  if (!game) throw new Error('An empty diary.');
+  return game;
+}
+
+test.each([
+  // Three days earn a shield, which saves the streak from one missed day, but not from two.
+  ['2 solve, 3 solve, 4 solve', [3, true, 'shieldGained']],
+  ['2 solve, 3 solve, 4 solve look, 6', [3, true, 'shieldUsed']],
+  ['2 solve, 3 solve, 4 solve look, 6 look solve, 7', [4, false, undefined]],
+  ['2 solve, 3 solve, 4 solve look, 6 look solve, 8', [4, false, 'restore']],
+  ['2 solve, 3 solve, 4 solve look, 7', [3, true, 'restore']],
+  // The offer holds until it is seen; unanswered it is turned down.
+  ['2 solve, 4, 4', [1, false, 'restore']],
+  ['2 solve, 4 look, 4', [0, false, undefined]],
+  ['2 solve, 4 look restore restore, 4', [1, false, undefined]],
+  ['2 solve, 4 look restore solve, 5 solve', [3, true, 'shieldGained']],
+])('days in a row: %s', async (diary, state) => {
+  const { DCStreakLogic, GameEconomy } = await live(diary, { dc_streak: 1 });
+  expect([DCStreakLogic.streak.value, DCStreakLogic.userHasShield(), DCStreakLogic.getDueOverlay()]).toEqual(state);
+  expect(GameEconomy.cash.value).toBe(diary.includes('restore') ? 0 : 200);
+});
+
+test('the fifth solved day pays once, whenever it was claimed, and the next day begins a new bar', async () => {
+  const solved = '2 solve, 3 solve, 5 solve, 6 solve, 8 solve';
+  const balances = await Promise.all(
+    [solved, `${solved}, 8, 8`].map(async (diary) => (await live(diary)).GameEconomy.cash.value),
+  );
+  expect(balances).toEqual([200, 350]);
+});
+
+/** From now on the servers answer so when they are asked for a file of this name. */
+function serve({ server }: Game, name: string, text: string | undefined): void {
+  const { fetch } = server;
+  server.fetch = (request) =>
+    request.url.endsWith(name)
+      ? Promise.resolve(new Response(text, { status: text ? 200 : 404 }))
+      : fetch.call(server, request);
+}
+
+test.each([
+  ['quotes.json', '[{"q":'],
+  ['quotes.json', undefined],
+  ['dc_puzzles.json', undefined],
+])('a puzzle that was begun stays when %s holds %s', async (file, text) => {
+  const first = await live('2');
+  const { puzzle } = first.DailyChallengeContent;
+  const [word = ''] = puzzle.value.answerWords;
+  first.DailyChallengeController.addFoundWord(word);
+  await first.GameController.saveData();
+  serve(first, file, text);
+  const next = await live('2', { last: first });
+  expect(next.DailyChallengeContent.puzzle.value).toEqual(puzzle.value);
+  expect(next.DailyChallengeController.getTotalFoundWords()).toBe(1);
+});
+
+test('a day without a quote has the built-in one, which fits its puzzle', async () => {
+  const empty = await startGame();
+  serve(empty, 'quotes.json', '{}');
+  const { DailyChallengeContent, DailyChallengeController } = await live('2', { last: empty });
+  const { answerWords, quoteUIList, dlPos } = DailyChallengeContent.puzzle.value;
+  expect(answerWords).toEqual(['SECRET', 'ENJOY', 'FOUND', 'LESS', 'MORE']);
+  expect(quoteUIList.flatMap(({ answer = [] }) => answer)).toEqual(['SECRET', 'FOUND', 'MORE', 'ENJOY', 'LESS']);
+  expect(dlPos).toHaveLength(12);
+  expect(DailyChallengeController.currentDCState.value).toBe('unsolved');
+});
+
+test('each quote is told to the servers with its day, in the order of the days', async () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  const game = await live('2');
+  const { quotesCollected } = game.DailyChallengeController.dcPuzzleData;
+  for (const [quote, day] of [
+    [12, '20240615'],
+    [3, '20240616'],
+    [7, '20240617'],
+  ] as const)
+    quotesCollected.set(quote, day);
+  await game.GameController.saveData();
+  const { DailyChallengeController } = await live('2', { last: game });
+  expect(DailyChallengeController.getDailyChallengeObjToSync().dcq).toBe('12:896;3:897;7:898');
+});
+
+test('a damaged field of the record costs no other', async () => {
+  const game = await live('2 solve');
+  const path = '/flutter-WordSearchData.json';
+  const saved = JSON.parse(game.files.readText(path) ?? '');
+  saved.dc.fw = 'odd';
+  delete saved.dc.bwf;
+  game.files.save(path, { data: JSON.stringify(saved), modified: 0 });
+  const { dcPuzzleData } = (await live('2', { last: game })).DailyChallengeController;
+  expect(dcPuzzleData).toMatchObject({ foundWords: {}, bonusWordsFound: [], currentDCState: 'completed' });
+  expect(dcPuzzleData.quotesCollected.size).toBe(1);
+});
+
+test('a new day begins in a game that is still open', async () => {
+  const { DailyChallengeController, time } = await live('2T23:58 solve');
+  expect(DailyChallengeController.getTimeTillNextDailyChallenge()).toBe(120);
+  await time.advance(181_000);
+  expect(DailyChallengeController.currentDCState.value).toBe('unsolved');
+  expect(DailyChallengeController.getTotalFoundWords()).toBe(0);
 });

@@ -74,6 +74,12 @@ export function markDCFirstCollectionFtueDone(): void {
   dcPuzzleData.isDCFirstCollectionFtueShown = true;
 }
 
+/** The player has seen the page that leads to today's challenge. */
+export function setHasUserVisitedDCLanding(): void {
+  dcPuzzleData.hasVisitedDCLandingScreen = true;
+  GameController.saveData();
+}
+
 /** The player has been shown the way to today's challenge. */
 export function setDCRedirectPromptShownForTheDay(): void {
   dcPuzzleData.isDCRedirectFTUEShownForTheDay = true;

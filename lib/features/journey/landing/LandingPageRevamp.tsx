@@ -32,13 +32,13 @@ export function LandingPageRevamp() {
         onBack={() => page.goBack()}
         onSettings={openSettings}
         onStore={openStore}
-        backRef={page.backFade}
-        settingsRef={page.settingsFade}
-        storeRef={page.storeFade}
+        backRef={page.fade.back}
+        settingsRef={page.fade.settings}
+        storeRef={page.fade.store}
       />
       <ProfileBlock page={page} />
       <LlpDCBanner page={page} />
-      <div ref={page.fade}>
+      <div ref={page.fade.page}>
         <FooterArea
           ctaText={isContentOver ? 'Stay tuned!' : `Play Level ${GameController.getCurrentPuzzleLevel()}`}
           ctaTapFunction={() => page.play()}

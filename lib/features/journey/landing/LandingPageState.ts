@@ -4,10 +4,8 @@ import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
-import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
-import { hasButton, type Screen, type TopBarButton } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
@@ -20,6 +18,7 @@ import * as ProfilePopup from '../../settings/ProfilePopup.ts';
 import * as SettingsPopup from '../../settings/SettingsPopup.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as ProfileFtueLogic from '../../tutorials/ProfileFtueLogic.ts';
+import { PageFade } from '../PageFade.ts';
 import { llpState } from './LandingPageRevamp.ts';
 
 /** One visit to the landing page. */
@@ -28,10 +27,7 @@ export class LandingPageState extends Owner {
   readonly changes = signal(0);
   /** Something is about to open, or the page to close: neither touches nor Back count. */
   readonly isBusy = signal(false);
-  /** The screen that the player comes from, and in the end the one that follows. */
-  private readonly neighbour = signal(CustomRouteObserver.lastScreenName.peek());
-  /** At 0 the page is there; at 1 it has left. */
-  private readonly absence = this.controller(165, { value: 1 });
+  readonly fade = new PageFade(this);
   /** At 1 the profile block has made room for its popup. */
   private readonly profileAbsence = this.controller(165);
   private isEntered = false;
@@ -53,20 +49,10 @@ export class LandingPageState extends Owner {
     this.own(afterFrame(() => this.enter()));
   }
 
-  /** For what comes and goes with the page. */
-  readonly fade = moves({ opacity: () => this.presence() });
-  readonly profileFade = moves({ opacity: () => this.presence() * (1 - easeInOut(this.profileAbsence.value)) });
-  /** What the other screen has too stays where it is. */
-  readonly backFade = moves({ opacity: () => this.presence('back') });
-  readonly settingsFade = moves({ opacity: () => this.presence('settings') });
-  readonly storeFade = moves({ opacity: () => this.presence('store') });
-
-  private presence(button?: TopBarButton): number {
-    return button && hasButton(this.neighbour.value, button) ? 1 : 1 - easeInOut(this.absence.value);
-  }
+  readonly profileFade = moves({ opacity: () => this.fade.presence() * (1 - easeInOut(this.profileAbsence.value)) });
 
   private enter(): void {
-    this.absence.reverse();
+    this.fade.enter();
     this.after(365, () => {
       this.isEntered = true;
       if (!BasePopup.getIsAnyPopupOpen() && FtueController.checkAndSetFtueToBeShown()) this.showTutorial();
@@ -92,16 +78,11 @@ export class LandingPageState extends Owner {
     });
   }
 
-  private leaveFor(screen: Screen): void {
-    this.neighbour.value = screen;
-    this.absence.forward(0);
-  }
-
   goBack(): void {
     if (this.isBusy.peek() || SpamTapHandler.disableTouches) return;
     track('back', '', eoc());
-    this.leaveFor('/HomeScreen');
-    this.openSoon(this.absence.duration, () => {
+    this.fade.leaveFor('/HomeScreen');
+    this.openSoon(this.fade.duration, () => {
       if (!navigation.pop()) navigation.replaceAll(ScreenTransition.homeScreenRoute());
     });
   }
@@ -109,7 +90,7 @@ export class LandingPageState extends Owner {
   play(): void {
     track('play_level', '', eoc());
     if (GameController.isContentOver()) return;
-    this.leaveFor('/GameScreen');
+    this.fade.leaveFor('/GameScreen');
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
   }
 

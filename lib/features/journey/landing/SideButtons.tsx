@@ -26,13 +26,13 @@ export function SideButtons({ page }: { page: LandingPageState }) {
           <RaceButton rank={RiverRace.riverRaceEventObj?.leaderboardData.userRank} />
         )}
       </div>
-      <div class={css.offer} ref={page.fade}>
+      <div class={css.offer} ref={page.fade.page}>
         <OfferButton isNoAdsOffered={!NoAdsController.isNoAdsPackageBuyer.value} />
       </div>
-      <div class={css.reward} ref={page.fade}>
+      <div class={css.reward} ref={page.fade.page}>
         {DailyRewardsController.shouldSurfaceDailyRewards() && <DailyRewardButton />}
       </div>
-      <div class={css.games} ref={page.fade}>
+      <div class={css.games} ref={page.fade.page}>
         {VexoFeatures.canShowAdwallIcon() && <MoreGamesButton />}
       </div>
     </>

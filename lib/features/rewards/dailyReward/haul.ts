@@ -14,9 +14,8 @@ export interface Haul {
   arrival: () => number;
 }
 
-/** For rewards that are the player's already, and fly at a moment of a scene. */
-export function haulOf(rewards: Rewards, scene: Timeline, start: number): Haul {
-  const balance = GameEconomy.cash.peek();
+/** For rewards that fly at a moment of a scene. The balance has them in it, whether they are the player's yet or not. */
+export function haulOf(rewards: Rewards, scene: Timeline, start: number, balance = GameEconomy.cash.peek()): Haul {
   const flight = scene.move({ [start]: 0, [start + 500]: 1 }, linear);
   const coins = scene.move({ [start + 300]: balance - rewards.getCoinRewardValue(), [start + 750]: balance });
   const arrival = scene.move({ [start + 210]: 0, [start + 710]: 1 }, linear);

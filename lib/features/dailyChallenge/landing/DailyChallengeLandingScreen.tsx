@@ -1,0 +1,62 @@
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as ColorsData from '../../../game/ColorsData.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import look from '../../../widgets/look.module.css';
+import * as theme from '../../../widgets/theme.ts';
+import { LLPTopBar } from '../../journey/landing/LLPTopBar.tsx';
+import { NavBar } from '../../journey/NavBar.tsx';
+import { Ftue } from '../../tutorials/Ftue.tsx';
+import '../quoteFont.css';
+import { StreakOverlay } from '../overlays/StreakOverlay.tsx';
+import { CallToAction } from './CallToAction.tsx';
+import css from './DailyChallengeLandingScreen.module.css';
+import { collectionButtonKey } from './DailyChallengeLandingScreen.ts';
+import { DCLandingState, isForced } from './DCLandingState.ts';
+import { FlyingQuote } from './FlyingQuote.tsx';
+import { Gift } from './Gift.tsx';
+import { MilestoneBar } from './MilestoneBar.tsx';
+import { QuoteSheet } from './QuoteSheet.tsx';
+import { StreakArea } from './StreakArea.tsx';
+
+/** The day's quote on a calendar, what solving it brings, and the way to its puzzle. */
+export function DailyChallengeLandingScreen() {
+  const page = useOwned(() => new DCLandingState());
+  const { fade, collecting, hasStreak, overlay } = page;
+  page.changes.value;
+  const lit = isForced() ? css.lit : '';
+  return (
+    <main
+      class={css.screen}
+      style={{ ...theme.styleOf(ColorsData.data.RD.c), backgroundImage: `url(${QVThemes.url('dc_bg.webp')})` }}
+    >
+      <div class={css.page} inert={!page.isTouchable.value}>
+        <LLPTopBar
+          onBack={() => page.goBack()}
+          onSettings={() => page.openSettings()}
+          onStore={() => page.openStore()}
+          backRef={fade.back}
+          settingsRef={fade.settings}
+          storeRef={fade.store}
+        />
+        <section class={`${css.calendar} ${lit}`}>
+          <div class={`${look.band} ${css.head}`}>
+            <img class={look.rays} src={QVThemes.url('popup_header.png')} alt="" />
+            <h1>Daily Challenge</h1>
+          </div>
+          <QuoteSheet isFresh={page.isFresh.value} sheetRef={collecting.sheet.ref} />
+          {hasStreak ? <StreakArea scene={page.streak} /> : <MilestoneBar page={page} />}
+          <i class={css.rings} style={{ backgroundImage: `url(${QVThemes.url('calendar_ring.png')})` }} />
+        </section>
+        <i class={`${look.dusk} ${css.dusk}`} />
+        <div class={`${css.action} ${lit}`} ref={page.button}>
+          <CallToAction />
+        </div>
+        <NavBar selectedIndex={0} collectionButtonKey={collectionButtonKey} />
+        <Ftue />
+      </div>
+      {collecting.isOn.value && <FlyingQuote collecting={collecting} />}
+      {page.milestones.reward && <Gift reward={page.milestones.reward} />}
+      {overlay.value && <StreakOverlay page={page} />}
+    </main>
+  );
+}

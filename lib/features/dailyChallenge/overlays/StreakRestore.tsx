@@ -1,0 +1,145 @@
+import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
+import { easeOutBack, linear } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { Timeline } from '../../../../platform/motion/Timeline.ts';
+import { useOwned } from '../../../../platform/Owner.ts';
+import { Player } from '../../../../platform/vector/Player.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import * as SoundController from '../../../game/SoundController.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import { CustomButton } from '../../../widgets/CustomButton.tsx';
+import look from '../../../widgets/look.module.css';
+import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
+import * as DCStreakLogic from '../DCStreakLogic/index.ts';
+import type { DCLandingState } from '../landing/DCLandingState.ts';
+import { StreakCircle } from '../StreakCircle.tsx';
+import * as TestClipper from '../TestClipper.ts';
+import css from './News.module.css';
+import { Banner } from './News.tsx';
+import { OverlayState } from './OverlayState.ts';
+
+/** A broken streak can be bought back, or begins anew. */
+class Offer extends OverlayState {
+  readonly days = DCStreakLogic.streak.peek();
+  readonly isRestored = signal(false);
+  readonly glitter = new Player();
+  private readonly restoring = new Timeline(this);
+  private readonly spent = this.restoring.move({ 0: 0, 300: DCStreakLogic.COST_FOR_STREAK_RESTORE }, linear);
+  readonly motion = {
+    buttons: this.restoring.move({ 0: 1, 165: 0 }),
+    question: this.restoring.move({ 635: 1, 800: 0 }),
+    crack: this.restoring.move({ 635: 1, 965: 0 }),
+    light: this.restoring.move({ 635: 0, 800: 1 }),
+    success: this.restoring.move({ 800: 0, 965: 1 }, easeOutBack),
+  };
+
+  constructor(page: DCLandingState) {
+    super(page, 'restore_streak');
+    this.restoring.cue(165, () => SoundController.playSound('normal_hint.mp3'));
+    this.restoring.cue(635, () => this.glitter.play('Star_Shine'));
+  }
+
+  /** The wallet is lighter at once, but the player sees the coins go. */
+  coins(): number {
+    const toGo = this.isRestored.value ? DCStreakLogic.COST_FOR_STREAK_RESTORE - this.spent.value : 0;
+    return GameEconomy.cash.value + Math.round(toGo);
+  }
+
+  readonly restore = () => {
+    this.track('restore');
+    if (DCStreakLogic.restoreStreak()) {
+      this.isRestored.value = true;
+      TrackUtil.sendDCDialogTracking('restore_streak_success', 'view');
+      this.restoring.play();
+    } else this.page.openStore();
+  };
+
+  readonly startOver = async () => {
+    this.track('start_over');
+    this.page.streak.hold();
+    DCStreakLogic.breakStreakAndShield();
+    await this.leave();
+    this.page.streak.resetStreak();
+    this.page.endOverlay();
+  };
+
+  readonly goOn = async () => {
+    TrackUtil.sendDCDialogTracking('restore_streak_success', 'click');
+    await this.leave();
+    this.page.endOverlay();
+  };
+}
+
+export function StreakRestore({ page }: { page: DCLandingState }) {
+  const offer = useOwned(() => new Offer(page));
+  const { motion, days, isRestored } = offer;
+  return (
+    <section class={css.news} inert={offer.isAnswered}>
+      <div ref={offer.presence}>
+        <div class={css.shade} ref={offer.appears(0)} />
+        <Banner state={offer} />
+        <Light offer={offer} />
+        <div class={css.shield} ref={offer.popsUp(250)}>
+          <div ref={shows(motion.crack)} style={{ clipPath: TestClipper.getClip() }}>
+            <img src={QVThemes.url('dc_shield.png')} alt="" />
+            <StreakCircle days={days} class={css.streak} />
+          </div>
+          <div ref={moves({ opacity: () => 1 - motion.crack.value })}>
+            <StreakCircle days={days} class={css.streak} />
+          </div>
+        </div>
+        <div ref={shows(motion.question)}>
+          <h2 class={css.title} ref={offer.appears(250)}>
+            Restore streak?
+          </h2>
+          <p class={css.text} ref={offer.appears(550)}>
+            {`Your ${days} day streak was broken! You \ncan restore it or start over from 0`}
+          </p>
+        </div>
+        <div ref={shows(motion.success)}>
+          <h2 class={css.title}>Streak restored!</h2>
+          <p class={css.text}>{"Solve today's quote and\nkeep that streak going!"}</p>
+        </div>
+        <div class={look.last} inert={isRestored} ref={offer.appears(550)}>
+          <StoreIconBlock coins={useComputed(() => offer.coins())} onTap={() => page.openStore()} />
+        </div>
+        <div inert={isRestored} ref={shows(motion.buttons)}>
+          <div class={`${css.button} ${css.restore}`} ref={offer.popsUp(550)}>
+            <CustomButton name="restoreButton" btnColor="green" class={css.wide} onTap={offer.restore}>
+              Restore for {DCStreakLogic.COST_FOR_STREAK_RESTORE}
+              <img src={QVThemes.url('coin_01.png')} alt="coins" />
+            </CustomButton>
+          </div>
+          <div class={`${css.button} ${css.again}`} ref={offer.popsUp(800)}>
+            <CustomButton name="startOverButton" class={css.wide} onTap={offer.startOver}>
+              Start over
+            </CustomButton>
+          </div>
+        </div>
+        {isRestored.value && (
+          <div class={css.button} ref={moves({ transform: () => `scale(${motion.success.value})` })}>
+            <CustomButton name="letsGoButton" btnColor="green" class={css.wide} onTap={offer.goOn}>
+              Let's Go!
+            </CustomButton>
+          </div>
+        )}
+      </div>
+    </section>
+  );
+}
+
+function Light({ offer }: { offer: Offer }) {
+  return (
+    <>
+      <div class={css.light} ref={shows(offer.motion.light)}>
+        <img class={css.glow} src={QVThemes.url('glow.png')} alt="" />
+        <Vector name="rays" animation="Rays_Animation" />
+      </div>
+      <Vector name="star_glitter" player={offer.glitter} class={css.glitter} />
+    </>
+  );
+}
+
+const shows = (opacity: ReadonlySignal<number>) => moves({ opacity: () => opacity.value });
