@@ -12,13 +12,13 @@ import type { DCLandingState } from '../landing/DCLandingState.ts';
 /** One piece of news about the streak, from its appearance to the player's answer. */
 export class OverlayState extends Owner {
   /** Moments count from its appearance. */
-  protected readonly scene = new Timeline(this);
+  readonly scene = new Timeline(this);
   private readonly exit = this.controller(165);
   /** The player has answered: all that could be touched is done with. */
   readonly isAnswered = signal(false);
 
   constructor(
-    protected readonly page: DCLandingState,
+    readonly page: DCLandingState,
     private readonly name: string,
   ) {
     super();
@@ -27,12 +27,12 @@ export class OverlayState extends Owner {
     this.own(afterFrame(() => this.scene.play()));
   }
 
-  protected track(action: string): void {
+  track(action: string): void {
     TrackUtil.sendDCDialogTracking(this.name, action);
   }
 
   /** Lets all that it says fade. */
-  protected async leave(): Promise<void> {
+  async leave(): Promise<void> {
     this.isAnswered.value = true;
     await this.exit.forward();
   }

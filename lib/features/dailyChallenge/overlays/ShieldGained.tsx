@@ -1,6 +1,8 @@
+import { useState } from 'preact/hooks';
 import { linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -13,63 +15,66 @@ import { News } from './News.tsx';
 import { OverlayState } from './OverlayState.ts';
 
 /** The shield that was won flies onto the streak. */
-class Gain extends OverlayState {
+class Flight {
   readonly shield = new ViewKey();
-  private readonly flying = new Timeline(this);
-  private readonly motion = {
-    way: this.flying.move({ 0: 0, 335: 1 }, linear),
-    bounce: this.flying.move({ 335: 1, 500: 1.25, 585: 1 }),
-  };
+  private readonly scene;
+  private readonly motion;
   private way = { x: 0, y: 0 };
 
-  constructor(page: DCLandingState) {
-    super(page, 'shield_gain');
-    this.flying.cue(585, () => {
-      page.streak.isShieldComing.value = false;
+  constructor(private readonly news: OverlayState) {
+    const scene = new Timeline(news);
+    this.scene = scene;
+    this.motion = {
+      way: scene.move({ 0: 0, 335: 1 }, linear),
+      bounce: scene.move({ 335: 1, 500: 1.25, 585: 1 }),
+    };
+    scene.cue(585, () => {
+      news.page.streak.isShieldComing.value = false;
     });
-    this.flying.cue(750, () => page.endOverlay());
+    scene.cue(750, () => news.page.endOverlay());
   }
 
-  readonly take = async () => {
-    this.track('click');
-    await this.leave();
+  readonly begin = async () => {
+    this.news.track('click');
+    await this.news.leave();
     const from = Util.getMidPositions(this.shield);
-    const node = Util.getPositions(this.page.streak.node);
+    const node = Util.getPositions(this.news.page.streak.node);
     // There it stands from now on: on the circle's upper right.
     this.way = {
       x: node.x + Positioning.getValueInPixel(161) - from.x,
       y: node.y + Positioning.getValueInPixel(27) - from.y,
     };
-    this.flying.play();
+    this.scene.play();
   };
 
-  readonly flight = moves({
+  readonly ref = moves({
     transform: () => {
       const { way, bounce } = this.motion;
       const [x, y] = [this.way.x * way.value, this.way.y * way.value];
-      return `translate(${x}px, ${y}px) scale(${(1 - 0.88 * way.value) * bounce.value})`;
+      return `translate(${x}px, ${y}px) scale(${mix(1, 0.12, way.value) * bounce.value})`;
     },
   });
 }
 
 export function ShieldGained({ page }: { page: DCLandingState }) {
-  const gain = useOwned(() => new Gain(page));
+  const news = useOwned(() => new OverlayState(page, 'shield_gain'));
+  const [flight] = useState(() => new Flight(news));
   return (
     <News
-      state={gain}
+      state={news}
       title="1-Day Shield"
       text={'Shields up! Your streak is safe\neven if you miss 1 day.'}
       button="Got it!"
-      onTap={gain.take}
+      onTap={flight.begin}
       outside={
-        <div class={css.shield} ref={gain.flight}>
-          <div ref={gain.popsUp(250)}>
-            <img src={QVThemes.url('dc_shield.png')} alt="" ref={gain.shield.ref} />
+        <div class={css.shield} ref={flight.ref}>
+          <div ref={news.popsUp(250)}>
+            <img src={QVThemes.url('dc_shield.png')} alt="" ref={flight.shield.ref} />
           </div>
         </div>
       }
     >
-      <div class={css.light} ref={gain.popsUp(250)}>
+      <div class={css.light} ref={news.popsUp(250)}>
         <img class={css.glow} src={QVThemes.url('glow.png')} alt="" />
         <Vector name="rays" animation="Rays_Animation" />
       </div>

@@ -1,4 +1,5 @@
 import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
+import { useState } from 'preact/hooks';
 import { easeOutBack, linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
@@ -21,24 +22,27 @@ import { Banner } from './News.tsx';
 import { OverlayState } from './OverlayState.ts';
 
 /** A broken streak can be bought back, or begins anew. */
-class Offer extends OverlayState {
+class Offer {
   readonly days = DCStreakLogic.streak.peek();
   readonly isRestored = signal(false);
   readonly glitter = new Player();
-  private readonly restoring = new Timeline(this);
-  private readonly spent = this.restoring.move({ 0: 0, 300: DCStreakLogic.COST_FOR_STREAK_RESTORE }, linear);
-  readonly motion = {
-    buttons: this.restoring.move({ 0: 1, 165: 0 }),
-    question: this.restoring.move({ 635: 1, 800: 0 }),
-    crack: this.restoring.move({ 635: 1, 965: 0 }),
-    light: this.restoring.move({ 635: 0, 800: 1 }),
-    success: this.restoring.move({ 800: 0, 965: 1 }, easeOutBack),
-  };
+  private readonly scene;
+  private readonly spent;
+  readonly motion;
 
-  constructor(page: DCLandingState) {
-    super(page, 'restore_streak');
-    this.restoring.cue(165, () => SoundController.playSound('normal_hint.mp3'));
-    this.restoring.cue(635, () => this.glitter.play('Star_Shine'));
+  constructor(private readonly news: OverlayState) {
+    const scene = new Timeline(news);
+    this.scene = scene;
+    this.spent = scene.move({ 0: 0, 300: DCStreakLogic.COST_FOR_STREAK_RESTORE }, linear);
+    this.motion = {
+      buttons: scene.move({ 0: 1, 165: 0 }),
+      question: scene.move({ 635: 1, 800: 0 }),
+      crack: scene.move({ 635: 1, 965: 0 }),
+      light: scene.move({ 635: 0, 800: 1 }),
+      success: scene.move({ 800: 0, 965: 1 }, easeOutBack),
+    };
+    scene.cue(165, () => SoundController.playSound('normal_hint.mp3'));
+    scene.cue(635, () => this.glitter.play('Star_Shine'));
   }
 
   /** The wallet is lighter at once, but the player sees the coins go. */
@@ -48,40 +52,46 @@ class Offer extends OverlayState {
   }
 
   readonly restore = () => {
-    this.track('restore');
+    this.news.track('restore');
     if (DCStreakLogic.restoreStreak()) {
       this.isRestored.value = true;
-      TrackUtil.sendDCDialogTracking('restore_streak_success', 'view');
-      this.restoring.play();
-    } else this.page.openStore();
+      trackSuccess('view');
+      this.scene.play();
+    } else this.news.page.openStore();
   };
 
   readonly startOver = async () => {
-    this.track('start_over');
-    this.page.streak.hold();
+    const { page } = this.news;
+    this.news.track('start_over');
+    page.streak.hold();
     DCStreakLogic.breakStreakAndShield();
-    await this.leave();
-    this.page.streak.resetStreak();
-    this.page.endOverlay();
+    await this.news.leave();
+    page.streak.resetStreak();
+    page.endOverlay();
   };
 
   readonly goOn = async () => {
-    TrackUtil.sendDCDialogTracking('restore_streak_success', 'click');
-    await this.leave();
-    this.page.endOverlay();
+    trackSuccess('click');
+    await this.news.leave();
+    this.news.page.endOverlay();
   };
 }
 
+function trackSuccess(action: string): void {
+  TrackUtil.sendDCDialogTracking('restore_streak_success', action);
+}
+
 export function StreakRestore({ page }: { page: DCLandingState }) {
-  const offer = useOwned(() => new Offer(page));
+  const news = useOwned(() => new OverlayState(page, 'restore_streak'));
+  const [offer] = useState(() => new Offer(news));
   const { motion, days, isRestored } = offer;
   return (
-    <section class={css.news} inert={offer.isAnswered}>
-      <div ref={offer.presence}>
-        <div class={css.shade} ref={offer.appears(0)} />
-        <Banner state={offer} />
+    <section class={css.news} inert={news.isAnswered}>
+      <div ref={news.presence}>
+        <div class={css.shade} ref={news.appears(0)} />
+        <Banner state={news} />
         <Light offer={offer} />
-        <div class={css.shield} ref={offer.popsUp(250)}>
+        <div class={css.shield} ref={news.popsUp(250)}>
           <div ref={shows(motion.crack)} style={{ clipPath: TestClipper.getClip() }}>
             <img src={QVThemes.url('dc_shield.png')} alt="" />
             <StreakCircle days={days} class={css.streak} />
@@ -91,10 +101,10 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
           </div>
         </div>
         <div ref={shows(motion.question)}>
-          <h2 class={css.title} ref={offer.appears(250)}>
+          <h2 class={css.title} ref={news.appears(250)}>
             Restore streak?
           </h2>
-          <p class={css.text} ref={offer.appears(550)}>
+          <p class={css.text} ref={news.appears(550)}>
             {`Your ${days} day streak was broken! You \ncan restore it or start over from 0`}
           </p>
         </div>
@@ -102,17 +112,17 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
           <h2 class={css.title}>Streak restored!</h2>
           <p class={css.text}>{"Solve today's quote and\nkeep that streak going!"}</p>
         </div>
-        <div class={look.last} inert={isRestored} ref={offer.appears(550)}>
+        <div class={look.last} inert={isRestored} ref={news.appears(550)}>
           <StoreIconBlock coins={useComputed(() => offer.coins())} onTap={() => page.openStore()} />
         </div>
         <div inert={isRestored} ref={shows(motion.buttons)}>
-          <div class={`${css.button} ${css.restore}`} ref={offer.popsUp(550)}>
+          <div class={`${css.button} ${css.restore}`} ref={news.popsUp(550)}>
             <CustomButton name="restoreButton" btnColor="green" class={css.wide} onTap={offer.restore}>
               Restore for {DCStreakLogic.COST_FOR_STREAK_RESTORE}
               <img src={QVThemes.url('coin_01.png')} alt="coins" />
             </CustomButton>
           </div>
-          <div class={`${css.button} ${css.again}`} ref={offer.popsUp(800)}>
+          <div class={`${css.button} ${css.again}`} ref={news.popsUp(800)}>
             <CustomButton name="startOverButton" class={css.wide} onTap={offer.startOver}>
               Start over
             </CustomButton>
