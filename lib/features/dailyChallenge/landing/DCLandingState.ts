@@ -8,7 +8,7 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
-import * as GameAds from '../../adverts/GameAds.ts';
+import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
 import { PageFade } from '../../journey/PageFade.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
