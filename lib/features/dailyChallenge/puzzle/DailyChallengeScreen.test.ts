@@ -28,7 +28,7 @@ async function open<G extends Game>(game: G) {
   return { ...game, screen, record, swipe, page: () => navigation.current()?.name };
 }
 
-test('found words, hints and the grid’s turn outlast a restart, also one in the middle of a hint', async () => {
+test("found words, hints and the grid's turn outlast a restart, also one in the middle of a hint", async () => {
   const { screen, swipe, record, HintLogic, files, time } = await open(await startGame({ now }));
   screen.passage.rotateGrid(screen.board);
   await time.advance(1300);
