@@ -43,7 +43,12 @@ export function back(): boolean {
 
 function uppermost(): Layer | undefined {
   const { pages, above } = running();
-  return above.peek().findLast((layer) => layer.isOpen && layer.kind !== 'overlay') ?? lastOpen(pages);
+  return above.peek().findLast((layer) => layer.isOpen && takesBack(layer)) ?? lastOpen(pages);
+}
+
+/** Back passes through an overlay, as touches do, unless it asks for it. */
+function takesBack(layer: Layer): boolean {
+  return layer.kind !== 'overlay' || handlers.some((other) => other.layer === layer);
 }
 
 /** How often Back may be pressed without a touch in between before the browser leaves the game. */

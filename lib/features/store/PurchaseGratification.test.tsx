@@ -36,3 +36,16 @@ test('after two purchases at once, one Continue makes the screen below touchable
   await tap(find('below'));
   expect(taps).toBe(1);
 });
+
+test('Back ends the celebration, and leaves the screen below open', async () => {
+  const { time } = await showInGame();
+  navigation.push({ view: 'Shown' });
+  show(goods(250));
+  await frames(2);
+  await time.advance(1300);
+  navigation.back();
+  await time.advance(200);
+  expect([GameController.purchaseOverlay.value, navigation.stack().length]).toEqual([undefined, 2]);
+  navigation.back();
+  expect(navigation.stack()).toHaveLength(1);
+});

@@ -3,6 +3,7 @@ import { afterFrame } from '../../../platform/clock.ts';
 import { easeInOut, easeOutBack } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
 import { passing } from '../../../platform/motion/passing.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
 import { Player } from '../../../platform/vector/Player.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
@@ -34,6 +35,14 @@ export function PurchaseGratification({ state }: Props) {
         });
       }),
     [state, confetti],
+  );
+  useLayoutEffect(
+    () =>
+      navigation.onBack(() => {
+        state.close();
+        return 'handled';
+      }),
+    [state],
   );
   return (
     <section class={css.screen} ref={moves({ opacity: () => 1 - easeInOut(state.exit.value) })}>

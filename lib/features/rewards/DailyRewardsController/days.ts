@@ -17,14 +17,16 @@ let isAutoTriggered = false;
 /** A day begins, perhaps while the game runs. */
 export function checkTodaysDailyRewardStatus(): void {
   handlePendingClaim();
-  const today = Util.getDayStartTime();
+  const [today, tomorrow] = [Util.getDayStartTime(), Util.getDayStartTime(1)];
   const claimTime = getClaimTime();
   const wasHereYesterday = state.lastAppPauseDate >= Util.getDayStartTime(-1);
   // Not only at a pause: a game that is killed has none.
   state.lastAppPauseDate = Util.getCurrentTimestamp();
   isAutoTriggered = false;
-  if (claimTime === 0) change({ nextDailyBonusClaimTimestamp: Util.getDayStartTime(1), nextDailyBonusRewardDay: 1 });
+  if (claimTime === 0) change({ nextDailyBonusClaimTimestamp: tomorrow, nextDailyBonusRewardDay: 1 });
   else if (!isValidExperiment()) withdraw(1);
+  // The phone's clock was ahead: otherwise the player would wait until then.
+  else if (claimTime > tomorrow) change({ nextDailyBonusClaimTimestamp: tomorrow });
   else if (claimTime <= today) {
     const isStreak = claimTime === today || wasHereYesterday;
     offer(isStreak ? state.nextDailyBonusRewardDay : 1);
