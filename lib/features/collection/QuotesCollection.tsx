@@ -9,6 +9,8 @@ import { FooterArea } from '../../widgets/FooterArea.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { ScrollingList } from '../../widgets/ScrollingList.tsx';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
+import '../dailyChallenge/quoteFont.css';
+import { TimeLeft } from '../dailyChallenge/TimeLeft.tsx';
 import { AlbumPage } from './AlbumPage.tsx';
 import type { CollectionScreenState } from './CollectionScreenState.ts';
 import css from './QuotesCollection.module.css';
@@ -27,6 +29,7 @@ export function QuotesCollection({ screen }: { screen: CollectionScreenState }) 
         ctaText={DailyChallengeController.shouldShowCTAOnQuoteCollection() ? text : ''}
         ctaTapFunction={DailyChallengeController.quoteCollectionCTATapFunction}
         isActiveCTA={isPlayable}
+        textAboveCTAWidget={DailyChallengeController.shouldShowTextAboveCTA() && <TimeLeft />}
       />
     </div>
   );

@@ -16,7 +16,7 @@ import { openDailyChallenge } from './opening.ts';
 
 /* What the collection of quotes asks of the challenge. */
 
-/** The player has been led to the collection by a quote, and is to see it there. */
+/** Whether it opens on them the next time. */
 export const shouldShowQuotesTabOnCollectionOpen = signal(false);
 
 /** The player looks at the quotes. */

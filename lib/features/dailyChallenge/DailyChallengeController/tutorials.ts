@@ -10,6 +10,7 @@ import {
   isDailyChallengeCompletedForToday,
   isUserOnEOCOfDailyChallenge,
 } from './challenge.ts';
+import { shouldShowQuotesTabOnCollectionOpen } from './collection.ts';
 
 /* When the steps of its tutorials are due, and what they leave behind. */
 
@@ -70,7 +71,9 @@ export function markDCAnswerBlockFtueDone(): void {
   dcPuzzleData.isDCAnswerBlockFtueShown = true;
 }
 
+/** The player is led to the collection by a first quote, and is to see it there. */
 export function markDCFirstCollectionFtueDone(): void {
+  shouldShowQuotesTabOnCollectionOpen.value = true;
   dcPuzzleData.isDCFirstCollectionFtueShown = true;
 }
 

@@ -1,10 +1,9 @@
-import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { FooterArea } from '../../../widgets/FooterArea.tsx';
-import { QVTimer } from '../../../widgets/QVTimer.tsx';
 import * as DailyChallengeController from '../DailyChallengeController/index.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
+import { TimeLeft } from '../TimeLeft.tsx';
 import css from './CallToAction.module.css';
 import { isForced, track } from './DCLandingState.ts';
 
@@ -33,9 +32,6 @@ function goOn(): void {
   else DailyChallengeController.goBackToLevel();
 }
 
-/** "00:59:59", too. */
-const inHours = (seconds: number) => Util.getFormattedTime(seconds).padStart(8, '00:');
-
 function Line() {
   const time = DailyChallengeController.getTimeTillNextDailyChallenge();
   const isOpen = DailyChallengeController.canUserPlayDailyChallenge();
@@ -43,11 +39,9 @@ function Line() {
   if (DCStreakLogic.isValidDCStreakExperiment() && DCStreakLogic.streak.value > 0) {
     return <p class={css.line}>{DCStreakLogic.getCopyForDCLanding()}</p>;
   }
-  const isSolved = DailyChallengeController.isDailyChallengeCompletedForToday();
-  const prefix = isSolved ? 'Next challenge unlocks in ' : 'Complete the quote before it expires in ';
   return (
     <p class={css.line}>
-      <QVTimer eventStarted timeAtStart={time} prefixText={prefix} timerFormatter={inHours} />
+      <TimeLeft />
     </p>
   );
 }
