@@ -1,3 +1,4 @@
+import { after } from '../platform/clock.ts';
 import type { Host } from './index.ts';
 import { savedGame } from './savedGame.ts';
 
@@ -14,10 +15,26 @@ const PICTURES = 'content/coin_store/';
 export function coinStore(host: Host): void {
   host.answer('startPurchase', ({ name }) => host.transport.call('purchases', { a: 'buy', productId: name }));
   host.answer('showVideo', () =>
-    host.transport.call('mediation', { a: 'showAnyRVPlacementAvailable', placementNames: 'VIDEO_1' }),
+    host.ask('advert', { kind: 'video' }, (outcome) => {
+      if (outcome === 'watched') payVideo(host);
+    }),
   );
   host.answer('showOfferwall', () => host.face?.toast('There are no offers today.'));
 }
+
+/** The game pays as for a video of its own, and the store shows what has come in. */
+function payVideo(host: Host): void {
+  const before = getCoins();
+  const tell = (message: object) => host.send({ route: 'mediation', ...message });
+  tell({ action: 'flutterGameCall', method: 'setQVRewardedPlayStarted', val: true });
+  tell({ action: 'flutterNativeCall', method: 'grantVideoReward' });
+  after(100, () => {
+    const coins = getCoins();
+    host.send({ route: 'store', action: 'coinUpdate', updateCoin: `${coins}`, coinEarned: `${coins - before}` });
+  });
+}
+
+const getCoins = (): number => savedGame().ge?.cash ?? 0;
 
 /** With `isNew`, the store explains how to earn coins. */
 export function openCoinStore(host: Host, isNew: boolean): void {
@@ -46,7 +63,7 @@ export function openCoinStore(host: Host, isNew: boolean): void {
     route: 'store',
     action: 'showStoreScreen',
     data: JSON.stringify(Object.fromEntries(data)),
-    coin: `${savedGame().ge?.cash ?? 0}`,
+    coin: `${getCoins()}`,
     ftue: isNew ? '0' : '1',
     trackKingdom: 'coin_store',
   });

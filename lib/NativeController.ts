@@ -7,7 +7,6 @@ import * as User from './core/identity/User/index.ts';
 import * as Settings from './core/Settings.ts';
 import { StringStorage } from './core/storage/StringStorage.ts';
 import * as Util from './core/Util/index.ts';
-import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic/index.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
@@ -71,7 +70,7 @@ export function saveData(): void {
       puzzleData.sessionNum === 1
         ? GameController.shouldSendMorningNotifTodayForIOS.peek()
         : kept.shouldSendMorningNotifTodayForIOS,
-    rv1Switch: GameAds.rv1Switch,
+    rv1Switch: Util.safeInt(QVRuntime.getFields('arvc')[0]),
     dcStreak: DCStreakLogic.streak.peek(),
     dcShieldDay: DCStreakLogic.shieldDay.peek(),
     isValidDCStreakExperiment: DCStreakLogic.isValidDCStreakExperiment(),

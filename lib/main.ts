@@ -17,7 +17,6 @@ import * as Analytics from './core/tracking/Analytics.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
-import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
@@ -94,7 +93,6 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
   await wait(StampCollectionController.init);
-  await steps.runInTurn(GameAds.init);
   await whenEventsAreThere;
   steps.run(() => QVEventStatus.init(GameEventStatus.getConfig()));
   steps.run(SoundController.initAudioPlayers);

@@ -1,4 +1,4 @@
-import { wait } from '../platform/clock.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import type { Section } from '../platform/record.ts';
 import type { Settings } from '../wire/Settings.ts';
 
@@ -28,20 +28,11 @@ export function init(settings: Settings): Promise<void> {
   return opening;
 }
 
-/** On a phone's network that may take several tries. */
 async function open(settings: Settings): Promise<void> {
-  for (;;) {
-    const loaded = await import('./MediationController.ts').catch(() => undefined);
-    if (!loaded) {
-      await wait(5000);
-      continue;
-    }
-    mediation = loaded;
-    mediation.init(settings);
-    for (const hear of waiting) hear();
-    waiting = [];
-    return;
-  }
+  mediation = await loadLate(() => import('./MediationController.ts'));
+  mediation.init(settings);
+  for (const hear of waiting) hear();
+  waiting = [];
 }
 
 /** Takes a message of the game ("flutterGameCall") or of the app around it, and answers it. */

@@ -57,8 +57,12 @@ export const experiments: Record<string, number> = {
 
   /** Adverts between puzzles. */
   taviq_interstitial: 1,
+  /** They come before the outro, not with the next puzzle. */
+  intl_surfacing: 0,
   /** Adverts below the puzzle. */
   taviq_banner: 1,
+  /** And below every popup. */
+  banner_surfacing: 0,
   /** Coins for watching an advert. */
   taviq_w2e: 1,
   /** Which banners, adverts between puzzles and videos there are. */

@@ -27,6 +27,22 @@ export const runtimes: Record<string, string> = {
   stp1: '1:1:1:1:200:14:1:1:600:72:2:1:600',
   /** How often a game without adverts may be offered unasked; -1 is without end. */
   na: '-1',
+  /** After how many puzzles adverts begin between them, then how many puzzles and seconds lie between two. */
+  id: '25:2:180:0',
+  /** From which level on there are banners; with 1, after the first launch everywhere. */
+  bd: '20:0:0',
+  /**
+   * Videos for coins: the level with which they begin, fewer than how many coins bring them sooner, in how many minutes
+   * there are how many, and the coins for each.
+   */
+  w2ed: '14:100:60:4:25',
+  /**
+   * The videos that an outro offers: from which level on; how many puzzles lie between two offers, for players who have
+   * been here for so many days; 0 for better hints, 1 for wind hints, or 2 for coins, and for how many minutes. Then the
+   * country's coins and the prices of normal and wind hints for these players, whether such videos count for quests and
+   * towards the most in an hour, and the price of strong hints.
+   */
+  w2eo1: '10:0-8-15-31-60-121:4-4-4-4-4-4:0:15:50:100:150:1:1:200',
   /** The gift boxes, day by day: coins, hints of each kind, then minutes for which each kind costs half. */
   dr: '10:20:0-1:10:20:10:10:20:0-0-1:10:20:10:10:20',
   /** The days in a row that pay more, every how many days do after them, and the rewards: the last one for all others. */

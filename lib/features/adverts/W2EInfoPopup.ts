@@ -1,10 +1,13 @@
+import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from './GameAds/index.ts';
 
-/** Explains what a video is good for, until the player has read enough of it. */
+let popup: BasePopup.Popup | undefined;
+
+/** Explains what videos are for, until the player has read enough of it. */
 export function show(): void {
-  BasePopup.show({
+  popup = BasePopup.show({
     name: 'W2E_INFO_POPUP',
     view: 'W2EInfoPopup',
     popupCloseCallback: (closer) => closer !== 'game' && track('close'),
@@ -16,9 +19,10 @@ export function track(action: 'view' | 'checkbox' | 'watch_now' | 'close'): void
   TrackUtil.sendDialogTracking('w2e_info', action);
 }
 
-export function watch(popup: BasePopup.Popup, isEnough: boolean): void {
-  GameAds.isW2eInfoAccepted.value = isEnough;
+export function watch(isEnough: boolean): void {
+  GameAds.record.isW2eInfoAccepted = isEnough;
+  GameController.saveData();
   track('watch_now');
   GameAds.showVideoAd('w2e_info');
-  popup.close();
+  popup?.close();
 }

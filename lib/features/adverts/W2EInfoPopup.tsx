@@ -49,7 +49,7 @@ export function W2EInfoPopup({ popup }: { popup: Popup }) {
       </div>
       <hr class={css.line} />
       <div class={present.button}>
-        <CustomButton name="watchNow" btnColor="green" class={css.button} onTap={() => watch(popup, isEnough)}>
+        <CustomButton name="watchNow" btnColor="green" class={css.button} onTap={() => watch(isEnough)}>
           <img src={QVThemes.url('icon_w2e.png')} alt="" />
           Watch Now
         </CustomButton>

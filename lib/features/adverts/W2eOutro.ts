@@ -109,7 +109,7 @@ function getGap(): number {
 /** The video was watched to its end. */
 export function grantW2eOutroReward(): void {
   const rewards = new Rewards();
-  if (rewardType === 2) rewards.addReward('coins', GameAds.rewardCoins);
+  if (rewardType === 2) rewards.addReward('coins', GameAds.rewardCoins.peek());
   else rewards.addReward(rewardType === 1 ? 'autoWindHint' : 'boostedNormalHint', w2eOutroRewardDuration);
   EconomySpecific.grantReward(rewards, 'w2e');
 }

@@ -106,7 +106,7 @@ export function checkAndSetSurfacingOfNoAdsPopup(screen: Screen): void {
   const placement = screen === '/OutroScreen' ? 'main_puzzle' : 'daily_challenge';
   canSurfaceNoAdsPopup.value =
     !isDailyFirst &&
-    GameAds.isInterstitialAvailableLocal &&
+    GameAds.isInterstitialAvailableLocal.peek() &&
     GameAds.canShowInterstitialAds(placement) &&
     GameAds.interstitialsViewedTodayCount.peek() >= 1;
 }

@@ -10,7 +10,8 @@ import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { call } from './mediation.ts';
-import { bannerUnlockLevel, bannerUnlockType, isInTest } from './settings.ts';
+import { bannerUnlockLevel, bannerUnlockType } from './settings.ts';
+import { isInTest } from './state.ts';
 
 /* The advert along the lower edge, on the screens that leave room for it. */
 

@@ -1,4 +1,3 @@
-import { signal } from '@preact/signals';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -7,27 +6,26 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as W2eOutro from '../W2eOutro.ts';
-import { ask, call } from './mediation.ts';
+import { ask, setTimeForNextInterstitial } from './mediation.ts';
 import { getInterstitialRequest, getOrderedPlacementForInterstitial } from './placements.ts';
-import { hasUserSeenFirstLifetimeInterstitial, interstitialsViewedTodayCount } from './record.ts';
-import { interstitialCooldown, interstitialPuzzleFrequency, interstitialUnlockLevel, isInTest } from './settings.ts';
+import { interstitialCooldown, interstitialPuzzleFrequency, interstitialUnlockLevel } from './settings.ts';
+import {
+  hasUserSeenFirstLifetimeInterstitial,
+  interstitialsViewedTodayCount,
+  isInTest,
+  isInterstitialAvailableLocal,
+  puzzlesCompletedSinceLastIntestitial,
+  shouldRedirectToOutroAfterInterstitial,
+  shouldShowInterstitialAfterDC,
+} from './state.ts';
 
 /* Adverts between two puzzles: with the next puzzle, before the outro, or after a daily challenge. */
 
 type Occasion = 'main_puzzle' | 'main_puzzle_intl_surfacing' | 'daily_challenge';
 
-/** Main puzzles, that is. */
-export const puzzlesCompletedSinceLastIntestitial = signal(0);
 /** In unix seconds. */
 let lastInterstitialSeenTimestamp = 0;
-/** The player has just solved a daily challenge, and not the first one. */
-export const shouldShowInterstitialAfterDC = signal(false);
-/** The outro waits for the advert that is shown. */
-export const shouldRedirectToOutroAfterInterstitial = signal(false);
-/** As it was when last asked. */
-export let isInterstitialAvailableLocal = false;
 
-/** They come before the outro, not after it. */
 export function isEligibleForInterstitialSurfacingExp(): boolean {
   return ExperimentManager.getChosenVariant('intl_surfacing') >= 1;
 }
@@ -60,7 +58,6 @@ function findObstacle(occasion: Occasion): string | undefined {
 
 const getElapsed = () => Util.getCurrentTimestamp() - lastInterstitialSeenTimestamp;
 
-/** In seconds; −1 while it is too soon for the next. */
 export function getSecondsSinceInterstitial(): number {
   const elapsed = getElapsed();
   return elapsed < interstitialCooldown ? -1 : elapsed;
@@ -71,15 +68,14 @@ function isInterstitialAvailable(): Promise<boolean> {
 }
 
 export async function forceCheckInterstitialAvailableLocal(): Promise<void> {
-  isInterstitialAvailableLocal = false;
-  isInterstitialAvailableLocal = await isInterstitialAvailable();
+  isInterstitialAvailableLocal.value = false;
+  isInterstitialAvailableLocal.value = await isInterstitialAvailable();
 }
 
 export function noteLoadedInterstitial(placement: string): void {
-  if (getOrderedPlacementForInterstitial().includes(placement)) isInterstitialAvailableLocal = true;
+  if (getOrderedPlacementForInterstitial().includes(placement)) isInterstitialAvailableLocal.value = true;
 }
 
-/** Whether one was shown. The screen is named as rows name it. */
 export async function showInterstitialAds(screen: string, occasion: Occasion): Promise<boolean> {
   if (!canShowInterstitialAds(occasion)) return false;
   if (!(await isInterstitialAvailable())) {
@@ -94,7 +90,7 @@ export async function showInterstitialAds(screen: string, occasion: Occasion): P
 
 function noteShown(occasion: Occasion): void {
   if (Util.isIOS()) SoundController.stopBgMusic();
-  isInterstitialAvailableLocal = false;
+  isInterstitialAvailableLocal.value = false;
   lastInterstitialSeenTimestamp = Util.getCurrentTimestamp();
   puzzlesCompletedSinceLastIntestitial.value = 0;
   interstitialsViewedTodayCount.value++;
@@ -103,21 +99,4 @@ function noteShown(occasion: Occasion): void {
   if (occasion === 'main_puzzle_intl_surfacing') shouldRedirectToOutroAfterInterstitial.value = true;
   setTimeForNextInterstitial(lastInterstitialSeenTimestamp + interstitialCooldown);
   GameController.saveData();
-}
-
-// What the app's adverts are told.
-
-/** In unix seconds; 0 is at once. */
-export function setTimeForNextInterstitial(timeInSeconds: number): void {
-  call('setTimeForNextInterstitial', { timeInSeconds });
-}
-
-/** There could be one now; so long after the last. */
-export function sendITAvailableTracking(puzzleType: string, userInCooldown: number): void {
-  call('sendITAvailableTracking', { placementName: 'INTERSTITIAL', puzzleType, userInCooldown });
-}
-
-/** The puzzle took so many seconds. */
-export function onPuzzleClearSendData(puzzleType: 'main_puzzle' | 'daily_puzzle', puzzleClearTime: number): void {
-  call('onPuzzleClearSendData', { puzzleType, puzzleClearTime });
 }

@@ -1,7 +1,7 @@
 import type { Section } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 
-/** Tells whoever has the adverts something, or asks them. */
+/** Tells whoever has the adverts something, or asks them. What is told before they have loaded waits for them. */
 export function call(method: string, more: Section = {}): Promise<unknown> {
   return AdMonetization.route({ action: 'flutterGameCall', method, ...more });
 }
@@ -9,4 +9,19 @@ export function call(method: string, more: Section = {}): Promise<unknown> {
 /** No answer is a no. */
 export async function ask(method: string, more?: Section): Promise<boolean> {
   return (await call(method, more)) === true;
+}
+
+/** In unix seconds; 0 is at once. */
+export function setTimeForNextInterstitial(timeInSeconds: number): void {
+  call('setTimeForNextInterstitial', { timeInSeconds });
+}
+
+/** There could be one now; so long after the last. */
+export function sendITAvailableTracking(puzzleType: string, userInCooldown: number): void {
+  call('sendITAvailableTracking', { placementName: 'INTERSTITIAL', puzzleType, userInCooldown });
+}
+
+/** The puzzle took so many seconds. */
+export function onPuzzleClearSendData(puzzleType: 'main_puzzle' | 'daily_puzzle', puzzleClearTime: number): void {
+  call('onPuzzleClearSendData', { puzzleType, puzzleClearTime });
 }

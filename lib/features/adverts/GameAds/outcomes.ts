@@ -1,7 +1,6 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as steps from '../../../core/steps.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import { Rewards } from '../../../game/model/Rewards.ts';
 import * as SoundController from '../../../game/SoundController.ts';
@@ -15,9 +14,8 @@ import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import { sendGameAdTracking } from '../tracking.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
-import { shouldRedirectToOutroAfterInterstitial } from './interstitials.ts';
 import { ask, call } from './mediation.ts';
-import { rewardCoins } from './settings.ts';
+import { rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
 import { takeVideo } from './videos.ts';
 
 /* An advert has gone: the game goes on. */
@@ -73,8 +71,8 @@ function payCoins(): void {
     countForQuests,
     playCoins,
     ButtonNudgeLogic.resetW2eTimer,
-    () => EconomySpecific.grantReward(Rewards.parse(`${rewardCoins}`), 'w2e'),
-    () => CustomToasterController.showToaster(`Congratulations! ${rewardCoins} coins have been added`),
+    () => EconomySpecific.grantReward(Rewards.parse(`${rewardCoins.peek()}`), 'w2e'),
+    () => CustomToasterController.showToaster(`Congratulations! ${rewardCoins.peek()} coins have been added`),
   );
 }
 
@@ -84,9 +82,10 @@ function countForQuests(): void {
 }
 
 function playCoins(): void {
-  const screen = CustomRouteObserver.screenName.peek();
-  if (WatchToEarnPopup.playCoins(rewardCoins)) return;
-  if (screen === '/GameScreen' || screen === '/DailyChallengeScreen') {
-    CoinGrantAnimation.playAnimation(rewardCoins, 'w2e');
+  if (WatchToEarnPopup.playCoins(rewardCoins.peek())) return;
+  // Not where a store of the app's own lies over the puzzle.
+  const page = navigation.current()?.name;
+  if (page === '/GameScreen' || page === '/DailyChallengeScreen') {
+    CoinGrantAnimation.playAnimation(rewardCoins.peek(), 'w2e');
   }
 }

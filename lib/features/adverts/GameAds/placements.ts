@@ -11,19 +11,16 @@ import * as GameUtil from '../../../game/GameUtil/index.ts';
 
 let itCachingEnabled = false;
 let rvCachingEnabled = false;
-/** Whether that may be one of the two videos, and whether their substitute. */
+/** "1" where a video may come between two puzzles, and where the substitute for videos may. */
 let fillers: readonly string[] = ['0', '0'];
-/** What the app then multiplies the prices of both by, to compare them: for payers, and for the others. */
+/** What the app multiplies the prices of both by when it chooses: for players who have paid, and for the others. */
 let multipliers: readonly string[] = ['0.6', '0.75'];
 let substituteMultipliers: readonly string[] = ['1.0', '1.0'];
-/** Runtime value that the app around the game reads. */
-export let rv1Switch = 0;
 
 /** Once, at the start. */
 export function init(): void {
   initItCaching(ExperimentManager.getChosenVariant('taviq_IT_caching'));
-  const [first, day = '14'] = QVRuntime.getFields('arvc');
-  rv1Switch = Util.safeInt(first);
+  const [, day = '14'] = QVRuntime.getFields('arvc');
   rvCachingEnabled = ExperimentManager.getChosenVariant('taviq_w2e_caching') === 1 && isHereFor(day);
 }
 

@@ -2,8 +2,9 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import { rewardCoins } from './state.ts';
 
-/* For whom adverts are, and how the servers tune them. What they haven't set stays as it is here. */
+/* How the servers tune adverts. What they haven't set stays as it is here. */
 
 /** How many puzzles are solved before the first advert between two of them, and then from one advert to the next. */
 export let interstitialUnlockLevel = 25;
@@ -17,17 +18,10 @@ export let w2eWalletBallanceThreshold = 100;
 /** In so many minutes there are so many videos. */
 export let timeForW2eReset = 60;
 export let w2eVideosLimit = 4;
-/** For each of them. */
-export let rewardCoins = 25;
 
 export let bannerUnlockLevel = 20;
 /** 1 keeps banners from lower levels during the first launch alone. */
 export let bannerUnlockType = 0;
-
-/** Whether the player has such adverts: by an experiment, or because the installed build always does. */
-export function isInTest(experiment: 'taviq_interstitial' | 'taviq_w2e' | 'taviq_banner'): boolean {
-  return ExperimentManager.getChosenVariant(experiment) !== 0 || isDtBuild();
-}
 
 export function updateRuntimes(): void {
   updateW2eRuntimes();
@@ -42,7 +36,7 @@ function updateW2eRuntimes(): void {
   w2eWalletBallanceThreshold = Util.safeInt(coins);
   timeForW2eReset = Util.safeInt(minutes);
   w2eVideosLimit = Util.safeInt(videos);
-  rewardCoins = Util.safeInt(reward);
+  rewardCoins.value = Util.safeInt(reward);
 }
 
 /** Also after each puzzle: some values hold from a certain level on. */

@@ -5,7 +5,7 @@ import { startWithAdverts } from '../testing/startWithAdverts.ts';
 async function start(options: Parameters<typeof startWithAdverts>[0] = {}) {
   const game = await startWithAdverts(options);
   const { GameAds, goTo, ScreenActions, time } = game;
-  GameAds.isW2eInfoAccepted.value = true;
+  GameAds.record.isW2eInfoAccepted = true;
   await goTo('/GameScreen');
   const watch = async () => {
     ScreenActions.w2e();
@@ -87,4 +87,34 @@ test('they are unlocked for good: by a level, or by too few coins', async () => 
   expect(next.GameAds.getIsW2eUnlocked()).toBe(true);
   const outside = await startWithAdverts({ files: first.files, experiments: { taviq_w2e: 0 } });
   expect(outside.GameAds.getIsW2eUnlocked()).toBe(false);
+});
+
+test('a new player reads first what videos are for, until they have read enough', async () => {
+  const { BasePopup, coins, GameAds, ScreenActions, time } = await start();
+  const { watch } = await import('../W2EInfoPopup.ts');
+  GameAds.record.isW2eInfoAccepted = false;
+  const before = coins();
+  for (const isEnough of [false, true]) {
+    ScreenActions.w2e();
+    await time.advance(1000);
+    expect(BasePopup.openPopups.value).toEqual(['W2E_INFO_POPUP']);
+    watch(isEnough);
+    await time.advance(1000);
+    expect(BasePopup.openPopups.value).toEqual([]);
+  }
+  ScreenActions.w2e();
+  await time.advance(1000);
+  expect(coins()).toBe(before + 75);
+});
+
+test("a video in the app's own store pays too, and the store shows it", async () => {
+  const { coins, host, time } = await start();
+  const { coinCount } = await import('../../store/StoreController.ts');
+  const before = coins();
+  host.openCoinStore();
+  await time.advance(0);
+  expect(coinCount.value).toBe(`${before}`);
+  host.transport.call('showVideo', {});
+  await time.advance(200);
+  expect([coins(), coinCount.value]).toEqual([before + 25, `${before + 25}`]);
 });

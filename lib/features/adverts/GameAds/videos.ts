@@ -1,4 +1,3 @@
-import { signal } from '@preact/signals';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as steps from '../../../core/steps.ts';
@@ -12,8 +11,8 @@ import * as W2EInfoPopup from '../W2EInfoPopup.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import { ask, call } from './mediation.ts';
 import { getOrderedPlacementForVideo, getVideoRequest } from './placements.ts';
-import { isW2eInfoAccepted, record } from './record.ts';
-import { isInTest, timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
+import { timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
+import { isInTest, isW2eAddAvailableLocal, isW2eLimitReached, record } from './state.ts';
 
 /* Adverts that pay coins to whoever watches them to their end. */
 
@@ -26,14 +25,6 @@ interface Video {
 
 /** The one that plays. */
 let video: Video | undefined;
-/** How many videos can be watched at once. */
-export const isW2eAddAvailableLocal = signal(0);
-/** So many were watched that the next has to wait. */
-const isLimitReached = signal(false);
-
-export function getIsW2eUnlocked(): boolean {
-  return record.isW2eUnlocked && isInTest('taviq_w2e');
-}
 
 /** Once unlocked, they stay so. */
 export function checkAndUnlockW2e(): void {
@@ -53,13 +44,9 @@ function getTimeLeftForW2eReset(): number {
   return record.firstW2eStartTimestamp + 60 * timeForW2eReset - Util.getCurrentTimestamp();
 }
 
-export function getIsW2eLimitReached(): boolean {
-  return isLimitReached.value;
-}
-
 /** Each second: also a game that was asleep notices that the time is over. */
 export function checkAndRefreshState(): void {
-  isLimitReached.value = record.w2eViewedCount >= w2eVideosLimit && getTimeLeftForW2eReset() > 0;
+  isW2eLimitReached.value = record.w2eViewedCount >= w2eVideosLimit && getTimeLeftForW2eReset() > 0;
 }
 
 function countVideo(): void {
@@ -102,7 +89,7 @@ async function startVideo(order: string, family: string, showsInfo: boolean): Pr
     CustomToasterController.showToaster(refusals[refusal]());
     return false;
   }
-  if (!showsInfo || isW2eInfoAccepted.peek()) return showVideoAd('puzzle');
+  if (!showsInfo || record.isW2eInfoAccepted) return showVideoAd('puzzle');
   W2EInfoPopup.show();
   return true;
 }
@@ -110,7 +97,7 @@ async function startVideo(order: string, family: string, showsInfo: boolean): Pr
 async function findRefusal(): Promise<keyof typeof refusals | undefined> {
   checkAndRefreshState();
   if (!Util.isOnline()) return 'offline';
-  if (isLimitReached.peek()) return 'oov';
+  if (isW2eLimitReached.peek()) return 'oov';
   return (await isVideoAvailable()) ? undefined : 'not_available';
 }
 
@@ -144,5 +131,5 @@ export function checkAndShowWatchToEarnPopup(): boolean {
   const isOffered = ExperimentManager.getChosenVariant('watch_to_earn') > 0;
   if (!isOffered || !GameController.isEligibleToSeeW2eIcon.peek() || !Util.isOnline()) return false;
   const isFromStore = CustomRouteObserver.lastScreenName.peek() === '/StoreScreen';
-  return isFromStore && !isLimitReached.peek() && isW2eAddAvailableLocal.peek() > 0;
+  return isFromStore && !isW2eLimitReached.peek() && isW2eAddAvailableLocal.peek() > 0;
 }

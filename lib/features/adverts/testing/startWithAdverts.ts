@@ -12,8 +12,8 @@ export async function startWithAdverts({ level = 30, experiments, ...options }: 
   const { GameAds, GameController, host, navigation, time } = game;
   GameController.puzzleData.currentPuzzle = level;
   GameController.updateCurrentLevelShown();
-  GameAds.checkAndUnlockW2e();
   await GameAds.startAds();
+  GameAds.checkAndUnlockW2e();
   await time.advance(2000);
 
   async function goTo(name: Screen): Promise<void> {

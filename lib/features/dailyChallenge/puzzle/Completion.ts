@@ -42,7 +42,7 @@ export class Completion {
 function isAdvertDue(): boolean {
   const isWanted =
     DailyChallengeController.isEligibleForDCOptsExp() && GameAds.canShowInterstitialAds('daily_challenge');
-  return isWanted && GameAds.isInterstitialAvailableLocal;
+  return isWanted && GameAds.isInterstitialAvailableLocal.peek();
 }
 
 async function showAdvert(): Promise<boolean> {

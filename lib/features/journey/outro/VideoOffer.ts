@@ -14,7 +14,7 @@ import type { Buttons } from './Buttons.ts';
 export class VideoOffer {
   readonly kind = (['hint', 'wind', 'coins'] as const)[W2eOutro.rewardType] ?? 'hint';
   readonly time = `${W2eOutro.w2eOutroRewardDuration} mins`;
-  readonly coins = GameAds.rewardCoins;
+  readonly coins = GameAds.rewardCoins.peek();
   /** The video was asked for. Until it has ended, the player can't go on. */
   readonly isTaken = signal(false);
   readonly isRewardShown = signal(false);

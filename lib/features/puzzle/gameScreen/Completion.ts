@@ -99,7 +99,7 @@ export class Completion {
     GameAds.sendITAvailableTracking(TrackUtil.getCurrentScreenTracking(), GameAds.getSecondsSinceInterstitial());
     await whenGridLeaves;
     const isSurfaced = GameAds.isEligibleForInterstitialSurfacingExp() && GameAds.canShowInterstitialAds(SURFACED);
-    if (isSurfaced && GameAds.isInterstitialAvailableLocal) {
+    if (isSurfaced && GameAds.isInterstitialAvailableLocal.peek()) {
       NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
       OutroScreen.storeOutroScreenRouteParameters(parameters);
       // An advert that is shown opens the outro when it closes. One that is refused at once leaves the grid its way.

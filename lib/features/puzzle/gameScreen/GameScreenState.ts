@@ -128,7 +128,8 @@ function trackView(): void {
 
 /** Either an advert that is due comes with the puzzle, or the puzzle's own sound. */
 function showAdvertOrOpen(): void {
-  const { canShowInterstitialAds, isInterstitialAvailableLocal: isAvailable } = GameAds;
+  const { canShowInterstitialAds } = GameAds;
+  const isAvailable = GameAds.isInterstitialAvailableLocal.peek();
   const isFromOutro = CustomRouteObserver.lastScreenName.peek() === '/OutroScreen';
   const isMainDue = !GameAds.isEligibleForInterstitialSurfacingExp() && isFromOutro;
   if (isAvailable && isMainDue && canShowInterstitialAds('main_puzzle')) {

@@ -1,0 +1,20 @@
+/** When adverts may come, and what comes of them. */
+
+export { checkAndRetryShowBannerAd, checkToShowBannerAds } from './banners.ts';
+export {
+  canShowInterstitialAds,
+  forceCheckInterstitialAvailableLocal,
+  getSecondsSinceInterstitial,
+  isEligibleForInterstitialSurfacingExp,
+  showInterstitialAds,
+} from './interstitials.ts';
+export { updateInterstitialRuntimes, updateRuntimes } from './settings.ts';
+export { init, join } from './start.ts';
+export {
+  checkAndRefreshState,
+  checkAndShowVideoAd,
+  checkAndShowWatchToEarnPopup,
+  checkAndUnlockW2e,
+  isVideoAvailable,
+  showVideoAd,
+} from './videos.ts';
