@@ -114,6 +114,16 @@ interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
   write(record: RecordOf<F>): Section;
 }
 
+/** One value of a record is none of its kind. */
+export class DamagedField extends TypeError {
+  constructor(
+    readonly key: string,
+    reason: unknown,
+  ) {
+    super(`"${key}": ${reason instanceof Error ? reason.message : reason}`);
+  }
+}
+
 /** The record that a layout describes. */
 export type Of<L> = L extends Kind<infer T> ? T : never;
 
@@ -145,7 +155,7 @@ export function layout<F extends Fields>(fields: F): Layout<F> {
         try {
           return kind.read(found);
         } catch (error) {
-          throw new TypeError(`"${key}": ${error instanceof Error ? error.message : error}`);
+          throw new DamagedField(key, error);
         }
       });
     },

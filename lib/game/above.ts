@@ -3,7 +3,7 @@ import type { PuzzleData } from './model/PuzzleData.ts';
 import type { Screen } from './screens.ts';
 
 /** A feature that keeps something in the saved game. */
-interface Keeper {
+export interface Keeper {
   saveData(): Section;
   loadData(section: Section): void;
 }

@@ -1,13 +1,13 @@
 import * as preferences from '../../../platform/preferences.ts';
-import { isMap, parseJson, section } from '../../../platform/record.ts';
+import { DamagedField, parseJson, type Section, section } from '../../../platform/record.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
-import { above, type SectionName } from '../above.ts';
+import { above, type Keeper, type SectionName } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
 import * as GameUtil from '../GameUtil/index.ts';
-import { PuzzleData, puzzleData, withoutPuzzle } from '../model/PuzzleData.ts';
+import { mended, PuzzleData, puzzleData } from '../model/PuzzleData.ts';
 import { setProfilePictureName } from './player.ts';
 import { attempt, keep } from './records.ts';
 import { SAVE_COPY, SAVE_FILE, saveData } from './save.ts';
@@ -46,20 +46,31 @@ function takeUp(file: string, text: string): boolean {
   const read = (from: unknown) =>
     attempt(() => Object.assign(puzzleData, PuzzleData.read(from)), 'load_exception', 'true');
   const isSound = read(saved);
-  // One odd value in the running puzzle costs what was found in it, and neither level nor coins.
-  const isRead = isSound || (isMap(saved) && read(withoutPuzzle(saved)));
+  const isRead = isSound || read(mended(saved));
   const isWhole = isRead && returnSections() && isSound;
   if (!isWhole) keep(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
   return isRead;
 }
 
-/** A feature that can't read its own section begins anew. */
 function returnSections(): boolean {
   const results = Object.entries(above.sections).map(([name, keeper]) => {
     const saved = puzzleData[name as SectionName];
-    return attempt(() => keeper.loadData(section.read(saved)), 'load_exception', 'true');
+    return attempt(() => returnSection(keeper, section.read(saved)), 'load_exception', 'true');
   });
   return !results.includes(false);
+}
+
+/** Throws when something was damaged. The feature has got the rest of its section then. */
+function returnSection(keeper: Keeper, saved: Section): void {
+  try {
+    keeper.loadData(saved);
+  } catch (error) {
+    if (error instanceof DamagedField && error.key in saved) {
+      const { [error.key]: _, ...rest } = saved;
+      returnSection(keeper, rest);
+    }
+    throw error;
+  }
 }
 
 function readCopy(): string {

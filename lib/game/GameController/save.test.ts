@@ -79,6 +79,18 @@ test.each([['"dd":{"stc":7}'], ['"dd":"lost"']])('a broken section costs only wh
   expect(game.files.readText('/flutter-damaged-WordSearchData.json')).toContain(broken);
 });
 
+test('one odd value costs no other, in the record or in a section', async () => {
+  const { files } = await playAndLeave();
+  change(files, SAVE, (text) => {
+    const save = JSON.parse(text);
+    return JSON.stringify({ ...save, ws: null, ge: { ...save.ge, cash: 350, cashIncrement: null } });
+  });
+  const { GameController, GameEconomy, files: after } = await startGame({ files, run: true });
+  expect(GameController.puzzleData).toMatchObject({ currentPuzzle: 40, username: 'Ada', wisdomScore: 0 });
+  expect(GameEconomy.cash.value).toBe(350);
+  expect(after.readText('/flutter-damaged-WordSearchData.json')).toContain('"ws":null');
+});
+
 test.each([
   ['a lost list', { fwld: 7 }],
   ['a hint without its place', { hwf: { TEA: {} } }],

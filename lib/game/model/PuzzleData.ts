@@ -1,6 +1,8 @@
 import {
   bool,
+  DamagedField,
   int,
+  isMap,
   type Kind,
   later,
   layout,
@@ -155,12 +157,22 @@ export const PuzzleData = layout({
 });
 export type PuzzleData = Of<typeof PuzzleData>;
 
-const keysOfPuzzle = 'clws whu twha bwf fw fwld hwf whdp lc bwfl pgc ra pt pcs cgd ptr mpp appd lcns hnd li'.split(' ');
+const keysOfPuzzle = 'clws whu twha bwf fw fwld hwf whdp lc bwfl pgc ra pt pcs cgd ptr mpp lcns hnd li'.split(' ');
 
-/** What a save says of all but the puzzle, which begins anew. */
-export function withoutPuzzle(saved: Section): Section {
-  const fresh = PuzzleData.write(PuzzleData.empty());
-  return { ...saved, ...Object.fromEntries(keysOfPuzzle.map((key) => [key, fresh[key]])) };
+/**
+ * A damaged save with a new game's values where its own can't be read. One of the running puzzle's costs all that was
+ * found in it. For the level there is no such value.
+ */
+export function mended(saved: unknown): unknown {
+  try {
+    PuzzleData.read(saved);
+    return saved;
+  } catch (error) {
+    if (!isMap(saved) || !(error instanceof DamagedField) || error.key === 'cp') return saved;
+    const fresh = PuzzleData.write(PuzzleData.empty());
+    const keys = keysOfPuzzle.includes(error.key) ? keysOfPuzzle : [error.key];
+    return mended({ ...saved, ...Object.fromEntries(keys.map((key) => [key, fresh[key]])) });
+  }
 }
 
 /** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
