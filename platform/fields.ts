@@ -23,6 +23,8 @@ export function limited(clean: (text: string) => string, length: number): Ref<HT
       if (text === value) return;
       field.value = text;
       field.setSelectionRange(before.length, before.length);
+      // Whoever reads along has heard of the text as it came.
+      field.dispatchEvent(new Event('input', { bubbles: true }));
     };
     const end = new AbortController();
     for (const type of ['input', 'compositionstart', 'compositionend']) {

@@ -56,4 +56,11 @@ test('a composed word is written once, without what may not stand in a name; no 
   await insert('12345678');
   await insert('9');
   expect([field.value, field.selectionStart]).toEqual(['Mu12345678ller', 10]);
+
+  field.select();
+  await cdp().send('Input.imeSetComposition', { text: 'José', selectionStart: 4, selectionEnd: 4 });
+  await tap(find('saveButton'));
+  expect([field.value, GameController.puzzleData.username]).toEqual(['Jos', '']);
+  await tap(find('saveButton'));
+  expect(GameController.puzzleData.username).toBe('Jos');
 });

@@ -22,10 +22,13 @@ export class Profile {
   readonly picture = signal<GameConstants.ProfileImage>(GameController.getProfilePictureName());
   /** At first even without a name: that it is too short is told only when something is typed. */
   readonly isSaveEnabled = signal(true);
+  /** What the field shows. */
+  private shown = this.name.peek();
 
   constructor(private readonly popup: BasePopup.Popup) {}
 
   type(text: string): void {
+    this.shown = text;
     this.name.value = cleanName(text);
     this.checkAndUpdateSaveEnabled();
   }
@@ -38,6 +41,11 @@ export class Profile {
   }
 
   save(): void {
+    // The keyboard still composes a word with letters that names can't have. Players first see what is left of it.
+    if (this.shown !== this.name.peek()) {
+      frame.hideKeyboard();
+      return;
+    }
     const name = this.name.peek().trim();
     const picture = this.picture.peek();
     const refusal = refuse(name);
