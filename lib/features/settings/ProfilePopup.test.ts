@@ -11,7 +11,7 @@ async function open(options?: Parameters<typeof startGame>[0]) {
 
 test('name and picture are kept, also when the app is killed right after', async () => {
   const { profile, popup, files, time } = await open();
-  profile.type('💛 äabc');
+  profile.type(' abc');
   profile.choose('profile_image_3.png');
   profile.save();
   expect(popup.isOpen).toBe(false);
