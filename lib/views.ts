@@ -1,4 +1,5 @@
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
+const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
 const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
@@ -25,6 +26,7 @@ export const views: Record<string, () => Promise<object>> = {
   ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),
   StoreScreen: () => import('./features/store/storeScreen/StoreScreen.tsx'),
   StoreView: () => import('./features/store/StoreView/StoreView.tsx'),
+  LeaderboardScreen: () => import('./features/leaderboard/LeaderboardScreen.tsx'),
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
   PurchaseGratification: () => import('./features/store/PurchaseGratification.tsx'),
   DealPopup: () => import('./features/store/DealPopup.tsx'),
@@ -37,6 +39,9 @@ export const views: Record<string, () => Promise<object>> = {
   ProfilePopup: () => import('./features/settings/ProfilePopup.tsx'),
   RateUs: () => import('./features/settings/rateUs/RateUs.tsx'),
   SettingsPopup: () => import('./features/settings/SettingsPopup.tsx'),
+  LBEventStartPopup: tournamentPopups,
+  LBEventEndPopup: tournamentPopups,
+  LBHowToPlay: tournamentPopups,
   RiverRaceStartPopup: racePopups,
   RiverRaceEndPopup: racePopups,
   RiverRaceFrameInfoPopup: () => import('./features/riverRace/RiverRaceFrameInfoPopup.tsx'),

@@ -22,7 +22,7 @@ test('a race ends with each Friday', () => {
 
 test('rivals sleep, play on until the event is over, and keep to their pace', () => {
   const end = START + WEEK;
-  for (const rival of invite(Array(50).fill(20))) {
+  for (const rival of invite(Array(50).fill(20), 'SP2026')) {
     const seen = Array.from({ length: 8 * 24 }, (_, hour) => follow(rival, START, end, START + hour * HOUR));
     const asleep = seen.slice(0, 24).filter(({ solved }, hour) => solved === seen[hour + 1]?.solved);
     expect(asleep.length).toBeGreaterThanOrEqual(7);

@@ -23,6 +23,8 @@ export interface Rival {
   id: string;
   name: string;
   picture: string;
+  /** The picture of the best frame that they have won in this season; empty if there is none. */
+  frame: string;
   habit: Habit;
   /** Puzzles a day. */
   pace: number;
@@ -36,7 +38,7 @@ let names: string[] | undefined;
  * Invites as many rivals as there are paces, in puzzles a day. Each keeps a little below theirs, so that the rooms of two
  * players differ, and neither of them is luckier.
  */
-export function invite(paces: number[]): Rival[] {
+export function invite(paces: number[], season: string): Rival[] {
   names ??= readFileSync(join(import.meta.dirname, 'names.txt'), 'utf8')
     .trim()
     .split('\n');
@@ -46,6 +48,7 @@ export function invite(paces: number[]): Rival[] {
     id: String(randomInt(10_000_000, 100_000_000)),
     name: free.splice(randomInt(free.length), 1).join(),
     picture: `profile_image_${randomInt(1, 5)}.png`,
+    frame: randomInt(2) ? `${season.slice(0, 2)}_${randomInt(1, 9)}.png` : '',
     habit: all[randomInt(all.length)] ?? 'steady',
     pace: pace * (0.8 + Math.random() * 0.2),
     wakesAt: randomInt(24),

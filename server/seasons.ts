@@ -9,7 +9,7 @@ const FRAMES = join(import.meta.dirname, '../assets/frames/frames_config.json');
 const quarters = { SP: 2, SU: 5, FL: 8, WN: 11 };
 
 /** "WN2025". Each season begins at noon (UTC) on the first Monday of its month, given in unix seconds. */
-function seasonAt(second: number): string {
+export function seasonAt(second: number): string {
   const year = new Date(second * 1000).getUTCFullYear();
   const seasons = [year - 1, year].flatMap((year) =>
     Object.entries(quarters).map(([name, month]) => {

@@ -33,8 +33,8 @@ export const experiments: Record<string, number> = {
   /** Countries have stamps to collect. */
   stamp_collection: 1,
 
-  /** The tournament of the week. Its screen isn't there yet. */
-  wisdom_tournament: 0,
+  /** The tournament of the week. */
+  wisdom_tournament: 1,
   /** Its rooms have 25 players, of whom three win coins; with 1 they have 50, and five win. */
   wt_lb_size: 0,
   /** The race down the river. Its screen isn't there yet. */

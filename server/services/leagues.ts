@@ -4,6 +4,7 @@ import { type EventType, eventsAt } from '../configs/events.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
 import { follow, invite, type Rival } from '../rivals.ts';
+import { seasonAt } from '../seasons.ts';
 
 /** Where a player meets rivals for the length of an event. Times are unix seconds. */
 export interface Room {
@@ -30,11 +31,14 @@ interface Row {
 
 /** What a rival's puzzles are worth. */
 const scores: Record<EventType, (solved: number) => number> = {
-  /** A point for each word. Most puzzles have six. */
-  tournament: (solved) => Math.floor(solved * 6.3),
+  /** A point for each word. Most puzzles have six, and nobody is in a room who hasn't found any. */
+  tournament: (solved) => 3 + Math.floor(solved * 6.3),
   /** Four wheels for each of 15 puzzles, then three for each of five. */
   race: (solved) => Math.min(75, solved * 4, 15 + solved * 3),
 };
+
+/** For how many seconds the rivals have played when the player comes: in the tournament there is somebody to overtake. */
+const lead: Record<EventType, number> = { tournament: 4 * 3600, race: 0 };
 
 /** How many puzzles a day the rivals solve, in the room that the game asks for. */
 function pacesIn(bucket: string): number[] {
@@ -59,10 +63,10 @@ export function fetch(data: Data, server: GameServer) {
     id: randomUUID(),
     type,
     eventId: event.id,
-    start: now,
+    start: now - lead[type],
     end: Math.min(event.end, now + event.minutes * 60),
     player: { uid: `${data.userId}`, un: '', av: '', sc: 0, ua: 0, gsd: '{}' },
-    rivals: invite(pacesIn(bucket)),
+    rivals: invite(pacesIn(bucket), seasonAt(now)),
   };
   rooms[room.id] = room;
   learn(room, data);
@@ -105,7 +109,8 @@ function learn({ player }: Room, { username, avatar, score, ua, gameSpecificData
 function answer({ id, type, start, end, player, rivals }: Room, now: number) {
   const others = rivals.map((rival): Row => {
     const { solved, at } = follow(rival, start, end, now);
-    return { uid: rival.id, un: rival.name, av: rival.picture, sc: scores[type](solved), ua: at, gsd: '{}' };
+    const gsd = JSON.stringify({ f: rival.frame });
+    return { uid: rival.id, un: rival.name, av: rival.picture, sc: scores[type](solved), ua: at, gsd };
   });
   return { lbid: id, lb: JSON.stringify([player, ...others]) };
 }

@@ -3,9 +3,7 @@ import * as WisdomTournament from './WisdomTournament.ts';
 
 /** Flipped when the event begins, ends or expires: its buttons are drawn anew. */
 export const toggleForRebuiltEventsUI = signal(false);
-/** The results have come while the player was looking at the leaderboard. */
-export const isFinalResultAvailable = signal(false);
-/** The time has run out while they were looking at it. */
+/** The time has run out before the player's eyes, and the results aren't there yet. */
 export const isResultCalculating = signal(false);
 /** What the outro's trophy shows: "leaf", "?" or a rank. */
 export const trophyStateOnOutro = signal('leaf');

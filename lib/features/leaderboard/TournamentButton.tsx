@@ -8,7 +8,6 @@ import * as ScreenTransition from '../ScreenTransition.ts';
 import * as FtueController from '../tutorials/FtueController.ts';
 import { CustomTrophy } from './CustomTrophy.tsx';
 import { LBButtonBottomText } from './LBButtonBottomText.tsx';
-import * as LBEventStartPopup from './LBEventStartPopup.ts';
 import css from './TournamentButton.module.css';
 import * as WisdomTournament from './WisdomTournament.ts';
 
@@ -29,7 +28,7 @@ export function TournamentButton({ iconOnTrophy, rankScale, burst, shine, ref }:
     TrackUtil.sendDialogTracking(screen, 'leaderboard', WisdomTournament.getEventStatusTracking());
     if (WisdomTournament.hasUserClearedEligibilityPuzzle()) {
       navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
-    } else LBEventStartPopup.show();
+    } else WisdomTournament.showStartPopup();
   };
   return (
     <SideButton name="leaderboardButton" ref={ref} label={<LBButtonBottomText />} onTap={open}>

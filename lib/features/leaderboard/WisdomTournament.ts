@@ -34,6 +34,9 @@ export const getIsEventStartedOnClient = () => tournament.logic?.getIsEventStart
 export const hasUserClearedEligibilityPuzzle = () => tournament.logic?.state.hasUserClearedEligibilityPuzzle ?? false;
 export const shouldShowEventStartPopup = () => tournament.logic?.state.shouldShowEventStartPopup ?? false;
 export const shouldShowEventEndPopup = () => tournament.logic?.state.shouldShowEventEndPopup ?? false;
+export const showStartPopup = () => tournament.logic?.showStartPopup();
+export const showEndPopup = () => tournament.logic?.showEndPopup();
+export const showHowToPlay = () => tournament.logic?.showHowToPlay();
 export const shouldShowEventsUI = getIsEventStartedOnClient;
 export const shouldShowEventsUiOnPuzzleScreen = () => tournament.logic?.shouldShowEventsUiOnPuzzleScreen() ?? false;
 export const getCurrentPuzzleScore = () => wisdomTournamentEventObj?.leaderboardData.puzScore ?? 0;

@@ -6,8 +6,6 @@ import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
-import * as LBEventEndPopup from '../leaderboard/LBEventEndPopup.ts';
-import * as LBEventStartPopup from '../leaderboard/LBEventStartPopup.ts';
 import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
 import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
 import * as ScreenActions from '../puzzle/gameScreen/ScreenActions.ts';
@@ -35,8 +33,8 @@ const surfaces = {
   notifications: () =>
     NotifPermission.isEligibleForNotifPermission && shown(NotifPermission.checkAndShowNativeNotifPopup),
   tutorial: () => FtueController.isFtueToBeShown() && shown(playTutorial),
-  tournamentStart: () => WisdomTournament.shouldShowEventStartPopup() && shown(LBEventStartPopup.show),
-  tournamentEnd: () => WisdomTournament.shouldShowEventEndPopup() && shown(LBEventEndPopup.show),
+  tournamentStart: () => WisdomTournament.shouldShowEventStartPopup() && shown(WisdomTournament.showStartPopup),
+  tournamentEnd: () => WisdomTournament.shouldShowEventEndPopup() && shown(WisdomTournament.showEndPopup),
   raceStart: () => RiverRace.canShowEventStartPopup() && shown(RiverRace.showStartPopup),
   raceEnd: () =>
     (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) && shown(RiverRace.showEndPopup),

@@ -54,8 +54,8 @@ test('a player gets a room of rivals, and keeps the order in it over a restart',
   expect(event.leaderboardData.lbUsersMap.size).toBe(5);
   expect(told.slice(-3)).toEqual(['enter 1', 'lb_sequence 1', 'has a room']);
 
-  for (let minutes = 0; minutes < 16 * 60; minutes++) {
-    await time.advance(60_000);
+  for (let hour = 0; hour < 16; hour++) {
+    await time.advance(HOUR * 1000);
     event.syncToServer(false);
   }
   await time.advance(0);

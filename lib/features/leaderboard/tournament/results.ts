@@ -7,6 +7,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 import * as LeaderboardChangeNotifiers from '../LeaderboardChangeNotifiers.ts';
+import { leaderboardScreenState } from '../LeaderboardScreen.ts';
 import { trackingCallback } from './owner.ts';
 import { getIsEventStartedOnClient, isValidWisdomTournamentExp, state, wisdomTournamentEventObj } from './state.ts';
 
@@ -46,12 +47,12 @@ export function grantLeaderboardReward(): void {
 }
 
 export function finalRefreshRespReceivedCallback(): void {
-  if (CustomRouteObserver.screenName.peek() === '/LeaderboardScreen') {
+  LeaderboardChangeNotifiers.isResultCalculating.value = false;
+  const screen = leaderboardScreenState.peek();
+  if (screen) {
     state.hasUserSeenLbAfterFinalRefreshResponse = true;
-    LeaderboardChangeNotifiers.isFinalResultAvailable.value = true;
-    LeaderboardChangeNotifiers.isResultCalculating.value = false;
-    const from = TrackUtil.getLastScreenTracking();
-    TrackUtil.sendDialogTracking('leaderboard', 'view', getEventStatusTracking(), from);
+    screen.showResults();
+    TrackUtil.sendDialogTracking('leaderboard', 'view', getEventStatusTracking(), TrackUtil.getLastScreenTracking());
   } else if (!state.hasUserSeenLbAfterFinalRefreshResponse) {
     state.shouldShowEventEndPopup = true;
     AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
@@ -59,12 +60,13 @@ export function finalRefreshRespReceivedCallback(): void {
   }
 }
 
-/** The player opens the results for the first time. Tells whether there is something to celebrate. */
+/** The player opens the leaderboard. Tells whether they see for the first time that they have won. */
 export function shouldPlayFinalRankAnimation(): boolean {
   const { finalRefreshRespReceived } = wisdomTournamentEventObj.leaderboardData;
   if (!finalRefreshRespReceived || state.hasUserSeenLbAfterFinalRefreshResponse) return false;
   state.hasUserSeenLbAfterFinalRefreshResponse = true;
-  return isEligibleForReward();
+  state.shouldShowEventEndPopup = false;
+  return isRewardDue();
 }
 
 /** Ends the event once the player is done with it, or has had days for that. Tells whether it does. */
@@ -98,7 +100,6 @@ function expire(reason: string): void {
     state.shouldShowEventEndPopup = false;
     state.hasUserClearedEligibilityPuzzle = false;
     state.hasUserSeenLbAfterFinalRefreshResponse = false;
-    LeaderboardChangeNotifiers.isFinalResultAvailable.value = false;
     LeaderboardChangeNotifiers.isResultCalculating.value = false;
     LeaderboardChangeNotifiers.toggleRebuildLeaderboardUIChangeNotifier();
     GameScreen.refreshGameScreen();

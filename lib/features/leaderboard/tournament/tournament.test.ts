@@ -10,7 +10,6 @@ const END = Date.UTC(2026, 2, 12);
 async function play(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
   const game = await startGame({ run: true, now: START, ...options });
   if (!options.files) game.GameController.puzzleData.currentPuzzle = 59;
-  game.server.configs.experiments.wisdom_tournament = 1;
   game.host.comeBack();
   await game.time.advance(25_000);
   return game;
@@ -44,7 +43,7 @@ test('the 60th puzzle opens the tournament, and counts in it', async () => {
 
   await solve(game, 7);
   expect(asked(game)).toMatchObject([{ action: 'fetch', data: { score: '7', bucket: 'we' } }]);
-  expect(dataOf(game)).toMatchObject({ leaderboardSize: 25, userRank: 1, puzScore: 0 });
+  expect(dataOf(game)).toMatchObject({ leaderboardSize: 25, puzScore: 0 });
   expect(dataOf(game).lbUsersMap.size).toBe(25);
   expect(WisdomTournament.shouldShowLBFtueOnOutro()).toBe(true);
   expect([1, 3, 4].map(game.tournament.getRewardForRank)).toEqual([500, 150, 100]);

@@ -2,7 +2,6 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
-import * as LBHowToPlay from '../../leaderboard/LBHowToPlay.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import type { Shown } from './GameScreenState.ts';
@@ -41,7 +40,7 @@ function openTournament(): void {
   TrackUtil.sendPuzzleTracking('lb_score_holder', 'click');
   if (WisdomTournament.hasUserClearedEligibilityPuzzle()) {
     navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
-  } else LBHowToPlay.show();
+  } else WisdomTournament.showHowToPlay();
 }
 
 function openRiverRace(): void {

@@ -1,0 +1,167 @@
+import type { ComponentChildren } from 'preact';
+import { TintedImage } from '../../../platform/painting/effects.tsx';
+import * as QVThemes from '../../game/QVThemes.ts';
+import { CustomButton } from '../../widgets/CustomButton.tsx';
+import look from '../../widgets/look.module.css';
+import type { Popup } from '../../widgets/popups/BasePopup.ts';
+import { HelpRow } from '../../widgets/popups/HelpRow.tsx';
+import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
+import present from '../../widgets/present.module.css';
+import { QVTimer } from '../../widgets/QVTimer.tsx';
+import { Stars } from '../../widgets/Stars.tsx';
+import { TimePill } from './events/TimePill.tsx';
+import { type Leaf, Prize } from './Prize.tsx';
+import css from './TournamentPopups.module.css';
+import { wisdomTournamentEventObj } from './tournament/index.ts';
+
+interface Props {
+  popup: Popup;
+  /** The button's. */
+  onTap: (popup: Popup) => void;
+}
+
+const leaves: readonly Leaf[] = [
+  [-354, -89, 73, -38],
+  [-314, 125, 56, 24],
+  [-186, 238, 48, -64],
+  [350, -114, 70, 52],
+  [315, 110, 54, -18],
+  [194, 241, 47, 76],
+];
+
+/** The cup, and below it what there is to say. */
+function TournamentPopup({
+  popup,
+  onTap,
+  icon,
+  button,
+  children,
+}: Props & { icon: string; button: string; children: ComponentChildren }) {
+  return (
+    <PopupFrame popup={popup} height={1650} width={1250} class={css.panel} closeButton={{ x: -3, y: 25 }}>
+      <div class={css.stage}>
+        <Prize icon={icon} leaves={leaves} class={`${css.cup} ${present.picture}`} />
+      </div>
+      <Ribbon class={css.ribbon}>Wisdom Tournament</Ribbon>
+      {children}
+      <div class={`${css.go} ${present.button}`}>
+        <CustomButton name="tournamentButton" btnColor="green" class={css.button} onTap={() => onTap(popup)}>
+          {button}
+        </CustomButton>
+      </div>
+    </PopupFrame>
+  );
+}
+
+/** A popup's title, over its upper edge. Its class gives place and size. */
+function Ribbon({ class: name, children }: { class: string; children: string }) {
+  return (
+    <div class={name}>
+      <img src={QVThemes.url('popup_banner_red_2.png')} alt="" />
+      <h1 class={css.title}>{children}</h1>
+    </div>
+  );
+}
+
+export function LBEventStartPopup(props: Props) {
+  return (
+    <TournamentPopup {...props} icon="leaf" button="Let's Go!">
+      <p class={css.text}>
+        Complete a level to enter the
+        <br />
+        Wisdom Tournament
+      </p>
+      <TimePill hasClock class={css.time}>
+        <QVTimer
+          eventStarted
+          timeAtStart={wisdomTournamentEventObj.getTimeLeftForEventEnd()}
+          timeFormat={3}
+          timeUp="Results"
+        />
+      </TimePill>
+    </TournamentPopup>
+  );
+}
+
+export function LBEventEndPopup(props: Props) {
+  return (
+    <TournamentPopup {...props} icon="?" button="View Results">
+      <p class={`${css.text} ${css.end}`}>
+        The Tournament has ended!
+        <br />
+        View results now!
+      </p>
+    </TournamentPopup>
+  );
+}
+
+const stars = [
+  [-94, -95, 60],
+  [92, -85, 44],
+  [82, 51, 52],
+] as const;
+
+export function LBHowToPlay({ popup }: Props) {
+  const leaf = QVThemes.url('leaf_gold.png');
+  return (
+    <PopupFrame
+      popup={popup}
+      height={1400}
+      width={1162}
+      class={`${look.panel} ${css.rules}`}
+      closeButton={{ x: 5, y: 17 }}
+    >
+      <Ribbon class={css.smallRibbon}>How To Play</Ribbon>
+      <div class={css.steps}>
+        <HelpRow
+          class={css.step}
+          picture={
+            <>
+              <img class={css.leaf} src={leaf} alt="" />
+              <img class={`${css.leaf} ${css.second}`} src={leaf} alt="" />
+            </>
+          }
+        >
+          Clear levels to collect
+          <em>Wisdom Leaves</em>
+        </HelpRow>
+        <HelpRow
+          class={css.step}
+          picture={
+            <>
+              <img class={css.medal} src={QVThemes.url('medal_gold.png')} alt="" />
+              <b class={css.first}>1</b>
+            </>
+          }
+        >
+          Rush to the top of
+          <span>
+            the <em>leaderboard</em>
+          </span>
+        </HelpRow>
+        <HelpRow
+          class={css.step}
+          picture={
+            <>
+              <img class={css.coins} src={QVThemes.url('coin_stack_3.png')} alt="" />
+              <Stars picture="sparkle.png" places={stars} class={css.stars} />
+            </>
+          }
+        >
+          Finish in the top positions
+          <span>
+            to win big <em>rewards</em>
+          </span>
+        </HelpRow>
+      </div>
+      {[css.arrow, `${css.arrow} ${css.lower}`].map((name) => (
+        <TintedImage
+          class={name}
+          url={QVThemes.url('arrow_ftue.png')}
+          fill="linear-gradient(#4fb6ff, #1a5fe0)"
+          key={name}
+        />
+      ))}
+    </PopupFrame>
+  );
+}

@@ -1,0 +1,50 @@
+import * as navigation from '../../../../platform/navigation/index.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
+import { state } from './state.ts';
+
+/** Calls the player to the tournament that has begun. From then on, puzzles show what they bring for it. */
+export function showStartPopup(): void {
+  state.shouldShowEventStartPopup = false;
+  GameScreen.refreshGameScreen();
+  show('LBEventStartPopup', 'lb_start_popup', () => {
+    if (CustomRouteObserver.screenName.peek() !== '/LandingPageRevamp') return;
+    GameController.updateCurrentPuzzleMeta();
+    navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  });
+}
+
+/** Leads the player to the results. */
+export function showEndPopup(): void {
+  state.shouldShowEventEndPopup = false;
+  show('LBEventEndPopup', 'lb_end_popup', () => navigation.replaceAll(ScreenTransition.leaderboardScreenRoute()));
+}
+
+export function showHowToPlay(): void {
+  show('LBHowToPlay', 'lb_how_to_play_popup');
+}
+
+/** `goOn` is what its button does. */
+function show(view: string, name: string, goOn?: () => void): void {
+  BasePopup.show({
+    name: 'LEADERBOARD_POPUP',
+    view,
+    props: {
+      onTap(popup: BasePopup.Popup) {
+        // A second tap comes while it closes.
+        if (!popup.isStill()) return;
+        TrackUtil.sendDialogTracking(name, 'click');
+        popup.close();
+        goOn?.();
+      },
+    },
+    popupCloseCallback(closer) {
+      if (closer !== 'game') TrackUtil.sendDialogTracking(name, closer === 'outside' ? 'outside_close' : 'close');
+    },
+  });
+  TrackUtil.sendDialogTracking(name, 'view', '', TrackUtil.getCurrentScreenTracking());
+}
