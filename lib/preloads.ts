@@ -27,6 +27,8 @@ const rest = [
   'RateUs',
   'HomeScreen',
   'EocScreen',
+  'DailyChallengeLandingScreen',
+  'DailyChallengeScreen',
   'DailyRewardPopup',
   'WelcomeRewardPopup',
 ];

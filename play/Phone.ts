@@ -14,6 +14,8 @@ interface Options {
   built?: string;
   /** What is on the phone: texts by path. */
   files?: Record<string, string>;
+  /** What the phone's clock shows at first, unless it is the time of this machine. */
+  now?: string;
   /** Whether the game's time stands still between the calls of `wait`, so that every picture shows its exact moment. */
   isStill?: boolean;
   /** How many times slower than this machine the phone is. */
@@ -67,6 +69,7 @@ export class Phone {
     height = 780,
     built,
     files = {},
+    now,
     isStill = false,
     slowdown = 1,
     script = () => {},
@@ -82,7 +85,9 @@ export class Phone {
       storageState: { cookies: [], origins: [{ origin, localStorage: Object.entries(files).map(fileItem) }] },
     });
     await context.addInitScript(script);
-    if (isStill) await context.clock.install();
+    const ahead = now ? Date.parse(now) - Date.now() : 0;
+    server.now = () => Date.now() + ahead;
+    if (isStill) await context.clock.install({ time: server.now() });
     const phone = new Phone(server, context, await context.newPage(), isStill, slowdown, async () => {
       await browser.close();
       http.close();

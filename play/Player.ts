@@ -21,9 +21,11 @@ export class Player {
 
   /** What the next start will find of the game. */
   async saved() {
-    const { cp, ws, ge, cgd, fw } = JSON.parse((await this.phone.readText('/flutter-WordSearchData.json')) ?? '{}');
+    const { cp, ws, ge, cgd, fw, dc } = JSON.parse((await this.phone.readText('/flutter-WordSearchData.json')) ?? '{}');
     const [puzzle] = Object.values<{ aw: string[] }>(cgd);
-    const toFind = puzzle?.aw.filter((word) => !(word in fw)) ?? [];
+    const isDaily = await this.isThere('answer_block');
+    const words: string[] = isDaily ? dc.cpd.aw_pos.map((answer: string) => answer.split(':')[0]) : (puzzle?.aw ?? []);
+    const toFind = words.filter((word) => !(word in (isDaily ? dc.fw : fw)));
     return { level: cp as number, wisdom: ws as number, coins: ge.cash as number, toFind };
   }
 
@@ -50,11 +52,15 @@ export class Player {
   private async followTutorial(): Promise<void> {
     // They come when the puzzle has stood for a moment.
     await this.phone.wait(500);
-    const isThere = (key: string) => this.phone.page.locator(`[data-key="${key}"]`).count();
-    if (!(await isThere('ftueCard')) || (await isThere('shownSwipe'))) return;
-    await this.phone.tap((await isThere('gotItButton')) ? 'gotItButton' : 'ftuePane');
-    // A hint shows what it has to show.
+    if (!(await this.isThere('ftueCard')) || (await this.isThere('shownSwipe'))) return;
+    await this.phone.tap((await this.isThere('gotItButton')) ? 'gotItButton' : 'ftuePane');
+    // A hint shows what it has to show, or another puzzle opens.
     await this.phone.wait(3000);
+    await this.followTutorial();
+  }
+
+  private async isThere(key: string): Promise<boolean> {
+    return (await this.phone.page.locator(`[data-key="${key}"]`).count()) > 0;
   }
 
   /** From a solved puzzle to the next one. */

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { Phone } from './Phone.ts';
+import type { Player } from './Player.ts';
 import { startPlaying } from './startPlaying.ts';
 
 test('a new player travels through two countries, and loses nothing when the game dies on the way', async () => {
@@ -9,6 +11,7 @@ test('a new player travels through two countries, and loses nothing when the gam
   let wisdom = 0;
   let coins = 200;
   for (let level = 1; level <= 26; level++) {
+    if (level === 25) await solveDailyChallenge(phone, player);
     expect(await phone.read()).toMatch(new RegExp(`Level ${level}\n(.*\n)?${coins}\n`));
     wisdom += await player.findWords();
     if (lastLevels.includes(level)) coins += 50;
@@ -23,3 +26,13 @@ test('a new player travels through two countries, and loses nothing when the gam
   }
   expect(phone.errors).toEqual([]);
 }, 180_000);
+
+/** The tutorial leads from the puzzle to the first one. Then the player goes back to where they were. */
+async function solveDailyChallenge(phone: Phone, player: Player): Promise<void> {
+  await player.findWords();
+  await phone.see('streakCircle');
+  await phone.wait(5000);
+  expect(await phone.read()).toMatch(/Current Streak\n(.*\n)*1\nDAY\n(.*\n)*Back to Level 25/);
+  await phone.tap('ctaButton');
+  await phone.see('grid_letter_');
+}

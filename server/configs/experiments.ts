@@ -25,7 +25,7 @@ export const experiments: Record<string, number> = {
   notif_perm_resurfacing: 1,
 
   /** A puzzle for each day; 2 also offers it after main puzzles. */
-  daily_challenge: 0,
+  daily_challenge: 1,
   /** Days in a row count. */
   dc_streak: 1,
   /** The daily puzzle has a button that leads back to the main ones. */

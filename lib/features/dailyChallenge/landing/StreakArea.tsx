@@ -28,7 +28,7 @@ export function StreakArea({ scene }: { scene: StreakScene }) {
         <div ref={scene.glow}>
           <TintedImage url={QVThemes.url('glow.png')} fill="#8fd8ff" class={css.glow} />
         </div>
-        <div ref={refs(scene.circle, tapped(days))} data-key="streakCircle">
+        <div class={css.circle} ref={refs(scene.circle, tapped(days))} data-key="streakCircle">
           <StreakCircle days={days} isStart={isStart}>
             {hasShield && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
           </StreakCircle>
