@@ -17,7 +17,6 @@ import * as Analytics from './core/tracking/Analytics.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
-import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
@@ -83,7 +82,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
-  // A new player has no data to wait for, and nothing to collect at first.
+  // A new player has no data to wait for.
   const wait = isNewUser ? steps.run : steps.runInTurn;
   await wait(MyDataApp.init);
   GameController.init();
@@ -92,7 +91,6 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const whenEventsAreThere = isNewUser ? undefined : steps.runInTurn(GameEventStatus.load);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
-  await wait(StampCollectionController.init);
   await whenEventsAreThere;
   steps.run(() => QVEventStatus.init(GameEventStatus.getConfig()));
   steps.run(SoundController.initAudioPlayers);

@@ -52,7 +52,6 @@ const arrivals: Partial<Record<Screen, () => (() => void)[]>> = {
   ],
   '/DailyChallengeScreen': () => [DailyChallengeController.checkAndShowPopups],
   '/CollectionScreen': () => [
-    CollectionScreen.checkAndShowPopups,
     DailyChallengeController.screenChangeToCollections,
     CollectionScreen.screenChangeToCollection,
   ],

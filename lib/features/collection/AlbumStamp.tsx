@@ -4,7 +4,7 @@ import * as CustomToasterController from '../../widgets/CustomToasterController.
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import css from './AlbumStamp.module.css';
 import * as StampCollectionController from './StampCollectionController/index.ts';
-import { getRemainingLevels } from './StampCollectionState.ts';
+import { tellWay } from './StampCollectionState.ts';
 import { CollectedStampUI, WantedStamp } from './StampViews.tsx';
 
 /** A stamp in its place: stuck in once it is won, and printed there until then. A touch opens it or tells how to win it. */
@@ -18,7 +18,10 @@ export function AlbumStamp({ countryCode }: { countryCode: string }) {
     const species = isWon ? wonSpecies : isCurrent ? 'current_active' : 'incomplete_active';
     TrackUtil.sendDialogTracking('stamp_tap', genus, species);
     if (isWon) StampCollectionController.openStampOverlay(countryCode);
-    else CustomToasterController.showToaster(isCurrent ? tellLevels() : 'Search for this stamp in the next countries!');
+    else
+      CustomToasterController.showToaster(
+        isCurrent ? tellWay('this stamp') : 'Search for this stamp in the next countries!',
+      );
   };
   const stamp = {
     countryCode,
@@ -40,9 +43,4 @@ export function AlbumStamp({ countryCode }: { countryCode: string }) {
       )}
     </button>
   );
-}
-
-function tellLevels(): string {
-  const levels = getRemainingLevels();
-  return `Play ${levels} more ${levels > 1 ? 'levels' : 'level'} to collect this stamp!`;
 }

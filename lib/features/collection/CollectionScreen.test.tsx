@@ -5,6 +5,7 @@ import * as frame from '../../../platform/frame.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../platform/testing/views.tsx';
 import { completePuzzle } from '../../completion.ts';
+import * as QVDownloadManager from '../../core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameContent from '../../game/GameContent.ts';
@@ -97,4 +98,31 @@ test('quotes are in the album by their days, the newest on top', async () => {
   navigation.pop();
   await pass(500);
   expect([isThere('tab_quotes'), isThere('stamp_IT')]).toEqual([true, true]);
+});
+
+test('a stamp whose picture is on its way says so, and opens as soon as that has come', async () => {
+  const { pass } = await startAt(186);
+  navigation.push(ScreenTransition.collectionScreenRoute());
+  await navigation.preload('StampOverlay');
+  await pass(500);
+  await tap(find('stamp_BR'));
+  await pass(200);
+  expect([find('toast').textContent, isThere('stampOverlay')]).toEqual([
+    'This image is downloading! Check your internet connection!',
+    false,
+  ]);
+
+  vi.stubGlobal('fetch', async () => new Response('picture'));
+  await QVDownloadManager.downloadFile('BR.png', 'BR_1_active.png', 'png', 1);
+  StampCollectionController.showNewPictures();
+  await pass(200);
+  await tap(find('stamp_BR'));
+  await pass(700);
+  expect(find('stampOverlay').textContent).toContain('Sugarloaf MountainBrazil');
+  // The phone's own Back has nothing to close here.
+  navigation.back();
+  await tap(find('stampBack'));
+  await tap(find('stampBack'));
+  await pass(160);
+  expect([isThere('stampOverlay'), navigation.current()?.name]).toEqual([false, '/CollectionScreen']);
 });

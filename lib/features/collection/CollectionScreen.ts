@@ -1,5 +1,4 @@
 import { signal } from '@preact/signals';
-import { after } from '../../../platform/clock.ts';
 import type { CollectionScreenState } from './CollectionScreenState.ts';
 
 /** The album, while it is open. */
@@ -8,10 +7,6 @@ export const collectionScreenState = signal<CollectionScreenState | undefined>()
 /** The player has come back to the album. When it opens, it arrives by itself. */
 export function screenChangeToCollection(): void {
   collectionScreenState.peek()?.arrive();
-}
-
-export function checkAndShowPopups(): void {
-  after(200, () => collectionScreenState.peek()?.greet());
 }
 
 export function refreshScreen(): void {

@@ -54,6 +54,7 @@ export class CollectionScreenState extends Owner {
       toQuotes.value = false;
       toFrames.value = false;
     });
+    this.after(200, () => this.greet());
   }
 
   show(tab: Tab): void {
@@ -63,7 +64,7 @@ export class CollectionScreenState extends Owner {
   }
 
   /** The most urgent news comes by itself. */
-  greet(): void {
+  private greet(): void {
     if (CustomRouteObserver.screenName.peek() !== '/CollectionScreen' || showPrivacyPopup()) return;
     if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
   }

@@ -9,8 +9,7 @@ export const frames = new LateFeature(() => import('./FramesLogic/index.ts'));
 let unheard: [completed: string, current: string] | undefined;
 
 export async function load(): Promise<void> {
-  await seasons.load();
-  const logic = await frames.load();
+  const [logic] = await Promise.all([frames.load(), seasons.load()]);
   if (unheard) restore(...unheard);
   logic.init();
 }

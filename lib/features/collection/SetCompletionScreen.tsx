@@ -1,3 +1,4 @@
+import type { ComponentChildren } from 'preact';
 import { useOwned } from '../../../platform/Owner.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
@@ -30,6 +31,9 @@ export function SetCompletionScreen({
   const { set } = StampCollectionController.getStampData(countryCode);
   const scene = useOwned(() => new SetCompletionState(set));
   const codes = StampCollectionController.getCountryCodesForStamps(set).slice(0, 4);
+  const stampOf = (code: string) => (
+    <CollectedStampUI countryCode={code} trackingParams={{ trackSpecies: scene.setId }} />
+  );
   const view = () => scene.viewSet(callbackOnRedirection);
   return (
     <section class={css.screen} ref={scene.all}>
@@ -45,7 +49,7 @@ export function SetCompletionScreen({
       <div class={css.panel} ref={scene.panel}>
         {codes.map((code, i) => (
           <div class={css.place} ref={QVGestureDetector.press(() => scene.track('stamp_tap'))} key={code}>
-            {i === codes.length - 1 ? <Newest code={code} scene={scene} /> : <CollectedStampUI countryCode={code} />}
+            {i === codes.length - 1 ? <Newest scene={scene}>{stampOf(code)}</Newest> : stampOf(code)}
           </div>
         ))}
       </div>
@@ -82,11 +86,11 @@ const stars = [
 ];
 
 /** It has completed the set, and still shines. */
-function Newest({ code, scene }: { code: string; scene: SetCompletionState }) {
+function Newest({ scene, children }: { scene: SetCompletionState; children: ComponentChildren }) {
   return (
     <div class={css.newest} ref={scene.newest}>
       <img class={css.glow} src={QVThemes.url('glow.png')} alt="" />
-      <CollectedStampUI countryCode={code} />
+      {children}
       {stars.map(({ x, y, size }, i) => (
         <img
           class={css.star}

@@ -12,10 +12,12 @@ export class SetCompletionState extends Owner {
   private readonly timeline = new Timeline(this);
   private readonly exit = this.controller(160);
   readonly confetti = [new Player(), new Player()];
+  readonly setId;
   private hasChosen = false;
 
-  constructor(private readonly setName: string) {
+  constructor(setName: string) {
     super();
+    this.setId = `${StampCollectionController.getSetIdForSetName(setName)}`;
     this.timeline.cue(650, () => {
       for (const player of this.confetti) player.play('Collection_Confetti');
       SoundController.playSound('set_completion.mp3');
@@ -52,8 +54,7 @@ export class SetCompletionState extends Owner {
   }
 
   track(action: string): void {
-    const id = StampCollectionController.getSetIdForSetName(this.setName);
-    TrackUtil.sendDialogTracking('set_completion', action, `${id}`);
+    TrackUtil.sendDialogTracking('set_completion', action, this.setId);
   }
 
   async goOn(leave: () => void): Promise<void> {

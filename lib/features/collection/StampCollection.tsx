@@ -8,7 +8,7 @@ import type { CollectionScreenState } from './CollectionScreenState.ts';
 import { SetSection } from './SetSection.tsx';
 import css from './StampCollection.module.css';
 import * as StampCollectionController from './StampCollectionController/index.ts';
-import { getRemainingLevels, goOn, rowLength, StampCollectionState } from './StampCollectionState.ts';
+import { goOn, rowLength, StampCollectionState, tellWay } from './StampCollectionState.ts';
 
 /** The stamps by their sets, the first one at the bottom. */
 export function StampCollection({ screen }: { screen: CollectionScreenState }) {
@@ -39,17 +39,8 @@ export function StampCollection({ screen }: { screen: CollectionScreenState }) {
         ctaText={GameController.isContentOver() ? '' : `Back to Level ${GameController.getCurrentPuzzleLevel()}`}
         ctaTapFunction={goOn}
         isActiveCTA={false}
-        textAboveCTAWidget={StampCollectionController.isStampAhead() && <Remaining />}
+        textAboveCTAWidget={StampCollectionController.isStampAhead() && tellWay('a new stamp')}
       />
-    </>
-  );
-}
-
-function Remaining() {
-  const levels = getRemainingLevels();
-  return (
-    <>
-      Play {levels} more {levels > 1 ? 'levels' : 'level'} to collect a new stamp!
     </>
   );
 }

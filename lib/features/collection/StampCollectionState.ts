@@ -66,9 +66,10 @@ export function getFirstLevel(setName: string): number {
   return StampCollectionController.getStampData(first).firstLevel;
 }
 
-/** Until the next stamp. */
-export function getRemainingLevels(): number {
-  return LLPController.getCurrentCountryTotalLevels() - LLPController.getLevelsCompletedInCurrentCountry();
+/** How far it is to the current country's stamp, for whatever that is called. */
+export function tellWay(stamp: string): string {
+  const levels = LLPController.getCurrentCountryTotalLevels() - LLPController.getLevelsCompletedInCurrentCountry();
+  return `Play ${levels} more ${levels > 1 ? 'levels' : 'level'} to collect ${stamp}!`;
 }
 
 /** To the puzzle. */

@@ -45,7 +45,7 @@ const album = signal({
   isMoreToCome: false,
 });
 
-/** Called anew when the countries change. */
+/** The countries are known. */
 export async function init(): Promise<void> {
   await QVDownloadManager.loadData('stamp_collection.json', markDataLoaded, 'assets/configs/stamp_collection.json');
 }

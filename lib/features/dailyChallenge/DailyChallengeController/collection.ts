@@ -16,7 +16,7 @@ import { openDailyChallenge } from './opening.ts';
 
 /* What the collection of quotes asks of the challenge. */
 
-/** Whether it opens on them the next time. */
+/** The collection is to open on its quotes. */
 export const shouldShowQuotesTabOnCollectionOpen = signal(false);
 
 /** The player looks at the quotes. */
