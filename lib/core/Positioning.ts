@@ -79,6 +79,7 @@ export function getDefaultHeightDim(length: number): number {
   return length * scale.value.h;
 }
 
+/** Not for lengths below 0, which would get the larger scale: multiply those with what it answers for 1. */
 export function getValueInPixel(length: number): number {
   return Math.min(getDefaultWidthDim(length), getDefaultHeightDim(length));
 }

@@ -54,7 +54,7 @@ class Rising extends Owner {
     const node = () => this.box.node(`Reward_0${index + 1}`) ?? { x: 0, y: 0, scaleX: 0 };
     const position = (): Point => {
       const { x, y } = node();
-      const start = { x: Positioning.getValueInPixel(x - 720), y: Positioning.getDefaultHeightDim(y) };
+      const start = { x: (x - 720) * Positioning.getValueInPixel(1), y: Positioning.getDefaultHeightDim(y) };
       if (flight() === 0) return start;
       this.paths[index] ??= this.pathToStore(start, index);
       return this.paths[index].at(flight());

@@ -20,6 +20,8 @@ async function comeBackOn(day: number) {
     <div style={{ position: 'absolute', top: '40px', right: '15px' }}>
       <StoreIconBlock onTap={() => {}} />
     </div>,
+    // A short phone has another scale down than across.
+    { width: 360, height: 640 },
   );
   await navigation.preload('DailyRewardPopup');
   GameController.currentLevelToShow.value = 11;
@@ -46,6 +48,10 @@ test('the streak grows, one box can be picked and pays at once, and then the pop
   await time.advance(300);
   await frames();
 
+  const [left = 0, middle = 0, right = 0] = DailyRewardsController.giftBoxes.map(
+    (box) => find(`giftBox_${box}`).getBoundingClientRect().x,
+  );
+  expect(right - middle).toBeCloseTo(middle - left);
   await tap(find('giftBox_right'));
   await tap(find('giftBox_left'));
   expect([GameEconomy.cash.value, DailyRewardsController.state.lastClaimedGiftBox]).toEqual([110, 'right']);

@@ -46,6 +46,11 @@ export async function init(): Promise<void> {
   initStoreInfo();
 }
 
+/** Called when a store opens: at the start of the game, the phone may have been offline. */
+export function fetchMissingPrices(): void {
+  if (products.peek().length === 0) initStoreInfo();
+}
+
 async function initStoreInfo(): Promise<void> {
   try {
     const isAvailable = await purchases.isAvailable();

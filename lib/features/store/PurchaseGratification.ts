@@ -25,6 +25,8 @@ export class Gratification extends Owner {
     super();
     const overlay = navigation.insertOverlay('PurchaseGratification', { state: this });
     this.own(() => overlay.close());
+    // Also when it goes with what was open below it.
+    overlay.closed.then(() => this.dispose());
     this.register(GameController.purchaseOverlay);
   }
 

@@ -86,7 +86,7 @@ export class Gifts {
     return moves({
       transform() {
         const way = isPicked() ? 1 - away() : 1;
-        const [left, top] = [Positioning.getValueInPixel(x * way), Positioning.getDefaultHeightDim(y * way)];
+        const [left, top] = [x * way * Positioning.getValueInPixel(1), Positioning.getDefaultHeightDim(y * way)];
         return `translate(${left}px, ${top}px) scale(${mix(1, 0.8, way)})`;
       },
       opacity: () => (isPicked() ? 1 : 1 - away()),

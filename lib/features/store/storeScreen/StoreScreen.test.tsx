@@ -8,25 +8,32 @@ import { showInGame } from '../../../testing/showInGame.tsx';
 import * as Payments from '../Payments.ts';
 
 /** The player cancels every purchase; `asked` says what was to be bought. */
-async function openStore(pid: string) {
+async function openStore(pid: string, { isOfflineAtStart = false } = {}) {
   const { time } = await showInGame();
   const host = createHost();
   host.always('purchase', 'canceled');
   const asked: unknown[] = [];
-  const call: typeof host.transport.call = (method, args) => {
+  let isOffline = isOfflineAtStart;
+  const call: typeof host.transport.call = async (method, args) => {
     const { a, productId } = args as Record<string, string>;
     if (a === 'buy') asked.push(productId);
-    return host.transport.call(method, args);
+    return a === 'isAvailable' && isOffline ? false : host.transport.call(method, args);
   };
   connect({ ...host.transport, call });
   await Payments.init();
-  await expect.poll(() => Payments.getPurchaseDetails(pid)).toBeDefined();
   await navigation.preload('StoreScreen');
+  isOffline = false;
   navigation.push({ view: 'StoreScreen' });
+  await expect.poll(() => Payments.getPurchaseDetails(pid)).toBeDefined();
   await frames(2);
   await time.advance(1000);
   return { time, asked };
 }
+
+test('a store has its prices although the phone was offline when the game started', async () => {
+  await openStore('coins_750', { isOfflineAtStart: true });
+  expect(find('coins_750').textContent).toContain('$1.99');
+});
 
 test.each([
   { store: 'plain store', pid: 'coins_750', experiments: '' },

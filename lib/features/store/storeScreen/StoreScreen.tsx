@@ -1,4 +1,5 @@
-import { useState } from 'preact/hooks';
+import { useLayoutEffect, useState } from 'preact/hooks';
+import * as Payments from '../Payments.ts';
 import * as StoreLogic from '../StoreLogic.ts';
 import { BundleStore } from './BundleStore.tsx';
 import { PlainStore } from './PlainStore.tsx';
@@ -13,5 +14,6 @@ export interface Visit {
 /** One of two stores, which stays the same however long the visit is. */
 export function StoreScreen(visit: Visit) {
   const [Store] = useState(() => (StoreLogic.hasBundles() ? BundleStore : PlainStore));
+  useLayoutEffect(Payments.fetchMissingPrices, []);
   return <Store {...visit} />;
 }
