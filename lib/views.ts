@@ -42,6 +42,7 @@ export const views: Record<string, () => Promise<object>> = {
   LBEventStartPopup: tournamentPopups,
   LBEventEndPopup: tournamentPopups,
   LBHowToPlay: tournamentPopups,
+  RiverRaceScreen: () => import('./features/riverRace/screen/RiverRaceScreen.tsx'),
   RiverRaceStartPopup: racePopups,
   RiverRaceEndPopup: racePopups,
   RiverRaceFrameInfoPopup: () => import('./features/riverRace/RiverRaceFrameInfoPopup.tsx'),

@@ -60,6 +60,7 @@ export * as WelcomeRewardLogic from '../features/rewards/WelcomeRewardLogic.ts';
 export * as RiverRace from '../features/riverRace/RiverRace.ts';
 export * as RiverRaceFrameInfoPopup from '../features/riverRace/RiverRaceFrameInfoPopup.ts';
 export * as race from '../features/riverRace/race/index.ts';
+export { RiverRaceScreenState } from '../features/riverRace/screen/RiverRaceScreenState.ts';
 export * as ScreenTransition from '../features/ScreenTransition.ts';
 export * as login from '../features/settings/login.ts';
 export * as ProfilePopup from '../features/settings/ProfilePopup.ts';

@@ -17,6 +17,8 @@ interface Props {
   /** Must stay the same function for as long as the cards do. */
   card: (index: number) => ComponentChildren;
   class?: string;
+  /** Lies over the cards and scrolls with them. */
+  children?: ComponentChildren;
 }
 
 /** Cards side by side, the one in the middle at its full size. A touch brings another one there. */

@@ -17,10 +17,13 @@ export interface LazyListProps {
   /** Empty space before the first and after the last row, in pixels. */
   margin?: number;
   class?: string;
+  /** Lies over the rows and scrolls with them. */
+  children?: ComponentChildren;
 }
 
 /** A list that only makes the rows near its view. */
-export function LazyList({ count, row, length, scroll, isBottomUp, margin = 0, class: name = '' }: LazyListProps) {
+export function LazyList(props: LazyListProps) {
+  const { count, row, length, scroll, isBottomUp, margin = 0, class: name = '', children } = props;
   const [own] = useState(() => ({ scroll: new ScrollController(), lengths: new Lengths() }));
   const position = scroll ?? own.scroll;
   const lengthOf = typeof length === 'function' ? length : (index: number) => length ?? own.lengths.of(index);
@@ -62,6 +65,7 @@ export function LazyList({ count, row, length, scroll, isBottomUp, margin = 0, c
         <div style={{ [side]: `${margin + lengthOfAll(0, first)}px` }} />
         {rows}
         <div style={{ [side]: `${margin + lengthOfAll(last, count)}px` }} />
+        {children}
       </div>
     </div>
   );

@@ -37,8 +37,8 @@ export const experiments: Record<string, number> = {
   wisdom_tournament: 1,
   /** Its rooms have 25 players, of whom three win coins; with 1 they have 50, and five win. */
   wt_lb_size: 0,
-  /** The race down the river. Its screen isn't there yet. */
-  river_race: 0,
+  /** The race down the river. */
+  river_race: 1,
   /** With 1 it begins with fewer than five players, too. */
   rr_funnel: 0,
   /** It is also for the season's frames; 2 gives no coins beside them. */

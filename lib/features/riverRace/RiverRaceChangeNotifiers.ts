@@ -1,5 +1,5 @@
 import { batch, signal } from '@preact/signals';
-import * as FramesLogic from '../collection/FramesLogic/index.ts';
+import { ViewKey } from '../../../platform/ViewKey.ts';
 import * as RiverRace from './race/index.ts';
 
 /* What parts of the race's screen are drawn anew for. They are set when it opens; the race may change them at any time. */
@@ -9,9 +9,13 @@ interface Animations {
   readonly isUserRewardClaimPending: boolean;
   readonly isTokenRewardClaimPending: boolean;
   playFinalRefreshResponseAnimationFlows(): void;
+  playPlayerCardScaleAnimation(): void;
 }
 
 let animations: Animations | undefined;
+
+/** Where new frames fly to. */
+export const playerCardFrame = new ViewKey();
 
 export const isCalculatingResults = signal(false);
 export const isFinalResultAvailable = signal(false);
@@ -21,18 +25,12 @@ export const showMedalUIForUser = signal(false);
 /** From the first place on. */
 export const isTreasureChestOpen = signal<readonly boolean[]>([]);
 export const showRewardText = signal(false);
-/** The last one of the track that the player's boat has passed, from 0; −1 before the first. */
-export const lastTokenCheckpoint = signal(-1);
-export const isCoinTrailAnimPlaying = signal(false);
-
-// These only tell that something is to be drawn anew.
-export const rewardUIToggle = signal(false);
-export const timerUiToggle = signal(false);
+/** Only tells that the player's card is to be drawn anew. */
 export const profileUIUpdateToggle = signal(false);
 
 export function initialize(of: Animations): void {
   animations = of;
-  const { eventFinalRefreshPending, eventFinalRefreshRespReceived, lastViewedScore } = RiverRace.state;
+  const { eventFinalRefreshPending, eventFinalRefreshRespReceived } = RiverRace.state;
   const { finalRefreshPending } = RiverRace.riverRaceEventObj.leaderboardData;
   batch(() => {
     isCalculatingResults.value = eventFinalRefreshPending || finalRefreshPending;
@@ -42,8 +40,6 @@ export function initialize(of: Animations): void {
     showMedalUIForUser.value = eventFinalRefreshRespReceived && !shouldPlayBoatMoveAnimation();
     showRewardText.value =
       eventFinalRefreshRespReceived && !of.isUserRewardClaimPending && !of.isTokenRewardClaimPending;
-    lastTokenCheckpoint.value = FramesLogic.tokenCheckpoints.findLastIndex((wheels) => wheels <= lastViewedScore);
-    isCoinTrailAnimPlaying.value = false;
     isTreasureChestOpen.value = [false, false, false];
     refreshTreasureChestUI();
   });
@@ -77,7 +73,12 @@ export function finalRefreshResponseReceived(): void {
   animations.playFinalRefreshResponseAnimationFlows();
 }
 
-/** The player has another name, picture or frame. */
+/** A season frame that was celebrated has flown to the player's card. */
+export function playPlayerCardScaleAnimation(): void {
+  animations?.playPlayerCardScaleAnimation();
+}
+
+/** The player has another name or picture. */
 export function togglerProfileCardUpdate(): void {
   profileUIUpdateToggle.value = !profileUIUpdateToggle.peek();
 }

@@ -5,7 +5,7 @@ import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
-/* Grant the coins after these calls: they count on from what the player has now. */
+/* Grant the coins after these calls: they count on from what the player has now, unless they are told a balance. */
 
 let playing: navigation.Handle | undefined;
 
@@ -15,8 +15,8 @@ export function playAnimation(amount: number, source: string): void {
 }
 
 /** The same from a coin in a popup. The store block stays lit until the popup has gone. */
-export function playFromPopup(popup: Owner, coin: ViewKey, amount: number): void {
-  const overlay = play(amount, '', { coin });
+export function playFromPopup(popup: Owner, coin: ViewKey, amount: number, more: { balance?: number } = {}): void {
+  const overlay = play(amount, '', { coin, ...more });
   popup.own(() => overlay.close());
 }
 

@@ -26,7 +26,9 @@ export function playSeasonBestOverlayAnimation(options: SeasonBestOptions = {}):
 /** One at a time of each kind. The view is given a way to remove itself. */
 function play(view: string, options: object = {}): void {
   if (open.get(view)?.isOpen) return;
-  const overlay: navigation.Handle = navigation.insertOverlay(view, { ...options, remove: () => overlay.close() });
+  const props = { ...options, remove: () => overlay.close() };
+  // What waits below it goes on only when its own buttons end it.
+  const overlay: navigation.Handle = navigation.showDialog({ view, props, duration: 0, onBack: () => false });
   open.set(view, overlay);
   trackFrameAnimation('view');
 }

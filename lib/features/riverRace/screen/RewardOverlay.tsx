@@ -1,0 +1,86 @@
+import { moves } from '../../../../platform/motion/moves.ts';
+import { refs } from '../../../../platform/refs.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import { CustomButton } from '../../../widgets/CustomButton.tsx';
+import { TextBanner } from '../../../widgets/TextBanner.tsx';
+import * as RiverRace from '../race/index.ts';
+import css from './RewardOverlay.module.css';
+import type { RewardShow } from './RewardShow.ts';
+
+interface Props {
+  show: RewardShow;
+}
+
+const scaled = (scale: () => number) => moves({ transform: () => `scale(${scale()})` });
+
+/** Celebrates one of the first three places. */
+export function RewardOverlay({ show }: Props) {
+  if (!show.isOpen.value) return null;
+  const hasMedal = RiverRace.isIneligibleForRiverRaceTreasureChest();
+  return (
+    <section class={css.overlay} ref={moves({ opacity: show.opacity })}>
+      <div class={css.dusk} ref={moves({ opacity: show.dusk })} />
+      <div class={css.light} ref={scaled(show.light)}>
+        <div class={css.glow} />
+        <Vector name="rays" animation="Rays_Only_Animation" />
+      </div>
+      {hasMedal ? <Medal show={show} /> : <Chest show={show} />}
+      <Vector name="star_glitter" player={show.glitter} class={css.glitter} />
+    </section>
+  );
+}
+
+function Medal({ show }: Props) {
+  const { userRank } = RiverRace.riverRaceEventObj.leaderboardData;
+  const picture = userRank === 1 ? 'medal_gold.png' : userRank === 2 ? 'medal_silver.png' : 'medal_bronze.png';
+  return (
+    <>
+      <div class={css.banner} ref={scaled(show.heading)}>
+        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={css.ribbon}>
+          Congratulations!
+        </TextBanner>
+      </div>
+      <p class={css.line} ref={moves({ opacity: show.line })}>
+        You finished {userRank === 1 ? '1st' : userRank === 2 ? '2nd' : '3rd'}!
+      </p>
+      <div class={css.medal} ref={scaled(show.medal)}>
+        <img src={QVThemes.url(picture)} alt="" />
+        {userRank}
+      </div>
+      <Button scale={show.medalButton} onTap={() => show.claim()}>
+        Continue
+      </Button>
+    </>
+  );
+}
+
+function Chest({ show }: Props) {
+  const rising = moves({
+    transform: () => `translateY(calc(${-550 * show.coins()} * var(--h))) scale(${show.coins()})`,
+    opacity: () => show.coins() * show.coinsLeft(),
+  });
+  return (
+    <>
+      <Vector name="treasure_chest_animation" player={show.chest} class={css.chest} />
+      <div class={css.coins} ref={rising}>
+        <img src={QVThemes.url('coin_01.png')} alt="" ref={refs(show.coin.ref)} />+{RiverRace.getEventReward()}
+      </div>
+      {RiverRace.isValidRiverRaceV2Exp() && (
+        <Button scale={show.chestButton} onTap={() => show.claim()}>
+          Claim
+        </Button>
+      )}
+    </>
+  );
+}
+
+function Button({ scale, onTap, children }: { scale: () => number; onTap: () => void; children: string }) {
+  return (
+    <div class={css.button} ref={scaled(scale)}>
+      <CustomButton name="claimButton" btnColor="green" onTap={onTap}>
+        {children}
+      </CustomButton>
+    </div>
+  );
+}

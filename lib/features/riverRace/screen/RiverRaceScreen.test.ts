@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import { type Game, startGame } from '../../../testing/startGame.ts';
+import { LeaderboardUser } from '../../leaderboard/events/LeaderboardData.ts';
+import type { RiverRaceScreenState } from './RiverRaceScreenState.ts';
+
+interface Race {
+  score: number;
+  viewed?: number;
+  /** 0 for treasures, 1 for season frames and treasures, 2 for frames alone. */
+  variant?: number;
+  tokens?: number;
+  areResultsThere?: boolean;
+  isLastOfSeason?: boolean;
+}
+
+/** A race that the player is in, with three others, of whom nobody has come to the finish. */
+async function start({ score, viewed = score, variant = 1, tokens = 0, ...race }: Race): Promise<Game> {
+  const game = await startGame({ run: true, now: '2026-04-07T10:00' });
+  const { FramesLogic, RiverRace, time } = game;
+  await RiverRace.load();
+  await time.advance(3000);
+  const { riverRaceEventObj: event, state } = game.race;
+  const now = time.epoch() / 1000;
+  const configMap = { eventId: 1, st: now, et: now + (race.isLastOfSeason ? -1 : 3600) };
+  event.startNextEvent({ configMap, endTimeOffset: 0, useServerTime: false, version: 1 });
+  const scores = { me: score, a: 40, b: 30, c: 20 };
+  const rows = Object.entries(scores).map(([refid, score]) => ({ ...LeaderboardUser.empty(), refid, score }));
+  Object.assign(event.leaderboardData, {
+    eventStartedOnClient: true,
+    userPutInLeaderBoard: true,
+    userIdAtEventStart: 'me',
+    userRank: 1,
+    lbUsersMap: new Map(rows.map((row) => [row.refid, row])),
+  });
+  Object.assign(state, {
+    userBoatSequence: ['me', 'a', 'b', 'c'],
+    isFirstView: false,
+    lastViewedScore: viewed,
+    riverRaceV2Variant: variant,
+    lastSeasonIdPlayed: FramesLogic.seasonShownId(),
+    eventFinalRefreshRespReceived: race.areResultsThere ?? false,
+    isLastRiverRaceOfTheSeason: race.isLastOfSeason ?? false,
+  });
+  FramesLogic.addToCurrentSeasonTokens(tokens);
+  FramesLogic.updateTokensCollectedUsingWheels(variant ? score : 0);
+  return game;
+}
+
+function open({ RiverRaceScreenState, navigation }: Game): RiverRaceScreenState {
+  navigation.replaceAll({ name: '/RiverRaceScreen', view: 'RiverRaceScreen' });
+  return new RiverRaceScreenState();
+}
+
+const page = ({ navigation }: Game) => navigation.current()?.name;
+
+test('the boat sails from where the player last saw it, and only once', async () => {
+  const game = await start({ score: 40, viewed: 25 });
+  const first = open(game);
+  await game.time.advance(999);
+  expect(first.animations.fleet.wheels()).toBe(25);
+  await game.time.advance(1100);
+  expect(first.animations.fleet.wheels()).toBe(40);
+  first.dispose();
+  expect(open(game).animations.fleet.wheels()).toBe(40);
+});
+
+test('an empty lane has a guest, and the first look at a race finds all boats at the start', async () => {
+  const game = await start({ score: 0 });
+  game.race.state.isFirstView = true;
+  const scores = (screen: RiverRaceScreenState) => screen.lanes.value.map(({ score }) => score);
+  const first = open(game);
+  expect(scores(first)).toEqual([0, 0, 0, 0, 0]);
+  expect(first.lanes.value[4]).toMatchObject({ rank: 5, user: { username: 'Guest...' } });
+  first.dispose();
+  expect(scores(open(game))).toEqual([0, 40, 30, 20, 0]);
+});
+
+test('a winner has coins and tokens at once, sees them celebrated frame by frame, and then leaves', async () => {
+  const game = await start({ score: 75, viewed: 60, tokens: 25, areResultsThere: true });
+  const { FramesLogic, GameEconomy, time } = game;
+  const before = GameEconomy.cash.value;
+  const screen = open(game);
+  expect([GameEconomy.cash.value - before, FramesLogic.state.currentSeasonFrameTokensCollected]).toEqual([150, 55]);
+  const { frames, reward } = screen.animations;
+  await time.advance(10_000);
+  reward.claim();
+  await time.advance(1400);
+  const tokens = [];
+  // Three frames are reached. The last one waits for its celebration.
+  for (let i = 0; i < 4; i++) {
+    await time.advance(4000);
+    tokens.push(frames.tokens());
+    screen.backButtonAction();
+  }
+  expect([tokens[0], tokens.at(-1), page(game)]).toEqual([30, 55, '/RiverRaceScreen']);
+  screen.animations.playPlayerCardScaleAnimation();
+  await time.advance(2000);
+  expect(screen.animations.backOpacity()).toBe(1);
+  screen.backButtonAction();
+  expect(page(game)).not.toBe('/RiverRaceScreen');
+});
+
+test('without frames, the treasure is paid when the player collects it, and only once', async () => {
+  const game = await start({ score: 75, variant: 0, areResultsThere: true });
+  const before = game.GameEconomy.cash.value;
+  const screen = open(game);
+  await game.time.advance(1000);
+  screen.backButtonAction();
+  expect([page(game), game.GameEconomy.cash.value]).toEqual(['/RiverRaceScreen', before]);
+  screen.continueOrCollect();
+  screen.continueOrCollect();
+  await game.time.advance(6000);
+  expect(game.GameEconomy.cash.value).toBe(before + 150);
+  screen.continueOrCollect();
+  expect(page(game)).not.toBe('/RiverRaceScreen');
+});
+
+test.each([
+  { score: 20, variant: 0 },
+  { score: 20, variant: 1 },
+  { score: 30, variant: 1 },
+  { score: 30, variant: 1, viewed: 10 },
+])('results that come while the player waits leave a way out: $score wheels, variant $variant', async (race) => {
+  const game = await start(race);
+  game.race.state.eventFinalRefreshPending = true;
+  const screen = open(game);
+  await game.time.advance(1000);
+  game.race.refreshResponseCallback();
+  await game.time.advance(9000);
+  // A new frame has flown to the player's card.
+  screen.animations.playPlayerCardScaleAnimation();
+  await game.time.advance(3000);
+  const { backOpacity, buttonOpacity, buttonScale } = screen.animations;
+  expect([backOpacity(), buttonOpacity(), buttonScale()]).toEqual([1, 1, 1]);
+});

@@ -1,0 +1,90 @@
+import { moves } from '../../../../platform/motion/moves.ts';
+import { useOwned } from '../../../../platform/Owner.ts';
+import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as ColorsData from '../../../game/ColorsData.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import { CustomButton } from '../../../widgets/CustomButton.tsx';
+import look from '../../../widgets/look.module.css';
+import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
+import * as theme from '../../../widgets/theme.ts';
+import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
+import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
+import * as RiverRace from '../race/index.ts';
+import { Boats } from './Boats.tsx';
+import { FramesArea, FrameTokenHolder } from './FramesArea.tsx';
+import { PlayerCards } from './PlayerCards.tsx';
+import { RaceTrack } from './RaceTrack.tsx';
+import { RewardOverlay } from './RewardOverlay.tsx';
+import css from './RiverRaceScreen.module.css';
+import { RiverRaceScreenState } from './RiverRaceScreenState.ts';
+import { RiverRaceTimer } from './RiverRaceTimer.tsx';
+import { TreasureChestArea } from './TreasureChestArea.tsx';
+
+/** The race down the river: whose boat is where, what there is to win, and what was won. */
+export function RiverRaceScreen() {
+  const state = useOwned(() => new RiverRaceScreenState());
+  const { animations } = state;
+  const isForFrames = RiverRace.isValidRiverRaceV2Exp();
+  return (
+    <main class={css.screen} style={theme.styleOf(ColorsData.data.GR.c)}>
+      <img class={css.background} src={QVThemes.url('river_race_bg.webp')} alt="" />
+      <div class={`${css.stage} ${isForFrames ? css.frames : css.treasure}`}>
+        <h1 class={css.heading}>River Race</h1>
+        {isForFrames ? <FramesArea animations={animations} /> : <TreasureChestArea animations={animations} />}
+        <RaceTrack />
+        {isForFrames && <FrameTokenHolder animations={animations} />}
+        <PlayerCards lanes={state.lanes} animations={animations} />
+        <Hint scale={animations.hintScale} />
+        <Boats lanes={state.lanes} animations={animations} />
+        <Vector name="card_confetti" player={animations.finishLineConfetti} class={css.finishLineConfetti} />
+        <RiverRaceTimer />
+        <ContinueButton state={state} />
+        {RiverRaceChangeNotifiers.isCalculatingResults.value && (
+          <div class={css.loader}>
+            <img src={QVThemes.url('stamp_loading.png')} alt="The results are on their way" />
+          </div>
+        )}
+        {animations.confetti.map((player, i) => (
+          <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
+        ))}
+      </div>
+      <div class={look.first} ref={moves({ opacity: animations.backOpacity })}>
+        <BackButton onTap={() => state.backButtonAction()} buttonSoundEnabled={false} />
+      </div>
+      {/* Coins fly to where it would be. */}
+      <div class={`${look.last} ${css.store}`}>
+        <StoreIconBlock onTap={() => {}} />
+      </div>
+      <RewardOverlay show={animations.reward} />
+    </main>
+  );
+}
+
+/** For the first look at a race. */
+function Hint({ scale }: { scale: () => number }) {
+  return (
+    <p class={`${look.panel} ${css.hint}`} ref={moves({ transform: () => `scale(${scale()})` })}>
+      Collect <img src={QVThemes.url('icon_wheel_1.png')} alt="wheels" /> quickly to
+      <br />
+      stay ahead in the race!
+    </p>
+  );
+}
+
+function ContinueButton({ state }: { state: RiverRaceScreenState }) {
+  const { buttonOpacity, buttonScale } = state.animations;
+  const comes = moves({ transform: () => `scale(${buttonScale()})`, opacity: buttonOpacity });
+  return (
+    <div class={css.continue} ref={comes}>
+      <CustomButton
+        name="ctaButton"
+        btnColor="green"
+        buttonSoundEnabled={false}
+        isButtonTapDisabled={() => buttonOpacity() < 1}
+        onTap={() => state.continueOrCollect()}
+      >
+        {RiverRaceChangeNotifiers.ctaText}
+      </CustomButton>
+    </div>
+  );
+}
