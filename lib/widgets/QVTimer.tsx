@@ -26,7 +26,7 @@ class Countdown extends Owner {
 
   constructor(public props: Props) {
     super();
-    this.time = signal(props.timeAtStart);
+    this.time = signal(Math.max(0, props.timeAtStart));
     if (props.timeAtStart <= 0) this.after(0, () => this.props.finishCallback?.());
     else this.every(1000, () => this.count());
   }

@@ -35,6 +35,8 @@ export class LeaderboardAnimations {
   private readonly gratification;
   private readonly coins;
   private readonly reward;
+  /** There is confetti. Most players never need a place for it. */
+  readonly isCelebrating = signal(false);
   readonly cardConfetti = new Player();
   readonly confetti = [new Player(), new Player()] as const;
   /** What the coins follow, once they fly, and what the player has then. */
@@ -63,6 +65,7 @@ export class LeaderboardAnimations {
   }
 
   celebrate(): void {
+    this.isCelebrating.value = true;
     this.gratification.forward(0);
     this.cardConfetti.play('card_confetti');
     this.owner.after(1000, () => {

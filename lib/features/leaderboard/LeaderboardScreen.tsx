@@ -65,9 +65,7 @@ export function LeaderboardScreen() {
           {screen.cta}
         </CustomButton>
       </div>
-      {animations.confetti.map((player, i) => (
-        <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
-      ))}
+      <Confetti screen={screen} />
       <Coins screen={screen} />
     </main>
   );
@@ -115,7 +113,7 @@ function Row({ screen, user, rank }: Props & { user: LeaderboardUser; rank: numb
       </div>
     );
   }
-  const { card, cardConfetti } = screen.animations;
+  const { card, cardConfetti, isCelebrating } = screen.animations;
   return (
     <div
       class={`${css.row} ${css.mine}`}
@@ -125,7 +123,7 @@ function Row({ screen, user, rank }: Props & { user: LeaderboardUser; rank: numb
       <div ref={card}>
         <RankingCard user={user} rank={rank} rewardRef={screen.rewardKey.ref} />
       </div>
-      <Vector name="card_confetti" player={cardConfetti} class={css.cardConfetti} />
+      {isCelebrating.value && <Vector name="card_confetti" player={cardConfetti} class={css.cardConfetti} />}
     </div>
   );
 }
@@ -153,6 +151,14 @@ function Time({ screen }: Props) {
       />
     </TimePill>
   );
+}
+
+function Confetti({ screen }: Props) {
+  const { confetti, isCelebrating } = screen.animations;
+  if (!isCelebrating.value) return null;
+  return confetti.map((player, i) => (
+    <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
+  ));
 }
 
 /** Won coins on their way from the player's card. */

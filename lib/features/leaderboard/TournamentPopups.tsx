@@ -1,24 +1,18 @@
-import type { ComponentChildren } from 'preact';
+import type { ComponentProps } from 'preact';
 import { TintedImage } from '../../../platform/painting/effects.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
-import { CustomButton } from '../../widgets/CustomButton.tsx';
 import look from '../../widgets/look.module.css';
-import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { HelpRow } from '../../widgets/popups/HelpRow.tsx';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import present from '../../widgets/present.module.css';
 import { QVTimer } from '../../widgets/QVTimer.tsx';
 import { Stars } from '../../widgets/Stars.tsx';
-import { TimePill } from './events/TimePill.tsx';
+import { EventPopup, EventText } from './events/EventPopup.tsx';
 import { type Leaf, Prize } from './Prize.tsx';
 import css from './TournamentPopups.module.css';
 import { wisdomTournamentEventObj } from './tournament/index.ts';
 
-interface Props {
-  popup: Popup;
-  /** The button's. */
-  onTap: (popup: Popup) => void;
-}
+type Props = Pick<ComponentProps<typeof EventPopup>, 'popup' | 'onTap'>;
 
 const leaves: readonly Leaf[] = [
   [-354, -89, 73, -38],
@@ -31,25 +25,18 @@ const leaves: readonly Leaf[] = [
 
 /** The cup, and below it what there is to say. */
 function TournamentPopup({
-  popup,
-  onTap,
   icon,
-  button,
   children,
-}: Props & { icon: string; button: string; children: ComponentChildren }) {
+  ...props
+}: Omit<ComponentProps<typeof EventPopup>, 'closeButton'> & { icon: string }) {
   return (
-    <PopupFrame popup={popup} height={1650} width={1250} class={css.panel} closeButton={{ x: -3, y: 25 }}>
+    <EventPopup {...props} closeButton={{ x: -3, y: 25 }}>
       <div class={css.stage}>
         <Prize icon={icon} leaves={leaves} class={`${css.cup} ${present.picture}`} />
       </div>
       <Ribbon class={css.ribbon}>Wisdom Tournament</Ribbon>
       {children}
-      <div class={`${css.go} ${present.button}`}>
-        <CustomButton name="tournamentButton" btnColor="green" class={css.button} onTap={() => onTap(popup)}>
-          {button}
-        </CustomButton>
-      </div>
-    </PopupFrame>
+    </EventPopup>
   );
 }
 
@@ -64,21 +51,15 @@ function Ribbon({ class: name, children }: { class: string; children: string }) 
 }
 
 export function LBEventStartPopup(props: Props) {
+  const left = wisdomTournamentEventObj.getTimeLeftForEventEnd();
   return (
-    <TournamentPopup {...props} icon="leaf" button="Let's Go!">
-      <p class={css.text}>
-        Complete a level to enter the
-        <br />
-        Wisdom Tournament
-      </p>
-      <TimePill hasClock class={css.time}>
-        <QVTimer
-          eventStarted
-          timeAtStart={wisdomTournamentEventObj.getTimeLeftForEventEnd()}
-          timeFormat={3}
-          timeUp="Results"
-        />
-      </TimePill>
+    <TournamentPopup
+      {...props}
+      icon="leaf"
+      time={<QVTimer eventStarted timeAtStart={left} timeFormat={3} timeUp="Results" />}
+      button="Let's Go!"
+    >
+      <EventText class={css.start}>{'Complete a level to enter the\nWisdom Tournament'}</EventText>
     </TournamentPopup>
   );
 }
@@ -86,11 +67,7 @@ export function LBEventStartPopup(props: Props) {
 export function LBEventEndPopup(props: Props) {
   return (
     <TournamentPopup {...props} icon="?" button="View Results">
-      <p class={`${css.text} ${css.end}`}>
-        The Tournament has ended!
-        <br />
-        View results now!
-      </p>
+      <EventText class={css.end}>{'The Tournament has ended!\nView results now!'}</EventText>
     </TournamentPopup>
   );
 }

@@ -1,49 +1,27 @@
-import type { ComponentChildren } from 'preact';
+import type { ComponentChildren, ComponentProps } from 'preact';
 import { useEffect } from 'preact/hooks';
 import { Outline } from '../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../platform/painting/shapes.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
-import { CustomButton } from '../../widgets/CustomButton.tsx';
 import look from '../../widgets/look.module.css';
-import type { Popup } from '../../widgets/popups/BasePopup.ts';
-import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
-import present from '../../widgets/present.module.css';
 import { QVTimer } from '../../widgets/QVTimer.tsx';
 import * as FramesLogic from '../collection/FramesLogic/index.ts';
 import { afterEnd } from '../leaderboard/events/afterEnd.ts';
+import { EventPopup, EventText } from '../leaderboard/events/EventPopup.tsx';
 import { RaceBanner } from './RaceBanner.tsx';
 import css from './RacePopups.module.css';
 import * as RiverRace from './race/index.ts';
 
-interface Props {
-  popup: Popup;
-  /** The button's. */
-  onTap: (popup: Popup) => void;
-}
-
-interface PanelProps extends Props {
-  time: ComponentChildren;
-  button: string;
-  children: ComponentChildren;
-}
+type Props = Pick<ComponentProps<typeof EventPopup>, 'popup' | 'onTap'>;
 
 /** Boats in front of the treasure island, and below them what there is to say. */
-function RacePopup({ popup, time, button, onTap, children }: PanelProps) {
+function RacePopup({ children, ...props }: Omit<ComponentProps<typeof EventPopup>, 'closeButton'>) {
   return (
-    <PopupFrame popup={popup} height={1650} width={1250} class={css.panel} closeButton={{ x: -22, y: 0 }}>
+    <EventPopup {...props} closeButton={{ x: -22, y: 0 }}>
       <img class={css.picture} src={QVThemes.url('river_race_popup_image.png')} alt="" />
       {children}
       <RaceBanner>River Race</RaceBanner>
-      <div class={css.time}>
-        <img src={QVThemes.url('icon_clock.png')} alt="" />
-        {time}
-      </div>
-      <div class={`${css.go} ${present.button}`}>
-        <CustomButton name="raceButton" btnColor="green" class={css.button} onTap={() => onTap(popup)}>
-          {button}
-        </CustomButton>
-      </div>
-    </PopupFrame>
+    </EventPopup>
   );
 }
 
@@ -61,7 +39,7 @@ export function RiverRaceStartPopup({ isNewSeason, ...props }: Props & { isNewSe
           aim for the top prize!
         </Season>
       ) : (
-        <p class={`${css.text} ${css.call}`}>
+        <EventText class={css.call}>
           {RiverRace.isIneligibleForRiverRaceTreasureChest() ? (
             <>
               Be the champion and
@@ -75,7 +53,7 @@ export function RiverRaceStartPopup({ isNewSeason, ...props }: Props & { isNewSe
               precious treasure!
             </>
           )}
-        </p>
+        </EventText>
       )}
     </RacePopup>
   );
@@ -100,11 +78,11 @@ export function RiverRaceEndPopup({ isSeasonOver, frame, tokens, ...props }: End
       ) : (
         <>
           <div class={css.veil} />
-          <p class={css.text}>
+          <EventText class={css.text}>
             What an amazing race!
             <br />
             Here are your rewards:
-          </p>
+          </EventText>
           <div class={`${css.won} ${css.prizes}`}>
             {frame && (
               <span class={css.frame}>
@@ -138,7 +116,7 @@ function Season({ label, frame, children }: SeasonProps) {
       <Outline shape={seasonPopupToaster} fill="linear-gradient(#4a9dff, #1c5fe0)" class={css.label}>
         {label}
       </Outline>
-      <p class={css.text}>{children}</p>
+      <EventText class={css.text}>{children}</EventText>
       <div class={css.won}>
         <span class={css.frame}>
           <img src={FramesLogic.getFrameImageProvider(frame)} alt="" />
