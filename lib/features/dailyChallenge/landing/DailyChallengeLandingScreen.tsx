@@ -6,6 +6,7 @@ import * as theme from '../../../widgets/theme.ts';
 import { LLPTopBar } from '../../journey/landing/LLPTopBar.tsx';
 import { NavBar } from '../../journey/NavBar.tsx';
 import { Ftue } from '../../tutorials/Ftue.tsx';
+import * as FtueController from '../../tutorials/FtueController.ts';
 import '../quoteFont.css';
 import { StreakOverlay } from '../overlays/StreakOverlay.tsx';
 import { CallToAction } from './CallToAction.tsx';
@@ -51,7 +52,11 @@ export function DailyChallengeLandingScreen() {
         <div class={`${css.action} ${lit}`} ref={page.button}>
           <CallToAction />
         </div>
-        <NavBar selectedIndex={0} collectionButtonKey={collectionButtonKey} />
+        <NavBar
+          selectedIndex={0}
+          collectionButtonKey={collectionButtonKey}
+          onLeave={() => FtueController.hideFtue(false)}
+        />
         <Ftue />
       </div>
       {collecting.isOn.value && <FlyingQuote collecting={collecting} />}
