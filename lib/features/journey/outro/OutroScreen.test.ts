@@ -166,7 +166,7 @@ test('the end of a country leads into the next one, and the last one to the end 
 test('the way on comes back when no video can be had', async () => {
   const { outro, time } = await solve(14, { shouldShowW2eOutro: true });
   await time.advance(4000);
-  outro.offer.take();
+  await outro.offer.take();
   await time.advance(1000);
   expect([outro.buttons.nextScale(), outro.buttons.offerScale(), outro.offer.isOpen.value]).toEqual([1, 1, true]);
 });
