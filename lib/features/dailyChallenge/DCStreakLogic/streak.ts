@@ -24,17 +24,17 @@ export let dcStreakExperimentVariant = 0;
 let shieldDistance = 0;
 
 /** A session begins, or a day in a running game. */
-export function init(isNewDay: boolean): void {
+export function init(): void {
   dcStreakExperimentVariant = ExperimentManager.getChosenVariant('dc_streak');
   const [distances = ''] = QVRuntime.getFields('dcs');
   const place = Math.max(dcStreakExperimentVariant - 1, 0);
   shieldDistance = Util.safeInt(distances.split('-')[place]) || (SHIELD_DISTANCES[place] ?? 3);
   if (record.shieldDay === 0) record.shieldDay = record.streak + shieldDistance;
   if (record.shieldBreakPending) breakStreakAndShield();
-  if (isNewDay) checkMissedDays();
 }
 
-function checkMissedDays(): void {
+/** A new day has begun. */
+export function checkMissedDays(): void {
   const { currentDailyChallengeId: today, lastCompletedDailyChallengeId: last } = DailyChallengeController.dcPuzzleData;
   if (!isValidDCStreakExperiment() || !last || DailyChallengeController.isUserOnEOCOfDailyChallenge()) return;
   const days = DailyChallengeController.getDaysBetween(last, today);

@@ -39,6 +39,7 @@ const occasions = {
     },
   },
   opened: { reason: 'dc_open', next: () => 'attempted' },
+  reopened: { reason: '', next: (state) => state },
   solved: { reason: 'dc_complete', next: () => 'completed' },
 } satisfies Record<string, Occasion>;
 

@@ -95,6 +95,29 @@ test.each([
   expect(next.DailyChallengeController.getTotalFoundWords()).toBe(1);
 });
 
+test("while a new day's content is on its way, the last day's puzzle can't be opened", async () => {
+  const first = await live('2', { dc_streak: 1 });
+  const { server } = first;
+  const { fetch } = server;
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  server.fetch = async (request) => {
+    if (request.url.endsWith('quotes.json')) await arrival;
+    return fetch.call(server, request);
+  };
+  const { DailyChallengeController, DCStreakLogic, navigation, time } = await live('3', { dc_streak: 1, last: first });
+  const open = () => {
+    DailyChallengeController.openDailyChallenge({ viaLoading: false });
+    return navigation.current()?.name;
+  };
+  expect([open(), DCStreakLogic.isValidDCStreakExperiment()]).toEqual(['/LoadingScreen', true]);
+  arrive();
+  await time.advance(0);
+  expect([open(), DailyChallengeController.getDateIdForToday()]).toEqual(['/DailyChallengeScreen', '20261203']);
+});
+
 test('a day without a quote has the built-in one, which fits its puzzle', async () => {
   const empty = await startGame();
   serve(empty, 'quotes.json', '{}');

@@ -2,9 +2,11 @@ import type { Section } from '../../../../platform/record.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import { refreshLLPScreen } from '../../journey/landing/arrival.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
 import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
+import * as DailyChallengeLandingScreen from '../landing/DailyChallengeLandingScreen.ts';
 import { checkAndUpdateDCState } from './challenge.ts';
 import * as milestones from './milestones.ts';
 import { resetPuzzleData } from './puzzle.ts';
@@ -19,20 +21,30 @@ const FIRST_DAY = '20220101';
  * be killed while the content is on its way.
  */
 export async function init(): Promise<void> {
+  // The pages that open meanwhile show the streak.
+  DCStreakLogic.init();
   // Without it, no puzzle could be told from one that hasn't come yet.
   await DailyChallengeContent.init();
-  const today = getFormattedDateForDC(Util.getCurrentTime());
-  // After a journey or a change of the clock it may already have been a later day.
-  const isNewDay = Util.safeInt(today) > Util.safeInt(dcPuzzleData.currentDailyChallengeId);
-  if (isNewDay) beginDay(today);
+  const isNewDay = isDayOver();
+  if (isNewDay) beginDay();
   milestones.grantMilestoneReward();
   checkAndUpdateDCState('start');
   DailyChallengeContent.loadPuzzle(dcPuzzleData.currentDailyChallengeId);
-  DCStreakLogic.init(isNewDay);
+  if (isNewDay) DCStreakLogic.checkMissedDays();
   GameController.saveData();
+  refreshLLPScreen();
+  DailyChallengeLandingScreen.refreshScreen();
 }
 
-function beginDay(today: string): void {
+const getToday = () => getFormattedDateForDC(Util.getCurrentTime());
+
+/** The current challenge is an earlier day's. After a journey or a change of the clock it may be a later day's. */
+export function isDayOver(): boolean {
+  return Util.safeInt(getToday()) > Util.safeInt(dcPuzzleData.currentDailyChallengeId);
+}
+
+function beginDay(): void {
+  const today = getToday();
   const { currentDailyChallengeId: last, daysProgressOnProgressBar: progress } = dcPuzzleData;
   Log.d(`DC_LOG: updating daily challenge id: old: ${last} new: ${today} lastProgressInDays: ${progress}`);
   dcPuzzleData.isDCRedirectFTUEShownForTheDay = false;

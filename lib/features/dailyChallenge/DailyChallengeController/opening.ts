@@ -14,7 +14,7 @@ import {
   isDailyChallengeCompletedForToday,
   isUserOnEOCOfDailyChallenge,
 } from './challenge.ts';
-import { getTimeTillNextDailyChallenge } from './day.ts';
+import { getTimeTillNextDailyChallenge, isDayOver } from './day.ts';
 import { markDailyChallengeGameScreenFtueDone, showDailyChallengeGameScreenFtue } from './tutorials.ts';
 
 /** Opens today's puzzle, by way of its loading screen if asked to, or says why it can't be played. */
@@ -32,6 +32,8 @@ export function openDailyChallenge({ viaLoading }: { viaLoading: boolean }): voi
 }
 
 function isPuzzleThere(): boolean {
+  // The new day begins when its content has come, and takes the old puzzle away.
+  if (isDayOver()) return false;
   if (DailyChallengeContent.isTodaysPuzzleLoaded()) return true;
   const { currentDailyChallengeId: today } = dcPuzzleData;
   TrackUtil.sendTracking('debug', 'daily_challenge', 'puzzle_not_loaded', today, getStateTrackingString());
@@ -42,6 +44,6 @@ function openPuzzle(viaLoading: boolean): void {
   if (showDailyChallengeGameScreenFtue()) markDailyChallengeGameScreenFtueDone();
   const { dailyChallengeLoadingScreenRoute, dailyChallengeScreenRoute } = ScreenTransition;
   navigation.replaceAll(viaLoading ? dailyChallengeLoadingScreenRoute() : dailyChallengeScreenRoute());
-  if (getShowNewTag()) checkAndUpdateDCState('opened');
+  checkAndUpdateDCState(getShowNewTag() ? 'opened' : 'reopened');
   GameController.saveData();
 }
