@@ -10,7 +10,7 @@ const presence = passing({ 0: 0, 165: 1 });
 const cardPresence = passing({ 0: 0, 250: 1 });
 const depth = passing({ 0: 150, 330: 0 });
 
-/** The cards come up one after the other, once. */
+/** The cards come up one after the other, once. Until then none can be bought: the finger may still mean what was there. */
 export class CardListState extends Owner {
   private readonly entry;
 
@@ -23,6 +23,9 @@ export class CardListState extends Owner {
       return moves({
         transform: () => `translateY(${Positioning.getDefaultHeightDim(depth(ms()))}px)`,
         opacity: () => cardPresence(ms()),
+        draw: ({ style }) => {
+          style.pointerEvents = this.entry.value < 1 ? 'none' : '';
+        },
       });
     });
   }

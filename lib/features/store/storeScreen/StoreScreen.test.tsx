@@ -7,8 +7,12 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as Payments from '../Payments.ts';
 
+/** In which the store has bundles. */
+const BUNDLES = 'assets/configs/hardCodedExp.json';
+
 /** The player cancels every purchase; `asked` says what was to be bought. */
-async function openStore(pid: string, { isOfflineAtStart = false } = {}) {
+async function openStore(pid: string, { experiments = '', isOfflineAtStart = false } = {}) {
+  await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
   const { time } = await showInGame();
   const host = createHost();
   host.always('purchase', 'canceled');
@@ -37,14 +41,25 @@ test('a store has its prices although the phone was offline when the game starte
 
 test.each([
   { store: 'plain store', pid: 'coins_750', experiments: '' },
-  { store: 'store with bundles', pid: 'stack_500', experiments: 'assets/configs/hardCodedExp.json' },
+  { store: 'store with bundles', pid: 'stack_500', experiments: BUNDLES },
 ])('in the $store, a tap buys once, on the price as on the card around it', async ({ pid, experiments }) => {
-  await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
-  const { time, asked } = await openStore(pid);
+  const { time, asked } = await openStore(pid, { experiments });
   const card = find(pid);
   for (const place of [card, card.querySelector('button') ?? card]) {
     await tap(place);
     await time.advance(500);
   }
   expect(asked).toEqual([`game.wordsearch.${pid}`, `game.wordsearch.${pid}`]);
+});
+
+test('a second tap on "View more offers" buys nothing of what comes up below the finger', async () => {
+  const { time, asked } = await openStore('explorer_500', { experiments: BUNDLES });
+  await tap(find('moreOffers'));
+  await frames(2);
+  await time.advance(150);
+  await tap(find('explorer_500'));
+  await time.advance(1000);
+  expect(asked).toEqual([]);
+  await tap(find('explorer_500'));
+  expect(asked).toHaveLength(1);
 });
