@@ -36,6 +36,7 @@ export function attach(root: HTMLElement): Stop {
   window.visualViewport?.addEventListener('resize', follow, options);
   made.addEventListener('contextmenu', refuse, options);
   made.addEventListener('dragstart', refuse, options);
+  for (const type of ['error', 'load']) made.addEventListener(type, markLost, { ...options, capture: true });
   return () => {
     end.abort();
     made.remove();
@@ -62,6 +63,11 @@ export function pointAt(x: number, y: number): Point {
 /** A long press opens no menu and drags no picture; in a text field it selects and pastes. */
 function refuse(event: Event): void {
   if (!isField(event.target)) event.preventDefault();
+}
+
+/** Browsers draw an icon in a frame where a picture can't be had. Its place stays empty instead. */
+function markLost({ type, target }: Event): void {
+  if (target instanceof HTMLImageElement) target.toggleAttribute('data-lost', type === 'error');
 }
 
 function isField(target: unknown): target is HTMLElement {

@@ -1,5 +1,7 @@
 import { render } from 'preact';
 import { afterEach, expect, test } from 'vitest';
+import './base.css';
+import * as frame from './frame.ts';
 import { RemoteImage } from './images.tsx';
 
 const drawing = (color: string) =>
@@ -51,4 +53,15 @@ test('shows a ring, then the picture, or an icon in its place', async () => {
   expect(picture).toMatch(/^blob:/);
   expect(picture).not.toBe(icon);
   expect(fallback).toBe(icon);
+});
+
+test("leaves the place of a picture empty that can't be had, until another one is there", async () => {
+  const end = frame.attach(document.body);
+  const picture = new Image();
+  frame.element().append(picture);
+  picture.src = '/no-such-picture.png';
+  await expect.poll(() => getComputedStyle(picture).visibility).toBe('hidden');
+  picture.src = URL.createObjectURL(drawing('green'));
+  await expect.poll(() => getComputedStyle(picture).visibility).toBe('visible');
+  end();
 });
