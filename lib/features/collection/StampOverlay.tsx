@@ -5,7 +5,7 @@ import { CustomButton } from '../../widgets/CustomButton.tsx';
 import { Stars } from '../../widgets/Stars.tsx';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 import css from './StampOverlay.module.css';
-import { StampOverlayState } from './StampOverlayState.ts';
+import { type StampOverlayActions, StampOverlayState } from './StampOverlayState.ts';
 import { CollectedStampUI } from './StampViews.tsx';
 
 /** Around the stamp, from its middle. */
@@ -21,8 +21,8 @@ const stars = [
 ] as const;
 
 /** One stamp in full light, with what there is to tell of it. */
-export function StampOverlay({ countryCode, onBack }: { countryCode: string; onBack?: () => void }) {
-  const overlay = useOwned(() => new StampOverlayState(countryCode, onBack));
+export function StampOverlay({ countryCode, ...actions }: { countryCode: string } & StampOverlayActions) {
+  const overlay = useOwned(() => new StampOverlayState(actions));
   const { name, country, fact, orientation } = StampCollectionController.getStampData(countryCode);
   return (
     <main class={`${css.screen} ${css[orientation]}`} ref={overlay.all} data-key="stampOverlay">

@@ -3,7 +3,6 @@ import { easeOutBack, linear } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
 import { passing } from '../../../platform/motion/passing.ts';
 import { Owner } from '../../../platform/Owner.ts';
-import * as StampCollectionController from './StampCollectionController/index.ts';
 
 const light = passing({ 0: 0, 154: 1 }, linear);
 const title = passing({ 0: 0, 415: 1 }, easeOutBack);
@@ -11,14 +10,17 @@ const stamp = passing({ 154: 0, 576: 1 }, easeOutBack);
 const fact = passing({ 154: 0, 315: 1 }, linear);
 const button = passing({ 248: 0, 670: 1 }, easeOutBack);
 
+export interface StampOverlayActions {
+  /** Goes on with what has waited for it. */
+  onBack?: () => void;
+  remove: () => void;
+}
+
 export class StampOverlayState extends Owner {
   private readonly entry = this.controller(670);
   private readonly exit = this.controller(160);
 
-  constructor(
-    private readonly countryCode: string,
-    private readonly onBack?: () => void,
-  ) {
+  constructor(private readonly actions: StampOverlayActions) {
     super();
     this.own(afterFrame(() => this.entry.forward()));
   }
@@ -30,11 +32,10 @@ export class StampOverlayState extends Owner {
   readonly fact = moves({ opacity: () => fact(this.entry.ms) });
   readonly button = moves({ transform: () => `scale(${button(this.entry.ms)})` });
 
-  /** Whatever waits for it begins while the stamp fades. */
   async goBack(): Promise<void> {
     if (this.exit.status !== 'dismissed') return;
-    this.onBack?.();
+    this.actions.onBack?.();
     await this.exit.forward();
-    StampCollectionController.removeOpenStampOverlay(this.countryCode);
+    this.actions.remove();
   }
 }

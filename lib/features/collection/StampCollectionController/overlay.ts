@@ -7,29 +7,17 @@ import { state } from './completed.ts';
 
 /* One stamp with its fact, above whatever screen there is. */
 
-let overlay: navigation.Handle | undefined;
-
-export function isStampOverlayOpen(): boolean {
-  return overlay?.isOpen === true;
-}
-
-/** `cb` is called when the player goes back. */
+/** `cb` is called as soon as the player goes back. */
 export function openStampOverlay(countryCode: string, { cb }: { cb?: () => void } = {}): void {
   state.isStampOverlaySeenOnce = true;
   GameController.saveData();
   track('view', countryCode);
-  overlay = navigation.showDialog({
-    view: 'StampOverlay',
-    props: { countryCode, onBack: cb },
-    duration: 0,
-    onBack: () => false,
-  });
-}
-
-export function removeOpenStampOverlay(countryCode: string): void {
-  if (!isStampOverlayOpen()) return;
-  track('close', countryCode);
-  overlay?.close();
+  const remove = () => {
+    track('close', countryCode);
+    overlay.close();
+  };
+  const props = { countryCode, onBack: cb, remove };
+  const overlay = navigation.showDialog({ view: 'StampOverlay', props, duration: 0, onBack: () => false });
 }
 
 function track(action: string, countryCode: string): void {
