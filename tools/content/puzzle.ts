@@ -12,15 +12,26 @@ const CHANGES = 4;
 /** Letters as often as words have them, without the rare ones, which would give the filling away. */
 const FILLERS = 'EEEEEEEEEAAAAAAAIIIIIIOOOOOOTTTTTTRRRRRRSSSSSNNNNNNLLLLLDDDDCCCUUUMMMPPPGGGHHHBBYYWFK';
 
-/** All that matters in a grid, and how it begins, so that a search through a line can give up early. */
-const vocabulary = new Set([
+/** How words go on after the letters that lead here, in capitals, so that a search through a line can give up early. */
+interface Beginning {
+  next: Record<string, Beginning | undefined>;
+  /** It is a whole word, in lower case. */
+  word?: string;
+}
+
+/** All that matters in a grid. */
+const vocabulary: Beginning = { next: {} };
+for (const word of [
   ...dictionary,
   ...unprintable,
   ...readLines().flatMap(({ taboo }) => taboo.flatMap((word) => [word, `${word}s`])),
-]);
-const beginnings = new Set<string>();
-for (const word of vocabulary) {
-  for (let length = 3; length <= word.length; length++) beginnings.add(word.slice(0, length));
+]) {
+  let beginning = vocabulary;
+  for (const letter of word.toUpperCase()) {
+    beginning.next[letter] ??= { next: {} };
+    beginning = beginning.next[letter];
+  }
+  if (word.length > 2) beginning.word = word;
 }
 
 /** Lays the words into a grid as it pleases best, and fills it up. Nothing when they don't fit. */
@@ -105,15 +116,13 @@ interface Reading {
 
 /** All that a line says, or only what goes through one of its letters. */
 function readings(letters: Letters, line: readonly number[], through?: number): Reading[] {
-  let text = '';
-  for (const cell of line) text += letters[cell];
-  text = text.toLowerCase();
   const found: Reading[] = [];
-  for (let from = 0; from <= (through ?? text.length); from++) {
-    for (let to = from + 3; to <= text.length; to++) {
-      const word = text.slice(from, to);
-      if (!beginnings.has(word)) break;
-      if (to > (through ?? 0) && vocabulary.has(word)) found.push({ word, line, from });
+  for (let from = 0; from <= (through ?? line.length - 1); from++) {
+    let beginning: Beginning | undefined = vocabulary;
+    for (let at = from; at < line.length; at++) {
+      beginning = beginning.next[letters[line[at]]];
+      if (!beginning) break;
+      if (beginning.word && at >= (through ?? 0)) found.push({ word: beginning.word, line, from });
     }
   }
   return found;
