@@ -1,7 +1,7 @@
 import type { QuoteWord } from './DailyChallengeContent.ts';
 import { dcPuzzleData } from './DailyChallengePuzzleData.ts';
 
-export interface ShownWord {
+interface ShownWord {
   /** What stands before and behind it, such as a comma. */
   before: string;
   after: string;

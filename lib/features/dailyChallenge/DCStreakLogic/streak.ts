@@ -20,7 +20,7 @@ const SHIELD_DISTANCES = [3, 1000];
 export const showStartOnProgressBar = signal(false);
 /** The streak has just become long enough for a shield. */
 export const isShieldGained = signal(false);
-export let dcStreakExperimentVariant = 0;
+let dcStreakExperimentVariant = 0;
 let shieldDistance = 0;
 
 /** A session begins, or a day in a running game. */

@@ -32,7 +32,7 @@ export function getCopyForDCLanding(): string {
     : "Come back tomorrow, don't let that streak break!";
 }
 
-export function isShieldEquippedForTracking(): string {
+function isShieldEquippedForTracking(): string {
   return userHasShield() ? 'Y' : 'N';
 }
 

@@ -81,7 +81,7 @@ export function getStateTrackingString(): string {
   return state === 'attempted' && !isHintUsedOrWordFormed() ? 'unsolved' : state;
 }
 
-export function isHintUsedOrWordFormed(): boolean {
+function isHintUsedOrWordFormed(): boolean {
   const { foundWords, hintWordFound, windHintsUsed } = dcPuzzleData;
   return [foundWords, hintWordFound].some((words) => Object.keys(words).length > 0) || windHintsUsed > 0;
 }

@@ -58,7 +58,7 @@ function beginDay(): void {
 }
 
 /** A local date as challenges name it: 20261231. */
-export function getFormattedDateForDC(date: Date): string {
+function getFormattedDateForDC(date: Date): string {
   const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0'));
   return `${date.getFullYear()}${month}${day}`;
 }
