@@ -38,7 +38,8 @@ async function visit({ state, level = 57, streak, lastSolved = '20260301', isFre
   dcPuzzleData.currentDailyChallengeId = '20260302';
   dcPuzzleData.lastCompletedDailyChallengeId = lastSolved;
   DCStreakLogic.loadData({ s: streak, ss: Boolean(streak) });
-  DCStreakLogic.init(true);
+  DCStreakLogic.init();
+  DCStreakLogic.checkMissedDays();
   dcPuzzleData.currentDCState = state;
   GameController.puzzleData.currentPuzzle = level;
   GameController.puzzleData.privacyPolicyAccepted = true;
