@@ -6,6 +6,7 @@ import { LLPTopBar } from '../journey/landing/LLPTopBar.tsx';
 import { NavBar } from '../journey/NavBar.tsx';
 import css from './CollectionScreen.module.css';
 import { CollectionScreenState } from './CollectionScreenState.ts';
+import { FramesCollection } from './FramesCollection.tsx';
 import { QuotesCollection } from './QuotesCollection.tsx';
 import { StampCollection } from './StampCollection.tsx';
 import { Tabs } from './Tabs.tsx';
@@ -22,8 +23,14 @@ export function CollectionScreen() {
         onStore={() => screen.openStore()}
       />
       <Tabs screen={screen} />
-      {screen.tab.value === 'quotes' ? <QuotesCollection screen={screen} /> : <StampCollection screen={screen} />}
+      <Page screen={screen} />
       <NavBar selectedIndex={2} />
     </main>
   );
+}
+
+function Page({ screen }: { screen: CollectionScreenState }) {
+  const tab = screen.tab.value;
+  if (tab === 'stamps') return <StampCollection screen={screen} />;
+  return tab === 'frames' ? <FramesCollection screen={screen} /> : <QuotesCollection screen={screen} />;
 }

@@ -13,7 +13,6 @@ import { showPrivacyPopup } from '../settings/privacyPopups.ts';
 import * as SettingsPopup from '../settings/SettingsPopup.ts';
 import { collectionScreenState } from './CollectionScreen.ts';
 import * as FramesLogic from './FramesLogic/index.ts';
-import { isFramesPageThere } from './framesPage.ts';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 
 export type Tab = 'stamps' | 'frames' | 'quotes';
@@ -47,7 +46,7 @@ export class CollectionScreenState extends Owner {
     batch(() => {
       this.tabs.value = [
         ...(hasStamps ? (['stamps'] as const) : []),
-        ...(isFramesPageThere && RiverRace.isValidRiverRaceV2Exp() ? (['frames'] as const) : []),
+        ...(RiverRace.isValidRiverRaceV2Exp() ? (['frames'] as const) : []),
         'quotes',
       ];
       this.show(toFrames.peek() ? 'frames' : hasStamps && !toQuotes.peek() ? 'stamps' : 'quotes');

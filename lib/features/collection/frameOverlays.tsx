@@ -11,7 +11,6 @@ import * as RiverRace from '../riverRace/RiverRace.ts';
 import { FrameCelebration, type Props } from './FrameCelebration.ts';
 import * as FramesLogic from './FramesLogic/index.ts';
 import css from './frameOverlays.module.css';
-import { isFramesPageThere } from './framesPage.ts';
 import season from './season.module.css';
 
 /** The frame that the race's tokens have reached. */
@@ -34,13 +33,11 @@ export function SeasonBestFrameOverlay(props: Props) {
   return (
     <Celebration state={state} title="Season's Best!">
       <Vector name="star_glitter" player={state.stars} class={css.stars} />
-      {isFramesPageThere && (
-        <Button scale={state.firstButton} state={state} class={css.view}>
-          <CustomButton name="viewCollection" btnColor="green" onTap={() => state.viewCollection()}>
-            View Collection
-          </CustomButton>
-        </Button>
-      )}
+      <Button scale={state.firstButton} state={state} class={css.view}>
+        <CustomButton name="viewCollection" btnColor="green" onTap={() => state.viewCollection()}>
+          View Collection
+        </CustomButton>
+      </Button>
       <Button scale={state.secondButton} state={state} class={css.close}>
         <CustomButton name="closeFrame" onTap={() => state.close()}>
           Close

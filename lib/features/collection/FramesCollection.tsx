@@ -1,0 +1,93 @@
+import { useOwned } from '../../../platform/Owner.ts';
+import { TintedImage } from '../../../platform/painting/effects.tsx';
+import * as GameController from '../../game/GameController/index.ts';
+import * as QVThemes from '../../game/QVThemes.ts';
+import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import { FooterArea } from '../../widgets/FooterArea.tsx';
+import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
+import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
+import { AlbumPage } from './AlbumPage.tsx';
+import type { CollectionScreenState } from './CollectionScreenState.ts';
+import css from './FramesCollection.module.css';
+import * as FramesLogic from './FramesLogic/index.ts';
+import { FramesScrollController } from './framesProgress/FramesScrollController.ts';
+import { FramesScrollList } from './framesProgress/FramesScrollList.tsx';
+import type { Season } from './Season.ts';
+import colors from './season.module.css';
+
+/** How far the player has come in this season, and the best frame of each one. */
+export function FramesCollection({ screen }: { screen: CollectionScreenState }) {
+  return (
+    <div class={css.tab}>
+      <AlbumPage line="Unlock stunning frames and showcase your skill!">
+        <Frames key={screen.changes.value} />
+      </AlbumPage>
+      <FooterArea
+        ctaText={GameController.isContentOver() ? '' : `Back to Level ${GameController.getCurrentPuzzleLevel()}`}
+        ctaTapFunction={goOn}
+        isActiveCTA={false}
+        textAboveCTAWidget="Play River Race to unlock more frames!"
+      />
+    </div>
+  );
+}
+
+function goOn(): void {
+  TrackUtil.sendDialogTracking('frames', 'back_to_lvl');
+  DailyChallengeController.goBackToLevel();
+}
+
+function Frames() {
+  const { currentSeasonFrameTokensCollected: tokens } = FramesLogic.state;
+  const controller = useOwned(() => new FramesScrollController({ tokens }));
+  return (
+    <>
+      <FramesScrollList controller={controller} class={css.progress} />
+      <div class={css.seasons}>
+        {FramesLogic.getSeasonsVisibleForUser().map((season) => (
+          <SeasonCard season={season} key={season.number} />
+        ))}
+      </div>
+    </>
+  );
+}
+
+function SeasonCard({ season }: { season: Season }) {
+  const id = season.getSeasonId();
+  const state = FramesLogic.getStateOfSeason(season);
+  const touch = () => TrackUtil.sendDialogTracking('frames', 'season_tap', id, FramesLogic.seasonShownId());
+  return (
+    <section
+      class={`${css.season} ${colors[season.getShortName()]} ${state === 'current' ? css.current : ''}`}
+      data-key={`season_${id}`}
+      ref={QVGestureDetector.press(touch)}
+    >
+      <h2>{season.getFullName()}</h2>
+      {state === 'coming' ? <Coming season={season} /> : <BestFrame seasonId={id} />}
+    </section>
+  );
+}
+
+function BestFrame({ seasonId }: { seasonId: string }) {
+  const picture = FramesLogic.getBestFrameCollectedImageNameForSeasonId(seasonId);
+  if (!picture) return <p class={css.none}>No Frame</p>;
+  return (
+    <>
+      <img class={css.rays} src={QVThemes.url('rays.png')} alt="" />
+      <div class={css.light} />
+      <img class={css.frame} src={FramesLogic.getFrameImageProvider(picture)} alt="" />
+      <p>{FramesLogic.getBestFrameCollectedNameForSeasonId(seasonId)}</p>
+    </>
+  );
+}
+
+/** Its plain frame is only printed on the card. */
+function Coming({ season }: { season: Season }) {
+  const ring = QVThemes.url(`frames/default_${season.getShortName()}.png`);
+  return (
+    <div class={css.frame}>
+      <TintedImage url={ring} fill="var(--deep)" class={css.ring} />
+      <img class={css.lock} src={QVThemes.url('icon_lock.png')} alt="Not yet" />
+    </div>
+  );
+}
