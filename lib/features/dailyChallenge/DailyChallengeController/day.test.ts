@@ -162,4 +162,6 @@ test('a new day begins in a game that is still open', async () => {
   await time.advance(181_000);
   expect(DailyChallengeController.currentDCState.value).toBe('unsolved');
   expect(DailyChallengeController.getTotalFoundWords()).toBe(0);
+  // Its page doesn't celebrate the last day's quote.
+  expect(DailyChallengeController.shouldShowProgressAnimation.value).toBe(false);
 });

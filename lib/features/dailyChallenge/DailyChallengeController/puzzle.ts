@@ -82,6 +82,7 @@ export function resetPuzzleData(): void {
     puzzleCashSpent: 0,
   } satisfies Partial<typeof dcPuzzleData>);
   GameController.resetLineColorsNotSelected(dcPuzzleData);
+  shouldShowProgressAnimation.value = false;
   Log.d('DC_LOG: resetting dc puzzle data');
 }
 

@@ -65,6 +65,7 @@ function Answer({ text, answer, board }: AnswerProps) {
   const hint = hintWordFound[answer];
   const flight = board.flightOf(answer);
   const shown = board.hints.letterOf(answer);
+  const hintOpacity = () => (hint ? (shown?.beginningOpacity() ?? 1) : 0);
   const scale = () => (shown?.wordScale() ?? 1) * (flight?.answerScale() ?? 1);
   const tell = () => TrackUtil.sendPuzzleTracking('w_tap', answer, isFound ? 'Y' : 'N');
   const boxes = [...(board.answerWordKeys[answer] ?? [])];
@@ -86,7 +87,7 @@ function Answer({ text, answer, board }: AnswerProps) {
         ))}
       </span>
       {(!isFound || flight) && (
-        <i class={css.gaps} ref={moves({ opacity: () => (flight ? fadeOut(flight.run.ms) : 1) })}>
+        <i class={css.gaps} ref={moves({ opacity: () => (flight ? fadeOut(flight.run.ms) : 1 - hintOpacity()) })}>
           <Gaps text={text} />
         </i>
       )}
@@ -94,7 +95,7 @@ function Answer({ text, answer, board }: AnswerProps) {
         <i
           class={`${css.gaps} ${css.hinted}`}
           style={{ '--mark': colorsOf(hint.color).swipe }}
-          ref={moves({ opacity: () => shown?.beginningOpacity() ?? 1 })}
+          ref={moves({ opacity: hintOpacity })}
         >
           <Gaps text={text} showsFirst />
         </i>
