@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { startGame } from '../../../testing/startGame.ts';
 import { RACE } from './eventTypes.ts';
 import type { LeaderboardData } from './LeaderboardData.ts';
-import { readRows } from './requests.ts';
+import { readRows } from './rows.ts';
 
 /** A Tuesday, on which a race begins that ends with Friday. */
 const START = Date.UTC(2026, 2, 3);

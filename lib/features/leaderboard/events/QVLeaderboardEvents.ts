@@ -1,26 +1,18 @@
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as QVServerTime from '../../../core/QVServerTime.ts';
-import { Controller } from '../../../core/requests/Controller.ts';
-import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
-import * as Settings from '../../../core/Settings.ts';
 import { type EventDetails, getEventEndTimestamp, getEventId } from '../../../core/schedule/EventDetails.ts';
 import * as QVEventStatus from '../../../core/schedule/QVEventStatus.ts';
-import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import type { EventOwner } from './EventOwner.ts';
 import { admit, LeaderboardData, LeaderboardUser, ranked } from './LeaderboardData.ts';
-import { dataOf, readRows } from './requests.ts';
+import { LeagueRequests } from './LeagueRequests.ts';
+import { readRows } from './rows.ts';
 
-type Texts = Record<string, string>;
-
-/** How long to wait before a room is asked for again, in seconds. */
-const FETCH_INTERVAL = 60;
-/** A refresh that has no answer by then is lost, in seconds. */
-const PATIENCE = 180;
+type Answer = Record<string, string>;
 
 /**
  * The player's part in one kind of event: asks the servers for a room of players, tells them the player's score, and
@@ -29,11 +21,9 @@ const PATIENCE = 180;
 export class QVLeaderboardEvents {
   leaderboardData = LeaderboardData.empty();
   leagueTier = 0;
-  /** By the device's clock, in seconds; 0 when the next one may leave at once. */
-  private fetchSentAt = 0;
-  private refreshSentAt = 0;
+  private requests = new LeagueRequests(this);
 
-  constructor(private readonly owner: EventOwner) {}
+  constructor(readonly owner: EventOwner) {}
 
   /** The schedule has the next event. It starts once its owner finds that the player can take part. */
   startNextEvent(details: EventDetails): void {
@@ -85,8 +75,7 @@ export class QVLeaderboardEvents {
     Log.d('eventsdb: lb: expire event');
     QVEventStatus.markCurrentEventCompleted(this.owner.type, this.leaderboardData.eventDetails);
     this.leaderboardData = LeaderboardData.empty();
-    this.fetchSentAt = 0;
-    this.refreshSentAt = 0;
+    this.requests = new LeagueRequests(this);
   }
 
   /** Ends the event so many seconds earlier for this player. */
@@ -139,7 +128,7 @@ export class QVLeaderboardEvents {
     }
     const before = this.getMyScore();
     this.setScore(userIdAtEventStart, before + points, QVServerTime.getServerTime());
-    if (leaderboardId && this.getMyScore() !== 0) this.send('update');
+    if (leaderboardId && this.getMyScore() !== 0) this.requests.send('update');
     this.rank();
     if (!this.leaderboardData.userPutInLeaderBoard) this.fetchInitialLeaderboard();
     this.track('score_change', before + points, before, points);
@@ -168,69 +157,16 @@ export class QVLeaderboardEvents {
 
   /** Asks for a room. */
   fetchInitialLeaderboard({ force = false } = {}): void {
-    if (!force && isWithin(FETCH_INTERVAL, this.fetchSentAt)) return;
-    const obstacle = this.findObstacleToFetch(force);
-    if (obstacle) {
-      Log.d(`eventsdb: returning fetch because ${obstacle}`);
-      return;
-    }
-    this.send('fetch');
-    this.track('fetch_leaderboard');
-    this.fetchSentAt = Util.getCurrentTimestamp();
-  }
-
-  private findObstacleToFetch(force: boolean): string | undefined {
-    const { eventStartedOnClient, leaderboardId } = this.leaderboardData;
-    const { score, username } = this.getMyData();
-    if (!force && !eventStartedOnClient) return 'event not started';
-    if (this.hasEventEnded()) return 'event ended';
-    if (!force && (score === 0 || !username)) return 'score or username not updated';
-    if (leaderboardId) return 'lb already assigned';
+    this.requests.fetch(force);
   }
 
   /** Asks how the others are doing. */
   refreshScores(force: boolean, skipEventStartedCheck: boolean): void {
-    if (!force && isWithin(this.owner.refreshIntervalForLb, this.leaderboardData.lastSync)) return;
-    const obstacle = this.findObstacleToRefresh(force, skipEventStartedCheck);
-    if (obstacle) {
-      Log.d(`eventsdb: not refreshing scores because ${obstacle}`);
-      return;
-    }
-    const { finalRefreshPending, lbUsersMap, leaderboardSize } = this.leaderboardData;
-    const isFull = lbUsersMap.size === leaderboardSize;
-    this.send(isFull && this.owner.shouldUseRefreshOpt ? 'refreshOpt' : 'refresh');
-    this.refreshSentAt = Util.getCurrentTimestamp();
-    this.track(finalRefreshPending ? 'final_fetch' : 'refresh', 'client');
+    this.requests.refresh(force, skipEventStartedCheck);
   }
 
-  private findObstacleToRefresh(force: boolean, skipEventStartedCheck: boolean): string | undefined {
-    const { eventStartedOnClient, finalRefreshPending, userPutInLeaderBoard } = this.leaderboardData;
-    if (!force && isWithin(PATIENCE, this.refreshSentAt)) return 'sync in progress';
-    if (!skipEventStartedCheck && !eventStartedOnClient) return 'lb event not running';
-    if (this.hasEventEnded() && !finalRefreshPending) return 'lb event has ended and final refresh is also done';
-    if (!userPutInLeaderBoard) return 'user not in lb';
-  }
-
-  private send(action: string): void {
-    const event = this.leaderboardData;
-    const leagues = new Controller(`${Settings.get().restUrl}/login/rest`, (response) => {
-      // An answer to the event before this one comes too late.
-      if (event === this.leaderboardData) this.respHandler(response);
-    });
-    leagues.sendRequest('leagues', action, dataOf(event, this.leagueTier, this.getMyData()));
-  }
-
-  private respHandler({ success, action, data }: JsonResponse): void {
-    Log.d('eventsdb: handling response');
-    // A refused request may be sent again at once.
-    if (action === 'fetch' && !success) this.fetchSentAt = 0;
-    if (action === 'refresh') this.refreshSentAt = 0;
-    if (!success) Track.trackCounter('debug', 'lb', 'req_fail', action, data?.m ?? '');
-    else if (data && action === 'fetch') this.enterRoom(data);
-    else if (data && action === 'refresh') this.updateRoom(data);
-  }
-
-  private enterRoom({ lbid, lbeto, lbep, mM, lb }: Texts): void {
+  /** The servers have found a room. */
+  enterRoom({ lbid, lbeto, lbep, mM, lb }: Answer): void {
     const users = readRows(lb);
     const data = this.leaderboardData;
     data.lastSync = Util.getCurrentTimestamp();
@@ -250,7 +186,8 @@ export class QVLeaderboardEvents {
     GameController.saveData();
   }
 
-  private updateRoom({ lbid, lb }: Texts): void {
+  /** The servers have told how the others are doing. */
+  updateRoom({ lbid, lb }: Answer): void {
     const users = readRows(lb);
     const data = this.leaderboardData;
     if (!data.userPutInLeaderBoard) return;
@@ -274,7 +211,7 @@ export class QVLeaderboardEvents {
     this.owner.refreshResponseCallback();
   }
 
-  private track(name: string, ...more: (string | number)[]): void {
+  track(name: string, ...more: (string | number)[]): void {
     this.owner.trackingCallback(name, ...more.map(String));
   }
 }
@@ -288,9 +225,4 @@ function newcomer(refid: string): LeaderboardUser {
     image: GameController.getProfilePictureName(),
     gameSpecificData: { f: FramesLogic.getBestFrameCollectedImageNameForSeasonId(RiverRace.getLastSeasonIdPlayed()) },
   };
-}
-
-/** Whether that many seconds have not yet passed. A clock that was set back doesn't hold anything up for long. */
-function isWithin(seconds: number, since: number): boolean {
-  return Math.abs(Util.getCurrentTimestamp() - since) < seconds;
 }

@@ -16,6 +16,10 @@ const REWARDS = [500, 250, 150, 100, 100];
 /** Seconds after the event in which players can look at its results. */
 const TIME_TO_SEE_RESULTS = 4 * 86_400;
 
+/** Seconds in which the results can still come for a player who was away for all that time. */
+const TIME_TO_GET_RESULTS = 180;
+
+let resultsAwaitedSince: number | undefined;
 let isExpiringEvent = false;
 
 export function getNumberOfRewardPositions(): number {
@@ -75,12 +79,22 @@ export function checkAndExpireEvent(): boolean {
   const { dataExpired, finalRefreshRespReceived, userPutInLeaderBoard } = event.leaderboardData;
   if (dataExpired || !event.hasEventEnded()) return false;
   if (CustomRouteObserver.screenName.peek() === '/LeaderboardScreen') return false;
-  const isOverdue = QVServerTime.getServerTime() - event.getEventEndTimestamp() >= TIME_TO_SEE_RESULTS;
+  const isOverdue = isEventOverdue();
   const hasSeenAll = finalRefreshRespReceived && state.hasUserSeenLbAfterFinalRefreshResponse && !isRewardDue();
   if (userPutInLeaderBoard && !hasSeenAll && !isOverdue) return false;
   const outcome = isEligibleForReward() ? 'claim' : 'continue';
   expire(userPutInLeaderBoard && !isOverdue ? outcome : 'expire');
   return true;
+}
+
+function isEventOverdue(): boolean {
+  const { finalRefreshRespReceived, userPutInLeaderBoard } = wisdomTournamentEventObj.leaderboardData;
+  const now = QVServerTime.getServerTime();
+  if (!QVServerTime.isServerTimeAvailable()) return false;
+  if (now - wisdomTournamentEventObj.getEventEndTimestamp() < TIME_TO_SEE_RESULTS) return false;
+  if (finalRefreshRespReceived || !userPutInLeaderBoard) return true;
+  resultsAwaitedSince ??= now;
+  return now - resultsAwaitedSince >= TIME_TO_GET_RESULTS;
 }
 
 export function handleExperimentReallocation(): void {

@@ -118,3 +118,23 @@ test('nobody takes part with too few puzzles ahead', async () => {
   await solve(game);
   expect(WisdomTournament.shouldShowEventsUI()).toBe(true);
 });
+
+test('a player who comes back a week after having won gets the coins', async () => {
+  const first = await play();
+  await solve(first);
+  await solve(first, 7000);
+  const before = first.GameEconomy.cash.value;
+  let arrive = () => {};
+  const way = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  first.server.delay('leagues/refreshOpt', way);
+  const game = await restart(first, END + 7 * DAY);
+  game.navigation.replaceAll(game.ScreenTransition.llpScreenRoute());
+  await game.time.advance(1000);
+  arrive();
+  await game.time.advance(1000);
+  game.navigation.replaceAll(game.ScreenTransition.gameScreenRoute());
+  await game.time.advance(1000);
+  expect(game.GameEconomy.cash.value).toBe(before + 500);
+});

@@ -1,33 +1,7 @@
 import { anything, type Kind, layout, listOf, mapOf, may, must, parseJson, text } from '../../../../platform/record.ts';
-import * as Config from '../../../core/Config.ts';
-import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
-import { getEventEndTimestamp, getEventId } from '../../../core/schedule/EventDetails.ts';
 import * as Util from '../../../core/Util/index.ts';
-import type { LeaderboardData, LeaderboardUser } from './LeaderboardData.ts';
-
-/* How the game and the service "leagues" write an event. All values are texts. */
-
-/** What every request says about the player's event. */
-export function dataOf(data: LeaderboardData, leagueTier: number, me: LeaderboardUser): Record<string, string> {
-  return User.getGameUserInfoHashParams({
-    gameId: `${Config.gid}`,
-    eventId: `${getEventId(data.eventDetails)}`,
-    bucket: data.groupId,
-    leagueTier: `${leagueTier}`,
-    score: `${me.score}`,
-    userId: data.userIdAtEventStart,
-    username: me.username,
-    fbid: me.fbid,
-    lbId: data.leaderboardId,
-    ua: `${me.updatedAt}`,
-    lbet: `${getEventEndTimestamp(data.eventDetails)}`,
-    lbeto: `${data.leaderboardEndTimeOffset}`,
-    seasonId: `${data.season}`,
-    avatar: me.image,
-    gameSpecificData: JSON.stringify(me.gameSpecificData),
-  });
-}
+import type { LeaderboardUser } from './LeaderboardData.ts';
 
 /** A number in any form. One that is too large for a saved game counts as none. */
 const count: Kind<number> = {
