@@ -23,7 +23,8 @@ import { StreakArea } from './StreakArea.tsx';
 export function DailyChallengeLandingScreen() {
   const page = useOwned(() => new DCLandingState());
   const { fade, collecting, hasStreak, overlay } = page;
-  page.changes.value;
+  // What shows the records is drawn anew with them, and its countdown begins anew.
+  const version = page.changes.value;
   const lit = isForced() ? css.lit : '';
   return (
     <main
@@ -39,7 +40,7 @@ export function DailyChallengeLandingScreen() {
           settingsRef={fade.settings}
           storeRef={fade.store}
         />
-        <section class={`${css.calendar} ${lit}`}>
+        <section class={`${css.calendar} ${lit}`} key={`calendar ${version}`}>
           <div class={`${look.band} ${css.head}`}>
             <img class={look.rays} src={QVThemes.url('popup_header.png')} alt="" />
             <h1>Daily Challenge</h1>
@@ -49,7 +50,7 @@ export function DailyChallengeLandingScreen() {
           <i class={css.rings} style={{ backgroundImage: `url(${QVThemes.url('calendar_ring.png')})` }} />
         </section>
         <i class={`${look.dusk} ${css.dusk}`} />
-        <div class={`${css.action} ${lit}`} ref={page.button}>
+        <div class={`${css.action} ${lit}`} ref={page.button} key={`action ${version}`}>
           <CallToAction />
         </div>
         <NavBar
