@@ -165,3 +165,18 @@ test('a new day begins in a game that is still open', async () => {
   // Its page doesn't celebrate the last day's quote.
   expect(DailyChallengeController.shouldShowProgressAnimation.value).toBe(false);
 });
+
+test('the streak goes on after a login on another device', async () => {
+  const settle = async (game: Game) => {
+    game.logIn();
+    game.host.comeBack();
+    await game.time.advance(130_000);
+  };
+  const first = await live('2 solve, 3 solve', { dc_streak: 1 });
+  await settle(first);
+  const { server, time } = first;
+  const experiments = { daily_challenge: 1, dc_streak: 1 };
+  const second = await startGame({ run: true, now: time.epoch(), server, experiments });
+  await settle(second);
+  expect(second.DCStreakLogic.streak.value).toBe(2);
+});
