@@ -36,9 +36,13 @@ export class FrameCelebration extends Owner {
   private way = { x: 0, y: 0 };
   private isLeaving = false;
 
-  constructor(private readonly props: Props) {
+  /** With more buttons to come, all comes a little faster. */
+  constructor(
+    private readonly props: Props,
+    duration = 1490,
+  ) {
     super();
-    this.entry.forward();
+    this.entry.animateTo(1, { duration });
     this.after(165, () => SoundController.playSound('frame_grant_sound.mp3'));
     this.after(500, () => this.stars.play('Star_Shine'));
   }

@@ -29,7 +29,7 @@ export function FrameCollectionOverlay(props: Props) {
 
 /** The best frame of the season. */
 export function SeasonBestFrameOverlay(props: Props) {
-  const state = useOwned(() => new FrameCelebration(props));
+  const state = useOwned(() => new FrameCelebration(props, 1240));
   return (
     <Celebration state={state} title="Season's Best!">
       <Vector name="star_glitter" player={state.stars} class={css.stars} />

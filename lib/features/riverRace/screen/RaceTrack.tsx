@@ -7,8 +7,8 @@ export function RaceTrack() {
     <>
       <section class={css.river}>
         <img class={css.texture} src={QVThemes.url('water_texture.png')} alt="" />
-        {[273, 551, 829, 1107].map((left) => (
-          <div class={css.lane} style={{ left: `calc(${left} * var(--px))` }} key={left}>
+        {[1, 2, 3, 4].map((lane) => (
+          <div class={css.lane} style={{ '--lane': lane }} key={lane}>
             <i class={css.buoy} />
             <i class={css.buoy} />
           </div>

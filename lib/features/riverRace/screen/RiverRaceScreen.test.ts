@@ -76,26 +76,26 @@ test('an empty lane has a guest, and the first look at a race finds all boats at
 });
 
 test('a winner has coins and tokens at once, sees them celebrated frame by frame, and then leaves', async () => {
-  const game = await start({ score: 75, viewed: 60, tokens: 25, areResultsThere: true });
+  const game = await start({ score: 75, viewed: 60, tokens: 22, areResultsThere: true });
   const { FramesLogic, GameEconomy, time } = game;
   const before = GameEconomy.cash.value;
   const screen = open(game);
-  expect([GameEconomy.cash.value - before, FramesLogic.state.currentSeasonFrameTokensCollected]).toEqual([150, 55]);
+  expect([GameEconomy.cash.value - before, FramesLogic.state.currentSeasonFrameTokensCollected]).toEqual([150, 52]);
   const { frames, reward } = screen.animations;
   await time.advance(10_000);
   reward.claim();
   await time.advance(1400);
   const tokens = [];
-  // Three frames are reached. The last one waits for its celebration.
+  // Two frames are reached. The last one waits for its celebration, and the rest of the tokens for that.
   for (let i = 0; i < 4; i++) {
     await time.advance(4000);
     tokens.push(frames.tokens());
     screen.backButtonAction();
   }
-  expect([tokens[0], tokens.at(-1), page(game)]).toEqual([30, 55, '/RiverRaceScreen']);
+  expect([tokens[0], tokens.at(-1), page(game)]).toEqual([30, 40, '/RiverRaceScreen']);
   screen.animations.playPlayerCardScaleAnimation();
-  await time.advance(2000);
-  expect(screen.animations.backOpacity()).toBe(1);
+  await time.advance(5000);
+  expect([frames.tokens(), screen.animations.backOpacity()]).toEqual([52, 1]);
   screen.backButtonAction();
   expect(page(game)).not.toBe('/RiverRaceScreen');
 });
@@ -133,3 +133,16 @@ test.each([
   const { backOpacity, buttonOpacity, buttonScale } = screen.animations;
   expect([backOpacity(), buttonOpacity(), buttonScale()]).toEqual([1, 1, 1]);
 });
+
+test.each(['/LandingPageRevamp', '/GameScreen'] as const)(
+  'Back leads to %s, where the player came from',
+  async (name) => {
+    const game = await start({ score: 20 });
+    game.GameController.loadPuzzle();
+    game.navigation.replaceAll({ name, view: '' });
+    const screen = open(game);
+    await game.time.advance(1000);
+    screen.backButtonAction();
+    expect(page(game)).toBe(name);
+  },
+);

@@ -67,6 +67,10 @@ function Hint({ scale }: { scale: () => number }) {
       Collect <img src={QVThemes.url('icon_wheel_1.png')} alt="wheels" /> quickly to
       <br />
       stay ahead in the race!
+      <svg class={css.waves} viewBox="0 0 1290 130" preserveAspectRatio="none" aria-hidden="true">
+        <path d="M0 50Q160-10 322 46T645 46 968 46 1290 46V130H0Z" fill="#c9efff" />
+        <path d="M0 92Q160 40 322 88T645 88 968 88 1290 88V130H0Z" fill="#96dcfb" />
+      </svg>
     </p>
   );
 }
