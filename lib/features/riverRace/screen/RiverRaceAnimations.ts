@@ -31,7 +31,8 @@ export class RiverRaceAnimations extends Owner {
   /** A new one is on the player's card once it has flown there. */
   readonly wornFrame = signal(getBestFrame());
   readonly isTreasureTextShown = signal(true);
-  readonly confetti = [new Player(), new Player()];
+  /** None before they fly: each takes a whole screen's memory. */
+  readonly confetti = signal<readonly Player[]>([]);
   readonly finishLineConfetti = new Player();
   readonly cardShine = new Player();
 
@@ -136,7 +137,8 @@ export class RiverRaceAnimations extends Owner {
 
   private playConfetti(): void {
     SoundController.playSound('set_completion.mp3');
-    for (const player of this.confetti) player.play('Collection_Confetti');
+    this.confetti.value = [new Player(), new Player()];
+    for (const player of this.confetti.value) player.play('Collection_Confetti');
     this.finishLineConfetti.play('card_confetti');
   }
 

@@ -44,12 +44,16 @@ export function RiverRaceScreen() {
             <img src={QVThemes.url('stamp_loading.png')} alt="The results are on their way" />
           </div>
         )}
-        {animations.confetti.map((player, i) => (
+        {animations.confetti.value.map((player, i) => (
           <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
         ))}
       </div>
       <div class={look.first} ref={moves({ opacity: animations.backOpacity })}>
-        <BackButton onTap={() => state.backButtonAction()} buttonSoundEnabled={false} />
+        <BackButton
+          buttonSoundEnabled={false}
+          isButtonTapDisabled={() => animations.backOpacity() < 1}
+          onTap={() => state.backButtonAction()}
+        />
       </div>
       {/* Coins fly to where it would be. */}
       <div class={`${look.last} ${css.store}`}>
