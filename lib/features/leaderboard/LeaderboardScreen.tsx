@@ -44,7 +44,7 @@ export function LeaderboardScreen() {
   return (
     <main class={css.screen} style={theme.styleOf(ColorsData.data.GR.c)}>
       <img class={css.background} src={QVThemes.url('lb_bg_1.webp')} alt="" />
-      <h1 class={css.title} ref={animations.title}>
+      <h1 class={`${look.heading} ${css.title}`} ref={animations.title}>
         Wisdom Tournament
       </h1>
       <div class={look.first} ref={screen.backButton}>
@@ -56,7 +56,7 @@ export function LeaderboardScreen() {
       </div>
       <section class={css.stage}>
         <Prize icon="leaf" leaves={leaves} class={css.cup} />
-        <InfoButton class={css.info} onTap={tournament.showHowToPlay} />
+        <InfoButton label="How to play" class={css.info} onTap={tournament.showHowToPlay} />
       </section>
       <Ranking screen={screen} />
       <Time screen={screen} />

@@ -1,13 +1,21 @@
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import css from './InfoButton.module.css';
 
-/** Tells how an event is played. Its class gives it a place. */
-export function InfoButton({ onTap, class: name }: { onTap: () => void; class: string }) {
+interface Props {
+  /** What it tells, to a player who can't see it. */
+  label: string;
+  onTap: () => void;
+  /** Gives it a place. */
+  class: string;
+}
+
+/** Explains what is below it. */
+export function InfoButton({ label, onTap, class: name }: Props) {
   return (
     <button
       type="button"
       class={`${css.info} ${name}`}
-      aria-label="How to play"
+      aria-label={label}
       data-key="infoButton"
       ref={QVGestureDetector.soundingPress(onTap)}
     >

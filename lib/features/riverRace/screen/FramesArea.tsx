@@ -1,8 +1,8 @@
 import { useComputed } from '@preact/signals';
 import * as QVThemes from '../../../game/QVThemes.ts';
-import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import { FramesScrollList } from '../../collection/framesProgress/FramesScrollList.tsx';
+import { InfoButton } from '../../leaderboard/events/InfoButton.tsx';
 import * as RiverRaceFrameInfoPopup from '../RiverRaceFrameInfoPopup.ts';
 import css from './FramesArea.module.css';
 import { RewardAreaAndText } from './RewardAreaAndText.tsx';
@@ -18,14 +18,7 @@ export function FramesArea({ animations }: { animations: RiverRaceAnimations }) 
   return (
     <>
       <FramesScrollList controller={animations.frames} class={css.list} />
-      <button
-        type="button"
-        class={css.info}
-        aria-label="About the frames"
-        ref={QVGestureDetector.soundingPress(explain)}
-      >
-        i
-      </button>
+      <InfoButton label="About the frames" class={css.info} onTap={explain} />
       <RewardAreaAndText />
     </>
   );

@@ -29,7 +29,7 @@ export function RiverRaceScreen() {
     <main class={css.screen} style={theme.styleOf(ColorsData.data.GR.c)}>
       <img class={css.background} src={QVThemes.url('river_race_bg.webp')} alt="" />
       <div class={`${css.stage} ${isForFrames ? css.frames : css.treasure}`}>
-        <h1 class={css.heading}>River Race</h1>
+        <h1 class={`${look.heading} ${css.heading}`}>River Race</h1>
         {isForFrames ? <FramesArea animations={animations} /> : <TreasureChestArea animations={animations} />}
         <RaceTrack />
         {isForFrames && <FrameTokenHolder animations={animations} />}

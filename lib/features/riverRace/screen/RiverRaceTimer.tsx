@@ -1,6 +1,6 @@
 import { useSignal } from '@preact/signals';
-import * as QVThemes from '../../../game/QVThemes.ts';
 import { QVTimer } from '../../../widgets/QVTimer.tsx';
+import { TimePill } from '../../leaderboard/events/TimePill.tsx';
 import * as RiverRace from '../race/index.ts';
 import css from './RiverRaceScreen.module.css';
 
@@ -8,15 +8,16 @@ import css from './RiverRaceScreen.module.css';
 export function RiverRaceTimer() {
   const isOver = useSignal(false);
   const status = isOver.value ? 'ended' : RiverRace.getEventStatusTracking();
-  if (status !== 'live') return <div class={css.timer}>{status === 'completed' ? 'Completed' : 'Ended'}</div>;
+  if (status !== 'live') {
+    return <TimePill class={css.timer}>{status === 'completed' ? 'Completed' : 'Ended'}</TimePill>;
+  }
   const end = () => {
     isOver.value = true;
   };
   const left = RiverRace.riverRaceEventObj.getTimeLeftForEventEnd();
   return (
-    <div class={css.timer}>
-      <img src={QVThemes.url('icon_clock.png')} alt="" />
+    <TimePill hasClock class={css.timer}>
       <QVTimer eventStarted timeAtStart={left} timeFormat={3} timeUp="Ended" finishCallback={end} />
-    </div>
+    </TimePill>
   );
 }
