@@ -11,6 +11,8 @@ export interface Page {
   transition?: 'fade' | 'linear' | 'none';
   duration?: number;
   reverseDuration?: number;
+  /** Whether what lies below is out of focus meanwhile. */
+  blursBelow?: boolean;
 }
 
 /** A page on the stack: what its opener left out is filled in. */

@@ -22,16 +22,18 @@ export function Root() {
 /** An application, hidden from when the next one stands. */
 function Running({ app, next }: { app: App; next?: App }) {
   const isCovered = next?.pages.value[0]?.enter.status === 'completed';
+  const layers = [...app.pages.value, ...app.above.value];
+  const focus = layers.findLastIndex((layer) => layer.isOpen && layer.page.blursBelow);
   return (
     <div class={`${css.layer} ${isCovered ? css.covered : ''}`} inert={next !== undefined}>
-      {[...app.pages.value, ...app.above.value].map((layer) => (
-        <Shown key={layer} app={app} layer={layer} />
+      {layers.map((layer, i) => (
+        <Shown key={layer} app={app} layer={layer} isBlurred={i < focus} />
       ))}
     </div>
   );
 }
 
-function Shown({ app, layer }: { app: App; layer: Layer }) {
+function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: boolean }) {
   const { kind, page, enter, covered, isOpen } = layer;
   const View = load(page.view).view.value;
   useLayoutEffect(() => {
@@ -52,6 +54,7 @@ function Shown({ app, layer }: { app: App; layer: Layer }) {
     covered.status === 'completed' && css.covered,
     fade && enter.status !== 'completed' && css.fading,
     kind === 'overlay' && css.overlay,
+    isBlurred && css.blurred,
   ];
   return (
     <RouteContext.Provider value={layer}>

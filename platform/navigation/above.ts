@@ -1,7 +1,7 @@
 import { after } from '../clock.ts';
 import { hideKeyboard } from '../frame.ts';
 import { drop, running } from './apps.ts';
-import { type Handle, Layer } from './Layer.ts';
+import { type Handle, Layer, type Page } from './Layer.ts';
 
 export interface Dialog {
   view: string;
@@ -23,18 +23,20 @@ export function showSheet(sheet: Dialog): Handle {
 }
 
 /** Puts a view above everything. Touches go through it, but for what its stylesheet gives `pointer-events: auto`. */
-export function insertOverlay(view: string, props?: object): Handle {
-  return open('overlay', { view, props, duration: 0 });
+export function insertOverlay(view: string, props?: object, { blursBelow = false } = {}): Handle {
+  return open('overlay', { view, props, duration: 0, blursBelow });
 }
 
-function open(kind: Layer['kind'], { view, props, duration = 250, onBack }: Dialog): Handle {
+type Settings = Dialog & Pick<Page, 'blursBelow'>;
+
+function open(kind: Layer['kind'], { view, props, duration = 250, onBack, blursBelow }: Settings): Handle {
   const { above } = running();
   const leave = (layer: Layer) => {
     layer.enter.reverse();
     if (duration > 0) after(duration, () => drop(above, [layer]));
     else drop(above, [layer]);
   };
-  const page = { view, props, transition: 'none', duration, reverseDuration: duration } as const;
+  const page = { view, props, transition: 'none', duration, reverseDuration: duration, blursBelow } as const;
   const layer = new Layer(kind, page, leave, onBack);
   if (kind !== 'overlay') hideKeyboard();
   above.value = [...above.peek(), layer];
