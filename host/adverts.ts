@@ -100,7 +100,7 @@ export function adverts(host: Host): void {
     const session = {
       maxVariants: { bv, itv, rvv },
       isFirstSession: true,
-      calendarDay: Math.round((epoch() / 1000 - savedGame().it) / 86_400),
+      calendarDay: Math.round((midnightOf(epoch()) - midnightOf(savedGame().it * 1000)) / 86_400_000),
       buildNum: Number(host.facts.versionCode),
       historicClientInfo: '{"initHistoric":true}',
     };
@@ -134,8 +134,10 @@ export function adverts(host: Host): void {
   });
 }
 
+const midnightOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+
 function onNewDay(action: () => void): void {
-  const today = () => new Date(epoch()).toDateString();
+  const today = () => midnightOf(epoch());
   let day = today();
   every(60_000, () => {
     if (today() === day) return;

@@ -49,7 +49,13 @@ export function W2EInfoPopup({ popup }: { popup: Popup }) {
       </div>
       <hr class={css.line} />
       <div class={present.button}>
-        <CustomButton name="watchNow" btnColor="green" class={css.button} onTap={() => watch(isEnough)}>
+        <CustomButton
+          name="watchNow"
+          btnColor="green"
+          class={css.button}
+          isButtonTapDisabled={() => !popup.isStill()}
+          onTap={() => watch(isEnough)}
+        >
           <img src={QVThemes.url('icon_w2e.png')} alt="" />
           Watch Now
         </CustomButton>

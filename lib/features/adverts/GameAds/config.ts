@@ -30,7 +30,7 @@ export async function getAdsConfig(): Promise<AdsConfig> {
     maxPCBObj: { initPCB: true, pcbRuntimes: JSON.stringify(getBannerRuntimes()) },
     maxDTObj: { initDT: false, dtRuntimes: '' },
     maxECObj: { initEC: false, ecRuntimes: getPlatformRuntime('amec') },
-    maxPCFITObj: { initPCFIT: true, pcfitRuntimes: JSON.stringify(getInterstitialRuntimes()) },
+    maxPCFITObj: { initPCFIT: false, pcfitRuntimes: JSON.stringify(getInterstitialRuntimes()) },
     historicClientInfo: { initHistoric: true },
   };
 }

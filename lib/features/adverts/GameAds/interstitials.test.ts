@@ -50,6 +50,19 @@ test.each(['watched', 'refused'] as const)('an advert before the outro that is %
   expect(page()).toBe('/OutroScreen');
 });
 
+test('an advert that has failed before the app says that it is shown leads there too', async () => {
+  const { GameAds, host, page, time } = await startBeforeOutro();
+  const tell = (method: string) => host.send({ route: 'mediation', action: 'flutterNativeCall', method });
+  host.answer('mediation', ({ a }) => {
+    if (a === 'showAnyITPlacementAvailable') tell('interstitialAdViewFail');
+    if (a === 'showAnyRVPlacementAvailable') tell('rewardedVideoViewFail');
+    return true;
+  });
+  await time.advance(3000);
+  expect(page()).toBe('/OutroScreen');
+  expect(await GameAds.showVideoAd('/OutroScreen')).toBe(false);
+});
+
 test('an advert that comes too late takes nobody back', async () => {
   const { goTo, host, page, screen, time } = await startBeforeOutro();
   let show = (_isShown: boolean) => {};

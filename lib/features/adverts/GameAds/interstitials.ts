@@ -6,7 +6,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as W2eOutro from '../W2eOutro.ts';
-import { ask, setTimeForNextInterstitial } from './mediation.ts';
+import { ask, setTimeForNextInterstitial, show } from './mediation.ts';
 import { getInterstitialRequest, getOrderedPlacementForInterstitial } from './placements.ts';
 import { interstitialCooldown, interstitialPuzzleFrequency, interstitialUnlockLevel } from './settings.ts';
 import {
@@ -83,7 +83,7 @@ export async function showInterstitialAds(screen: string, occasion: Occasion): P
     TrackUtil.sendTracking('ad_tracking_max', 'interstitial', 'not_available', screen, network, 'max');
     return false;
   }
-  const isShown = await ask('showAnyITPlacementAvailable', { ...getInterstitialRequest(), screen, puzzleInfo: '' });
+  const isShown = await show('showAnyITPlacementAvailable', { ...getInterstitialRequest(), screen, puzzleInfo: '' });
   if (isShown) noteShown(occasion);
   return isShown;
 }

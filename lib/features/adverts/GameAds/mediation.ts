@@ -11,6 +11,19 @@ export async function ask(method: string, more?: Section): Promise<boolean> {
   return (await call(method, more)) === true;
 }
 
+let ends = 0;
+
+/** An advert was closed, or has failed. */
+export function noteEnd(): void {
+  ends++;
+}
+
+/** Whether there is an advert now. Some apps tell that it has failed before they answer. */
+export async function show(method: string, more: Section): Promise<boolean> {
+  const before = ends;
+  return (await ask(method, more)) && ends === before;
+}
+
 /** In unix seconds; 0 is at once. */
 export function setTimeForNextInterstitial(timeInSeconds: number): void {
   call('setTimeForNextInterstitial', { timeInSeconds });

@@ -14,7 +14,7 @@ import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import { sendGameAdTracking } from '../tracking.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
-import { ask, call } from './mediation.ts';
+import { ask, call, noteEnd } from './mediation.ts';
 import { rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
 import { takeVideo } from './videos.ts';
 
@@ -34,6 +34,7 @@ export function interstitialAdClosed(): void {
 }
 
 function end(kind: 'interstitial' | 'w2e'): void {
+  noteEnd();
   if (Util.isIOS()) SoundController.resumeBgMusic();
   sendGameAdTracking(kind, 'close');
 }

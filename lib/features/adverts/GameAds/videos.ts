@@ -9,7 +9,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as W2EInfoPopup from '../W2EInfoPopup.ts';
 import * as W2eOutro from '../W2eOutro.ts';
-import { ask, call } from './mediation.ts';
+import { ask, call, show } from './mediation.ts';
 import { getOrderedPlacementForVideo, getVideoRequest } from './placements.ts';
 import { timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
 import { isInTest, isW2eAddAvailableLocal, isW2eLimitReached, record } from './state.ts';
@@ -108,7 +108,7 @@ export function isVideoAvailable(): Promise<boolean> {
 /** Whether one was shown. Only then the callback hears how it ended. */
 export async function showVideoAd(screen: string, onClose?: Video['onClose']): Promise<boolean> {
   const asked = { screen, onClose };
-  const isShown = await ask('showAnyRVPlacementAvailable', { ...getVideoRequest(), screen, puzzleInfo: '' });
+  const isShown = await show('showAnyRVPlacementAvailable', { ...getVideoRequest(), screen, puzzleInfo: '' });
   if (!isShown) return false;
   video = asked;
   call('setQVRewardedPlayStarted', { val: true });
