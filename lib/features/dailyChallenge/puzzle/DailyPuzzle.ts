@@ -15,6 +15,7 @@ export class DailyPuzzle implements BoardPuzzle {
   readonly columns = this.content.cols;
   readonly answers = this.content.answerWords;
   readonly isCoreLoop = false;
+  readonly tracksTaps = false;
   readonly record = DailyChallengeController.dcPuzzleData;
   readonly hints = getDailyPuzzle();
 

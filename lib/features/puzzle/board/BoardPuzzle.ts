@@ -19,6 +19,8 @@ export interface BoardPuzzle {
   readonly answers: readonly string[];
   /** Played by the core-loop rules: letter boxes, and hints letter by letter. */
   readonly isCoreLoop: boolean;
+  /** A tap on a letter is told of as a wrong word. */
+  readonly tracksTaps: boolean;
   /** The board adds to it and saves it. */
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;

@@ -33,7 +33,7 @@ function judge(board: Board, swipe: SwipeEnd): void {
   else if (swipe.cells.length > 1) refuse(board, meaning.word, swipe);
   else {
     board.label.clearAfter(0);
-    if (start !== undefined) track(board, 'w_fail', meaning.word, swipe);
+    if (start !== undefined && puzzle.tracksTaps) track(board, 'w_fail', meaning.word, swipe);
   }
   if (meaning.is !== 'short' && puzzle.isCompleted()) puzzle.complete();
 }

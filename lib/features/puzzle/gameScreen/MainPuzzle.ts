@@ -22,6 +22,7 @@ export class MainPuzzle implements BoardPuzzle {
   readonly columns = GameController.cols.peek();
   readonly answers = GameController.answerWords.peek();
   readonly isCoreLoop = GameController.isPuzzleEligibleForCoreLoopChanges.peek();
+  readonly tracksTaps = true;
   readonly record = GameController.puzzleData;
   readonly hints = HintLogic.getMainPuzzle();
 
