@@ -57,6 +57,14 @@ test.each([
   expect(GameController.isRateUsDrawerOpen.value).toBe(isAsked);
 });
 
+test('a player who goes on at once is not asked for stars elsewhere', async () => {
+  const { GameController, navigation, time } = await come({ level: RATED, prepare: solved });
+  await time.advance(400);
+  navigation.push({ name: '/StoreScreen', view: 'StoreScreen' });
+  await time.advance(1000);
+  expect(GameController.isRateUsDrawerOpen.value).toBe(false);
+});
+
 test("a booster's wind blows once, as soon as the puzzle has come in or is there again", async () => {
   const blow = ({ GameEconomy }: Game) => GameEconomy.addBoosterHintTime('wind', 600, 'test');
   const { screen, time, navigation, GameController } = await come({ prepare: blow });

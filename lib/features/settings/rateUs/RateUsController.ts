@@ -9,6 +9,7 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
 
@@ -99,10 +100,11 @@ export function showRateUs(): void {
   openRateUs('puzzle');
 }
 
-/** Asks the player for stars, once whatever is open has gone. */
+/** Asks the player for stars, once whatever is open has gone. Who has gone on to something else isn't followed. */
 export function openRateUs(source: string): void {
   const screen = CustomRouteObserver.screenName.peek();
   after(500, async () => {
+    if (CustomRouteObserver.screenName.peek() !== screen || BasePopup.getIsAnyPopupOpen()) return;
     GameController.isRateUsDrawerOpen.value = true;
     await navigation.showSheet({ view: 'RateUs', props: { source } }).closed;
     GameController.isRateUsDrawerOpen.value = false;
