@@ -43,7 +43,7 @@ function updateW2eRuntimes(): void {
 export function updateInterstitialRuntimes(): void {
   const name = getInterstitialRuntime();
   const fields = QVRuntime.getFields(name);
-  const [unlock, frequency, cooldown, last] = twofold.includes(name) ? pickByLevel(fields) : wholeNumbers(fields);
+  const [unlock, frequency, cooldown, last] = twofold.includes(name) ? pickByLevel(fields) : wholeNumbers(fields, 4);
   if (last === undefined) return;
   interstitialUnlockLevel = Util.safeInt(unlock);
   interstitialPuzzleFrequency = Util.safeInt(frequency);
@@ -66,15 +66,16 @@ function pickByLevel([unlock = '', cut, ...pairs]: string[]): string[] {
 
 function updateBannerRuntimes(): void {
   const variant = ExperimentManager.getChosenVariant('taviq_banner') === 2 ? 'bdv2' : 'bd';
-  const [level, type, last] = wholeNumbers(QVRuntime.getFields(isDtBuild() ? 'bddt' : variant));
+  const [level, type, last] = wholeNumbers(QVRuntime.getFields(isDtBuild() ? 'bddt' : variant), 3);
   if (last === undefined) return;
   bannerUnlockLevel = Util.safeInt(level);
   bannerUnlockType = Util.safeInt(type);
 }
 
-/** None, if one of them is damaged: read as 0, it would bring adverts to everybody. */
-function wholeNumbers(fields: string[]): string[] {
-  return fields.every((field) => /^\d+$/.test(field)) ? fields : [];
+/** The first so many, or none if one of them is damaged: read as 0, it would bring adverts to everybody. */
+function wholeNumbers(fields: string[], count: number): string[] {
+  const known = fields.slice(0, count);
+  return known.every((field) => /^\d+$/.test(field)) ? known : [];
 }
 
 const isDtBuild = () => GameController.puzzleData.isInstalledFromDtBuild;

@@ -57,6 +57,11 @@ test('four videos in an hour are the most, also after a restart, until the hour 
   expect(next.GameAds.getIsW2eLimitReached()).toBe(false);
   await next.watch();
   expect(next.coins()).toBe(before + 125);
+  // The phone's clock was a month ahead.
+  for (let i = 0; i < 3; i++) await next.watch();
+  next.time.setEpoch(next.time.epoch() - 30 * 86_400_000);
+  await next.watch();
+  expect(next.coins()).toBe(before + 225);
 });
 
 test('a player without a network, or without a video, hears why', async () => {

@@ -39,9 +39,10 @@ export function noteLoadedVideo(placement: string): void {
 
 // Only so many can be watched in a time that begins with the first.
 
-/** In seconds; below 0 when it is over. */
+/** In seconds; below 0 when it is over. That holds as well for a time that a wrong clock has put into the future. */
 function getTimeLeftForW2eReset(): number {
-  return record.firstW2eStartTimestamp + 60 * timeForW2eReset - Util.getCurrentTimestamp();
+  const elapsed = Util.getCurrentTimestamp() - record.firstW2eStartTimestamp;
+  return elapsed < 0 ? -1 : 60 * timeForW2eReset - elapsed;
 }
 
 /** Each second: also a game that was asleep notices that the time is over. */
