@@ -67,9 +67,11 @@ export class LeagueRequests {
 
   send(action: string): void {
     const { leaderboardData } = this.event;
+    const { finalRefreshPending } = leaderboardData;
     const leagues = new Controller(`${Settings.get().restUrl}/login/rest`, (response) => {
-      // An answer to the event before this one comes too late.
-      if (leaderboardData === this.event.leaderboardData) this.respHandler(response);
+      // An answer to the event before this one comes too late. One from before the end doesn't tell how it has ended.
+      const isOfNow = finalRefreshPending === leaderboardData.finalRefreshPending;
+      if (leaderboardData === this.event.leaderboardData && isOfNow) this.respHandler(response);
     });
     leagues.sendRequest('leagues', action, this.write());
   }

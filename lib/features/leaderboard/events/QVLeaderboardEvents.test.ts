@@ -119,6 +119,28 @@ test('an answer to an event that is over changes nothing in the next one', async
   expect(event.leaderboardData).toMatchObject({ dataExpired: false, leaderboardId: '' });
 });
 
+test('the results are those from after the end, however late another answer comes', async () => {
+  const { details, event, server, time } = await enter();
+  event.startNextEvent(details);
+  event.eventStartActions('rr');
+  event.fetchInitialLeaderboard({ force: true });
+  await time.advance(0);
+  event.leaderboardData.eventStartedOnClient = true;
+  event.updateScore(40);
+  let arrive = () => {};
+  server.delay('leagues/refreshOpt', new Promise<void>((resolve) => (arrive = resolve)));
+  event.syncToServer(true);
+  await time.advance(0);
+  event.updateScore(4);
+  await time.advance(0);
+  server.lose('leagues/refreshOpt');
+  event.endCurrentEvent(details);
+  arrive();
+  await time.advance(0);
+  expect(event.leaderboardData.finalRefreshRespReceived).toBe(false);
+  expect(event.getMyScore()).toBe(44);
+});
+
 test('a player of whom something odd is told takes part, and one without an id is left out', () => {
   const row = { uid: '7', un: '<b>Eve</b>', av: '../x.png', sc: '12', ua: 1e300, gsd: '{"f":5}' };
   const rows = [row, { un: 'nobody' }, 'x', { ...row, uid: '8', sc: 3.7, gsd: undefined }];

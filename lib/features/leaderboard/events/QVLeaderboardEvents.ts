@@ -53,8 +53,8 @@ export class QVLeaderboardEvents {
     data.userIdAtEventStart = User.getSyncId();
     data.groupId = groupId;
     data.season = 1;
-    const { lbUsersMap, userIdAtEventStart } = data;
-    if (!lbUsersMap.has(userIdAtEventStart)) lbUsersMap.set(userIdAtEventStart, newcomer(userIdAtEventStart));
+    // Whoever has logged in since the last try is somebody else now.
+    data.lbUsersMap = new Map([[data.userIdAtEventStart, newcomer(data.userIdAtEventStart)]]);
   }
 
   /** The schedule says that the event is over. It says so again every few seconds, until the owner has completed it. */
@@ -91,6 +91,11 @@ export class QVLeaderboardEvents {
 
   hasEventEnded(): boolean {
     return this.getEventEndTimestamp() < QVServerTime.getServerTime();
+  }
+
+  /** Whether there is an event that has ended by the servers' clock: the device's may be days ahead. */
+  isOver(): boolean {
+    return !this.leaderboardData.dataExpired && QVServerTime.isServerTimeAvailable() && this.hasEventEnded();
   }
 
   /** In seconds, by the device's clock. */
@@ -190,7 +195,7 @@ export class QVLeaderboardEvents {
   updateRoom({ lbid, lb }: Answer): void {
     const users = readRows(lb);
     const data = this.leaderboardData;
-    if (!data.userPutInLeaderBoard) return;
+    if (!data.userPutInLeaderBoard || data.finalRefreshRespReceived) return;
     data.lastSync = Util.getCurrentTimestamp();
     if (lbid) {
       admit(data, users);

@@ -76,8 +76,8 @@ export function shouldPlayFinalRankAnimation(): boolean {
 /** Ends the event once the player is done with it, or has had days for that. Tells whether it does. */
 export function checkAndExpireEvent(): boolean {
   const event = wisdomTournamentEventObj;
-  const { dataExpired, finalRefreshRespReceived, userPutInLeaderBoard } = event.leaderboardData;
-  if (dataExpired || !event.hasEventEnded()) return false;
+  const { finalRefreshRespReceived, userPutInLeaderBoard } = event.leaderboardData;
+  if (!event.isOver()) return false;
   if (CustomRouteObserver.screenName.peek() === '/LeaderboardScreen') return false;
   const isOverdue = isEventOverdue();
   const hasSeenAll = finalRefreshRespReceived && state.hasUserSeenLbAfterFinalRefreshResponse && !isRewardDue();
@@ -90,7 +90,6 @@ export function checkAndExpireEvent(): boolean {
 function isEventOverdue(): boolean {
   const { finalRefreshRespReceived, userPutInLeaderBoard } = wisdomTournamentEventObj.leaderboardData;
   const now = QVServerTime.getServerTime();
-  if (!QVServerTime.isServerTimeAvailable()) return false;
   if (now - wisdomTournamentEventObj.getEventEndTimestamp() < TIME_TO_SEE_RESULTS) return false;
   if (finalRefreshRespReceived || !userPutInLeaderBoard) return true;
   resultsAwaitedSince ??= now;

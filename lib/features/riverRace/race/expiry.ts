@@ -10,8 +10,7 @@ import { getIsEventStartedOnClient, riverRaceEventObj, trackingCallback } from '
 import { forgetRank } from './progress.ts';
 import { finalRefreshRespReceivedCallback } from './results.ts';
 import { grantEventReward, isEligibleForReward, isUserRewardClaimPending } from './rewards.ts';
-import { isValidRiverRaceExp, isValidRiverRaceFunnelExp, isValidRiverRaceV2Exp } from './settings.ts';
-import { isRoomOpen } from './start.ts';
+import { isValidRiverRaceExp, isValidRiverRaceV2Exp } from './settings.ts';
 import { forgetRace, state } from './state.ts';
 import { forgetToasts } from './toasts.ts';
 
@@ -29,10 +28,9 @@ function isExpiryTimePassed(): boolean {
 
 /** Lets go of the race if it is over and nothing of it is left to do, and tells whether it was. */
 export function checkAndExpireEvent(): boolean {
-  const { dataExpired, userPutInLeaderBoard } = riverRaceEventObj.leaderboardData;
-  if (dataExpired || !riverRaceEventObj.hasEventEnded()) return false;
+  if (!riverRaceEventObj.isOver()) return false;
   if (CustomRouteObserver.screenName.peek() === '/RiverRaceScreen') return false;
-  const hasRaced = userPutInLeaderBoard && (isValidRiverRaceFunnelExp() || !isRoomOpen());
+  const hasRaced = getIsEventStartedOnClient();
   const isOverdue = isExpiryTimePassed();
   if (hasRaced && mustWait(isOverdue)) return false;
   // Nothing is left to pay, unless the player hasn't been here for days.

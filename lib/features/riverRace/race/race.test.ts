@@ -108,6 +108,34 @@ test('what nobody has collected for days is paid with the popup that tells of it
   expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
 });
 
+test('a race that the player never got to holds up no other', async () => {
+  const first = await play();
+  const { completion, navigation, ScreenTransition, server, time } = first;
+  let arrive = () => {};
+  server.delay('leagues/fetch', new Promise<void>((resolve) => (arrive = resolve)));
+  completion.completePuzzle();
+  navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  arrive();
+  await time.advance(0);
+  expect(dataOf(first)).toMatchObject({ userPutInLeaderBoard: true, eventStartedOnClient: false });
+
+  const game = await restart(first, START + 4 * DAY);
+  game.navigation.replaceAll(game.ScreenTransition.llpScreenRoute());
+  await game.time.advance(20_000);
+  await solve(game);
+  expect(dataOf(game).eventStartedOnClient).toBe(true);
+});
+
+test('a clock that is days ahead ends no race before the servers have told the time', async () => {
+  const first = await play();
+  await solve(first, 3);
+  for (let i = 0; i < 5; i++) first.server.lose('user/ping');
+  const game = await restart(first, START + 11 * DAY);
+  game.navigation.replaceAll(game.ScreenTransition.llpScreenRoute());
+  await game.time.advance(1000);
+  expect(dataOf(game)).toMatchObject({ eventStartedOnClient: true, finalRefreshRespReceived: false });
+});
+
 test('whoever leaves the experiment leaves the race, with all that they have won', async () => {
   const game = await win();
   const before = wonBy(game);
