@@ -59,7 +59,8 @@ export function store(host: Host): void {
     const { paidAt = 0, ...purchase } = order;
     keep([...without(order.purchaseId), order]);
     tell(purchase);
-    after(Math.max(0, paidAt - epoch()), () => deliver(purchase));
+    // Also when the phone's clock was set back meanwhile.
+    after(Math.max(0, Math.min(PENDING, paidAt - epoch())), () => deliver(purchase));
   }
 
   /** The player may have been on the way to the shop when the game was ended. */

@@ -38,7 +38,7 @@ export class Collecting {
     const from = Util.getMidPositions(this.sheet);
     const to = Util.getMidPositions(collectionButtonKey);
     const way = { x: to.x - from.x, y: to.y - from.y };
-    const bend: Point = { x: Positioning.getValueInPixel(-200), y: Positioning.getValueInPixel(1200) };
+    const bend: Point = { x: -Positioning.getValueInPixel(200), y: Positioning.getValueInPixel(1200) };
     this.path = new Path([{ x: 0, y: 0 }, bend, way]);
     this.isOn.value = true;
     this.scene.play();
