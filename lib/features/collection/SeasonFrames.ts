@@ -5,18 +5,21 @@ import { LateFeature } from '../../../platform/LateFeature.ts';
 export const seasons = new LateFeature(() => import('./SeasonsLogic.ts'));
 export const frames = new LateFeature(() => import('./FramesLogic/index.ts'));
 
-/** What the servers have told before anybody was there to hear it. */
+/** What the servers have told before the frames' names and costs were there to read it by. */
 let unheard: [completed: string, current: string] | undefined;
+let isReady = false;
 
 export async function load(): Promise<void> {
   const [logic] = await Promise.all([frames.load(), seasons.load()]);
+  await logic.init();
+  isReady = true;
   if (unheard) restore(...unheard);
-  logic.init();
 }
 
 /** The player goes on from another device's progress. */
 export function restore(completedSeasons: string, currentSeason: string): void {
-  unheard = [completedSeasons, currentSeason];
+  unheard = isReady ? undefined : [completedSeasons, currentSeason];
+  if (unheard) return;
   frames.logic?.parseCompletedSeasonFrameData(completedSeasons);
   frames.logic?.parseCurrentSeasonData(currentSeason);
 }

@@ -81,6 +81,17 @@ test('an account brings its frames along, also one that this game has no name fo
   expect(frames()[2]).toBe('WN2024 20 Snow Queen');
 });
 
+test('what an account has won is known by name, also when the servers tell of it before the game can read it', async () => {
+  const { FramesLogic, GameSyncSpecific } = await startGame();
+  GameSyncSpecific.handleGameSyncResponse(true, { g: JSON.stringify({ cosfd: 'WN2024:1', cusfd: 'SP2025:45' }) });
+  const { load } = await import('../SeasonFrames.ts');
+  await load();
+  expect([
+    FramesLogic.getBestFrameCollectedNameForSeasonId('WN2024'),
+    FramesLogic.getBestFrameCollectedNameForSeasonId('SP2025'),
+  ]).toEqual(['First Frost', 'Daisy Chain']);
+});
+
 test('all frames of the season are fetched, and of others those that somebody wears', async () => {
   const { FramesLogic } = await start('2025-03-10T10:00');
   const players = [{ gameSpecificData: { f: 'FL_7.png' } }, { gameSpecificData: {} }];
