@@ -23,7 +23,7 @@ export function limited(clean: (text: string) => string, length: number): Ref<HT
       if (text === value) return;
       field.value = text;
       field.setSelectionRange(before.length, before.length);
-      // Whoever reads along has heard of the text as it came.
+      // What listens to the field has heard the text as it came.
       field.dispatchEvent(new Event('input', { bubbles: true }));
     };
     const end = new AbortController();
