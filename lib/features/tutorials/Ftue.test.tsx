@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { find, frames, lift, middleOf, move, press, tap } from '../../../platform/testing/views.tsx';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
@@ -15,8 +16,11 @@ async function open(level: number) {
   Object.assign(GameController.puzzleData, {
     privacyPolicyAccepted: true,
     isEligibleForFirstPuzzleFtueOpts: isNew,
+    isPuzzleFtuePlayed: false,
+    currentPuzzleFtue: 0,
     currentPuzzle: level,
     currGridData: {},
+    foundWords: {},
   });
   GameContent.markDataLoaded(JSON.stringify([1, 2, 3, 4].map((i) => ({ ...pets, i }))));
   GameController.loadPuzzle();
@@ -48,6 +52,18 @@ test('on the first puzzle only the guided word can be swiped; after it, all can'
   await swipe(2, 5, 8);
   await swipe(12, 15);
   expect(found()).toEqual(['HUG', 'LOVE']);
+});
+
+test('the light stays on its word when the window changes', async () => {
+  await open(1);
+  const light = () => document.querySelectorAll('[data-key="ftuePane"]')[1]?.getBoundingClientRect().toJSON();
+  const before = light();
+  await page.viewport(360, 560);
+  await frames(3);
+  expect(light()).not.toEqual(before);
+  await page.viewport(360, 780);
+  await frames(3);
+  expect(light()).toEqual(before);
 });
 
 test('the explained hint is the one button in reach', async () => {
