@@ -54,7 +54,7 @@ export function handleAppResumeOnDayChange(isFirstSession: boolean): void {
     for (const day of Object.keys(one)) if (Number(day) < today - 7 * WEEKS * Util.DAY) delete one[day];
   }
   if (!isFirstSession) return;
-  // Who only looks in has played today, too.
+  // A day without a solved puzzle counts as played, too.
   for (const one of table) one[today] ??= { first: 0, second: 0 };
   sendTracking();
 }

@@ -15,7 +15,7 @@ export function makeNativeCall(action: string, more: Section = {}): Promise<unkn
   return call('mediation', { a: action, ...more });
 }
 
-/** Has the app track a row for the game. */
+/** Lets the app track a row for the game. */
 export function sendTracking(k: string, p: string, c: string, o: string, f: string, g: string, s = '', co = '1'): void {
   call('sendTrackingFlutter', { k, p, c, o, f, g, s, co, app: '' });
 }

@@ -19,7 +19,7 @@ const PUZZLES_AHEAD = 100;
 /** Seconds that an event must still have. */
 const LEAST_TIME = 60;
 
-/** Has the player take part as soon as they can. Tells whether they do. */
+/** Enters the player as soon as they can take part, and tells whether they do. */
 export function checkAndStartWisdomTournament({ fromPuzzleComplete = false } = {}): boolean {
   if (getIsEventStartedOnClient()) return true;
   const obstacle = findObstacle();

@@ -74,7 +74,7 @@ test('a race pays once, whoever asks for it, and then makes room for the next on
 
   const game = await restart(first, START + 5 * DAY);
   expect(dataOf(game)).toMatchObject({ dataExpired: false, eventRewardClaimed: false, leaderboardId: '' });
-  // Who solves more puzzles a day gets fewer wheels for each.
+  // The more puzzles a player solves in a day, the fewer wheels each brings.
   await solve(game, 41);
   game.race.grantEventReward();
   expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
