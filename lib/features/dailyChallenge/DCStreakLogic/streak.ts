@@ -57,7 +57,9 @@ export function dailyChallengePuzzleComplete(): void {
   record.streak++;
   showStartOnProgressBar.value = !record.hasStreakEverStarted;
   record.hasStreakEverStarted = true;
-  record.lastDCSolvedMidnightTs = Util.getDayStartTime() * 1000;
+  // Midnight may have passed since the puzzle was opened.
+  const { currentDailyChallengeId: today } = DailyChallengeController.dcPuzzleData;
+  record.lastDCSolvedMidnightTs = DailyChallengeController.getDateFromStringForDC(today).getTime();
   isShieldGained.value = record.streak === record.shieldDay;
 }
 
