@@ -1,6 +1,7 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
 import { trackingCallback } from './event.ts';
 import { state } from './state.ts';
 
@@ -24,13 +25,16 @@ export function playSeasonBestOverlayAnimation(options: SeasonBestOptions = {}):
 }
 
 /** One at a time of each kind. The view is given a way to remove itself. */
-function play(view: string, options: object = {}): void {
+function play(view: string, options: SeasonBestOptions = {}): void {
   if (open.get(view)?.isOpen) return;
   const props = { ...options, remove: () => overlay.close() };
   // What waits below it goes on only when its own buttons end it.
   const overlay: navigation.Handle = navigation.showDialog({ view, props, duration: 0, onBack: () => false });
   open.set(view, overlay);
   trackFrameAnimation('view');
+  // The player must not be held on the screen by something that can't be loaded.
+  const { closeCallback = RiverRaceChangeNotifiers.playPlayerCardScaleAnimation } = options;
+  navigation.preload(view).catch(closeCallback);
 }
 
 export function trackFrameAnimation(action: string): void {

@@ -44,7 +44,7 @@ export class RewardShow extends Owner {
     await this.entry.forward(0);
     RiverRaceChangeNotifiers.refreshTreasureChestUI();
     RiverRaceChangeNotifiers.showRewardText.value = true;
-    if (!this.isClaimTapPending) this.after(1250, () => this.playCoinTrailAnimation());
+    if (!RiverRace.isValidRiverRaceV2Exp()) this.after(1250, () => this.playCoinTrailAnimation());
   }
 
   /** The player has seen enough. */

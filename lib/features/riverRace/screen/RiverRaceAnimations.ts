@@ -42,6 +42,7 @@ export class RiverRaceAnimations extends Owner {
   private readonly hint = this.controller(300);
   private readonly medal = this.controller(575, { value: 1 });
   private readonly card = this.controller(330);
+  private isSailing = false;
 
   constructor() {
     super();
@@ -82,14 +83,17 @@ export class RiverRaceAnimations extends Owner {
     }
     this.after(160, () => {
       if (RiverRace.hasUserScoreChangedSinceLastView()) this.sail();
-      else this.celebrate();
+      // A boat that is still on its way is celebrated when it arrives.
+      else if (!this.isSailing) this.celebrate();
     });
   }
 
   private sail(): void {
     const wheels = RiverRace.riverRaceEventObj.getMyScore();
+    this.isSailing = true;
     this.after(1000, async () => {
       await this.fleet.sailTo(wheels);
+      this.isSailing = false;
       if (this.isUserRewardClaimPending) {
         this.medal.forward(0);
         RiverRaceChangeNotifiers.showMedalUIForUser.value = true;

@@ -77,7 +77,8 @@ test('an empty lane has a guest, and the first look at a race finds all boats at
 
 test('a winner has coins and tokens at once, sees them celebrated frame by frame, and then leaves', async () => {
   const game = await start({ score: 75, viewed: 60, tokens: 22, areResultsThere: true });
-  const { FramesLogic, GameEconomy, time } = game;
+  const { FramesLogic, GameEconomy, navigation, time } = game;
+  navigation.setViews({ FrameCollectionOverlay: async () => ({ FrameCollectionOverlay: () => null }) });
   const before = GameEconomy.cash.value;
   const screen = open(game);
   expect([GameEconomy.cash.value - before, FramesLogic.state.currentSeasonFrameTokensCollected]).toEqual([150, 52]);
@@ -98,6 +99,33 @@ test('a winner has coins and tokens at once, sees them celebrated frame by frame
   expect([frames.tokens(), screen.animations.backOpacity()]).toEqual([52, 1]);
   screen.backButtonAction();
   expect(page(game)).not.toBe('/RiverRaceScreen');
+});
+
+test('a medal that is left before it has wholly come is not followed by coins, and the bar is filled once', async () => {
+  const game = await start({ score: 75, variant: 2, tokens: 22, areResultsThere: true });
+  const { frames, reward } = open(game).animations;
+  await game.time.advance(3300);
+  reward.claim();
+  const tokens = [];
+  for (let i = 0; i < 20; i++) {
+    await game.time.advance(300);
+    tokens.push(frames.tokens());
+  }
+  expect(tokens).toEqual(tokens.toSorted((a, b) => a - b));
+});
+
+test('results that come while the boat sails are celebrated once, when it has arrived', async () => {
+  const game = await start({ score: 75, viewed: 25 });
+  const { reward } = open(game).animations;
+  await game.time.advance(1500);
+  game.race.state.eventFinalRefreshPending = true;
+  game.race.refreshResponseCallback();
+  await game.time.advance(2000);
+  expect(reward.isOpen.value).toBe(false);
+  await game.time.advance(6000);
+  reward.claim();
+  await game.time.advance(2000);
+  expect(reward.isOpen.value).toBe(false);
 });
 
 test('without frames, the treasure is paid when the player collects it, and only once', async () => {
@@ -126,10 +154,8 @@ test.each([
   const screen = open(game);
   await game.time.advance(1000);
   game.race.refreshResponseCallback();
-  await game.time.advance(9000);
-  // A new frame has flown to the player's card.
-  screen.animations.playPlayerCardScaleAnimation();
-  await game.time.advance(3000);
+  // The celebration of a new frame can't be loaded.
+  await game.time.advance(12_000);
   const { backOpacity, buttonOpacity, buttonScale } = screen.animations;
   expect([backOpacity(), buttonOpacity(), buttonScale()]).toEqual([1, 1, 1]);
 });
