@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { back } from '../platform/navigation/index.ts';
 import { ManualTime } from '../platform/testing/manualTime.ts';
 import { show } from '../platform/testing/views.tsx';
 import { Advert } from './Advert.tsx';
+import { ask } from './Face.tsx';
 
 test.each([
   ['video', 5, 'closed'],
@@ -18,4 +20,15 @@ test.each([
   await time.advance(seconds * 1000 - 4000);
   await cross.click();
   expect(onOutcome).toHaveBeenCalledWith(outcome);
+});
+
+test('Back moves nothing below an advert', async () => {
+  const time = new ManualTime(0);
+  await show();
+  const outcome = ask('advert', { kind: 'interstitial' });
+  expect(back()).toBe(true);
+  await time.advance(5000);
+  await page.getByLabelText('Close').click();
+  expect(await outcome).toBe('watched');
+  expect(back()).toBe(false);
 });

@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import { type ComponentChildren, type ComponentType, Fragment, render, type VNode } from 'preact';
 import { after, type Stop } from '../platform/clock.ts';
 import { element } from '../platform/frame.ts';
+import { cover } from '../platform/navigation/index.ts';
 import { Advert, Banner } from './Advert.tsx';
 import css from './Face.module.css';
 import type { Outcomes } from './index.ts';
@@ -156,6 +157,7 @@ export function ask<Name extends keyof Outcomes>(name: Name, details: Details): 
   open();
   const Question = questions[name] as ComponentType<Props<Outcomes[Name]>>;
   asked += 1;
+  const uncover = cover();
   return new Promise((resolve) => {
     const question = (
       <Question
@@ -163,6 +165,7 @@ export function ask<Name extends keyof Outcomes>(name: Name, details: Details): 
         details={details}
         onOutcome={(outcome) => {
           shown.value = shown.peek().filter((other) => other !== question);
+          uncover();
           resolve(outcome);
         }}
       />

@@ -26,8 +26,18 @@ export function onBack(handler: Handler): Stop {
   };
 }
 
+const covers = new Set<Stop>();
+
+/** Something of the app's own lies over the game: until it has gone, Back moves nothing below it. */
+export function cover(): Stop {
+  const uncover = () => void covers.delete(uncover);
+  covers.add(uncover);
+  return uncover;
+}
+
 /** Every way back leads here. Answers whether the game had a use for it. */
 export function back(): boolean {
+  if (covers.size > 0) return true;
   const layer = uppermost();
   const own = handlers.filter((other) => other.layer === layer);
   if (own.some(({ handler }) => handler() === 'handled')) return true;
