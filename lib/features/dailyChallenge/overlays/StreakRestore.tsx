@@ -100,7 +100,7 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
             <StreakCircle days={days} class={css.streak} />
           </div>
         </div>
-        <div ref={shows(motion.question)}>
+        <div aria-hidden={isRestored.value} ref={shows(motion.question)}>
           <h2 class={css.title} ref={news.appears(250)}>
             Restore streak?
           </h2>
@@ -108,7 +108,7 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
             {`Your ${days} day streak was broken! You \ncan restore it or start over from 0`}
           </p>
         </div>
-        <div ref={shows(motion.success)}>
+        <div aria-hidden={!isRestored.value} ref={shows(motion.success)}>
           <h2 class={css.title}>Streak restored!</h2>
           <p class={css.text}>{"Solve today's quote and\nkeep that streak going!"}</p>
         </div>
