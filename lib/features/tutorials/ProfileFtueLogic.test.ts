@@ -2,13 +2,13 @@ import { expect, test } from 'vitest';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
 /** A guest on a day of March. */
-async function play(day: number, last?: Game, level = 31) {
+async function play(day: number, last?: Game, { level = 31, hour = '10:00' } = {}) {
   const game = await startGame({
     run: true,
-    now: `2026-03-0${day}T10:00`,
+    now: `2026-03-0${day}T${hour}`,
     files: last?.files,
     server: last?.server,
-    experiments: { profile_ftue: 1 },
+    experiments: { profile_ftue: 1, daily_reward: 1 },
   });
   // Until the servers have given the guest a name.
   game.host.comeBack();
@@ -44,7 +44,7 @@ test('a guest is invited to choose a name once a day, and three times in all', a
 });
 
 test('only players of some experience are invited, when they come from a puzzle', async () => {
-  expect((await play(1, undefined, 30)).isInvited()).toBe(false);
+  expect((await play(1, undefined, { level: 30 })).isInvited()).toBe(false);
   const { isInvited } = await play(1);
   expect([isInvited('/StoreScreen'), isInvited()]).toEqual([false, true]);
 });
@@ -61,4 +61,14 @@ test('whoever has opened the profile by the invitation, or has a name, gets no o
   const named = await play(1);
   named.GameController.setUserName('Ada');
   expect(named.isInvited()).toBe(false);
+});
+
+test("after midnight the day's gift comes first, and the invitation never under it", async () => {
+  const { navigation, time, BasePopup, FtueController, LandingPageState } = await play(1, undefined, { hour: '23:59' });
+  await time.advance(60_000);
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
+  new LandingPageState();
+  await time.advance(2000);
+  expect([BasePopup.openPopups.value, FtueController.showFtueOnScreen.value]).toEqual([['DAILY_REWARD_POPUP'], false]);
 });

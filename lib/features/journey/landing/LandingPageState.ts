@@ -55,7 +55,9 @@ export class LandingPageState extends Owner {
     this.fade.enter();
     this.after(365, () => {
       this.isEntered = true;
-      if (!BasePopup.getIsAnyPopupOpen() && FtueController.checkAndSetFtueToBeShown()) this.showTutorial();
+      // The day's gift may be about to open.
+      const isFree = !this.isBusy.peek() && !BasePopup.getIsAnyPopupOpen();
+      if (isFree && FtueController.checkAndSetFtueToBeShown()) this.showTutorial();
     });
   }
 
