@@ -17,6 +17,7 @@ import * as DailyChallengeContent from '../dailyChallenge/DailyChallengeContent.
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import { OutroScreen } from '../journey/outro/OutroScreen.tsx';
 import * as ScreenTransition from '../ScreenTransition.ts';
+import * as CollectionScreen from './CollectionScreen.ts';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 
 vi.mock('../../core/experiments/ExperimentManager.ts', { spy: true });
@@ -98,6 +99,27 @@ test('quotes are in the album by their days, the newest on top', async () => {
   navigation.pop();
   await pass(500);
   expect([isThere('tab_quotes'), isThere('stamp_IT')]).toEqual([true, true]);
+});
+
+test('whoever reads old quotes stays with them when a race ends or a day comes in from another device', async () => {
+  const { pass } = await startAt(30);
+  await DailyChallengeContent.init();
+  const days = Array.from({ length: 20 }, (_, i) => [i + 1, `${20240301 + i}`]);
+  DailyChallengeController.loadData({ cs: 2, qc: Object.fromEntries(days) });
+  navigation.push(ScreenTransition.collectionScreenRoute());
+  await pass(500);
+  await tap(find('tab_quotes'));
+  await pass(1000);
+  const list = find('quote').closest('[data-scrolls]') as HTMLElement;
+  list.scrollTop = 400;
+  await pass(500);
+  DailyChallengeController.dcPuzzleData.quotesCollected.set(21, '20240321');
+  CollectionScreen.refreshScreen();
+  await pass(500);
+  expect([find('quote').textContent?.slice(0, 21), list.isConnected && list.scrollTop]).toEqual([
+    'Collected on 21.03.24',
+    400,
+  ]);
 });
 
 test('a stamp whose picture is on its way says so, and opens as soon as that has come', async () => {

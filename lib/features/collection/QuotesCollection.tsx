@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { useCallback } from 'preact/hooks';
+import { useMemo } from 'preact/hooks';
 import { useOwned } from '../../../platform/Owner.ts';
 import { TintedImage } from '../../../platform/painting/effects.tsx';
 import * as GameController from '../../game/GameController/index.ts';
@@ -14,7 +14,7 @@ import { TimeLeft } from '../dailyChallenge/TimeLeft.tsx';
 import { AlbumPage } from './AlbumPage.tsx';
 import type { CollectionScreenState } from './CollectionScreenState.ts';
 import css from './QuotesCollection.module.css';
-import { QuotesCollectionState } from './QuotesCollectionState.ts';
+import { getQuotes, type Quote, QuotesCollectionState } from './QuotesCollectionState.ts';
 
 /** The quotes of all days that the player has solved. */
 export function QuotesCollection({ screen }: { screen: CollectionScreenState }) {
@@ -23,7 +23,7 @@ export function QuotesCollection({ screen }: { screen: CollectionScreenState }) 
   return (
     <div class={css.tab}>
       <AlbumPage line="Collect new quotes from the Daily Challenge!">
-        <Notes key={screen.changes.value} />
+        <Notes changes={screen.changes.value} />
       </AlbumPage>
       <FooterArea
         ctaText={DailyChallengeController.shouldShowCTAOnQuoteCollection() ? text : ''}
@@ -35,9 +35,16 @@ export function QuotesCollection({ screen }: { screen: CollectionScreenState }) 
   );
 }
 
-function Notes() {
+/** Whoever is reading stays at their place when the records change. */
+function Notes({ changes }: { changes: number }) {
   const tab = useOwned(() => new QuotesCollectionState());
-  const row = useCallback((index: number) => <Note tab={tab} index={index} />, [tab]);
+  const { count, row } = useMemo(() => {
+    const quotes = getQuotes();
+    return {
+      count: quotes.length,
+      row: (index: number) => <Note tab={tab} quote={quotes[index]} index={index} />,
+    };
+  }, [changes]);
   if (!DailyChallengeController.canUserPlayDailyChallenge()) {
     return (
       <Locked>
@@ -46,8 +53,8 @@ function Notes() {
       </Locked>
     );
   }
-  if (tab.quotes.length === 0) return <Locked>Beat the Daily Challenge to unlock your first item!</Locked>;
-  return <ScrollingList count={tab.quotes.length + 1} scroll={tab.scroll} row={row} />;
+  if (count === 0) return <Locked>Beat the Daily Challenge to unlock your first item!</Locked>;
+  return <ScrollingList count={count + 1} scroll={tab.scroll} row={row} />;
 }
 
 function Locked({ children }: { children: ComponentChildren }) {
@@ -60,8 +67,7 @@ function Locked({ children }: { children: ComponentChildren }) {
 }
 
 /** A quote on a coloured paper, stuck in with tape. Behind the last one there is room for the way on. */
-function Note({ tab, index }: { tab: QuotesCollectionState; index: number }) {
-  const quote = tab.quotes[index];
+function Note({ tab, quote, index }: { tab: QuotesCollectionState; quote: Quote | undefined; index: number }) {
   if (!quote) return <div class={css.end} />;
   const touch = () => TrackUtil.sendDCDialogTracking('quotes', 'quote_tap', `${quote.id}`);
   return (

@@ -9,11 +9,6 @@ const ENTRY = 700;
 
 /** One look at the quotes. */
 export class QuotesCollectionState extends Owner {
-  /** The newest first. */
-  readonly quotes = [...DailyChallengeController.dcPuzzleData.quotesCollected].reverse().flatMap(([id, date]) => {
-    const quote = DailyChallengeContent.quotesData[id - 1];
-    return quote ? [{ ...quote, id, day: DailyChallengeController.getFormattedDateForCollectionScreen(date) }] : [];
-  });
   readonly scroll = new ScrollController();
   isEntering = true;
 
@@ -27,4 +22,14 @@ export class QuotesCollectionState extends Owner {
       this.isEntering = false;
     });
   }
+}
+
+export type Quote = ReturnType<typeof getQuotes>[number];
+
+/** All that the player has collected, the newest first. */
+export function getQuotes() {
+  return [...DailyChallengeController.dcPuzzleData.quotesCollected].reverse().flatMap(([id, date]) => {
+    const quote = DailyChallengeContent.quotesData[id - 1];
+    return quote ? [{ ...quote, id, day: DailyChallengeController.getFormattedDateForCollectionScreen(date) }] : [];
+  });
 }
