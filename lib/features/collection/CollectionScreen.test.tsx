@@ -101,6 +101,22 @@ test('quotes are in the album by their days, the newest on top', async () => {
   expect([isThere('tab_quotes'), isThere('stamp_IT')]).toEqual([true, true]);
 });
 
+test('who touches Back and at once the store gets the store, and can go back from the album afterwards', async () => {
+  const { pass } = await startAt(30);
+  navigation.push(ScreenTransition.collectionScreenRoute());
+  await pass(1000);
+  await tap(find('backButton'));
+  await tap(find('storeButton'));
+  await pass(1000);
+  const name = () => navigation.current()?.name;
+  expect(name()).toBe('/StoreScreen');
+  navigation.pop();
+  await pass(1000);
+  await tap(find('backButton'));
+  await pass(1000);
+  expect(name()).not.toBe('/CollectionScreen');
+});
+
 test('whoever reads old quotes stays with them when a race ends or a day comes in from another device', async () => {
   const { pass } = await startAt(30);
   await DailyChallengeContent.init();

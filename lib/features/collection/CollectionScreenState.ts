@@ -40,6 +40,7 @@ export class CollectionScreenState extends Owner {
 
   /** The player comes, also from the store above it. */
   arrive(): void {
+    this.isGoingBack = false;
     const hasStamps = StampCollectionController.isValidExperiment();
     const { shouldShowQuotesTabOnCollectionOpen: toQuotes } = DailyChallengeController;
     const { shouldForceShowFramesCollectionTab: toFrames } = RiverRace;
@@ -64,7 +65,7 @@ export class CollectionScreenState extends Owner {
 
   /** The most urgent news comes by itself. */
   private greet(): void {
-    if (CustomRouteObserver.screenName.peek() !== '/CollectionScreen' || showPrivacyPopup()) return;
+    if (!isCurrent() || showPrivacyPopup()) return;
     if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
   }
 
@@ -77,7 +78,8 @@ export class CollectionScreenState extends Owner {
     this.isGoingBack = true;
     TrackUtil.sendProgressTracking('dialog', this.tab.peek(), 'back');
     this.after(165, () => {
-      if (!navigation.pop()) navigation.replaceAll(ScreenTransition.llpScreenRoute());
+      // A quick finger may have opened something else since.
+      if (isCurrent() && !navigation.pop()) navigation.replaceAll(ScreenTransition.llpScreenRoute());
     });
   }
 
@@ -93,6 +95,10 @@ export class CollectionScreenState extends Owner {
     (isDaily ? TrackUtil.sendDCDialogTracking : TrackUtil.sendDialogTracking)(tab, 'store');
     navigation.push(ScreenTransition.storeScreenRoute(tab, isDaily));
   }
+}
+
+function isCurrent(): boolean {
+  return CustomRouteObserver.screenName.peek() === '/CollectionScreen';
 }
 
 /** What the rows tell of a tab that is opened: the line above the stamps, or the season and its best frame. */
