@@ -5,7 +5,7 @@ import { open, setDisk } from '../platform/files.ts';
 import * as purchases from '../platform/purchases.ts';
 import { TestDisk } from '../platform/testing/disk.ts';
 import { ManualTime } from '../platform/testing/manualTime.ts';
-import { createHost, type Host } from './index.ts';
+import { createHost, type Face, type Host } from './index.ts';
 
 let time: ManualTime;
 let disk: TestDisk;
@@ -109,6 +109,25 @@ test('grants a video only when it was watched, and counts it when it was seen', 
   expect(await heardOf('watched')).toEqual(['afterView', 'onImpressionReceived', 'grantVideoReward']);
   expect(await heardOf('closed')).toEqual(['afterView', 'onImpressionReceived', 'rewardedVideoClosed']);
   expect(await heardOf('refused')).toEqual(['rewardedVideoViewFail']);
+});
+
+test('lets the game rest while an advert covers it, also when the player has been away', async () => {
+  let close = (_outcome: 'closed') => {};
+  const face = {
+    ask: () => new Promise((resolve) => (close = resolve)),
+    toast() {},
+    setBanner() {},
+  } as unknown as Face;
+  host = createHost(face);
+  connect(host.transport);
+  host.ask('advert', {}, () => {});
+  await time.advance(0);
+  host.leave();
+  host.comeBack();
+  expect(heard).toEqual(['onPause', 'onPause', 'onStop', 'onStart']);
+  close('closed');
+  await time.advance(0);
+  expect(heard.at(-1)).toBe('onResume');
 });
 
 test('shows one banner after the other until it is to go, and begins a session with each day', async () => {

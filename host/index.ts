@@ -78,6 +78,8 @@ export function createHost(face?: Face): Host {
   const nextOutcomes: { question: string; outcome: string }[] = [];
   const allOutcomes: Partial<Outcomes> = {};
   let listener: Parameters<Transport['listen']>[0] = () => {};
+  /** How many questions cover the game. */
+  let open = 0;
 
   async function outcomeOf<Name extends keyof Outcomes>(question: Name, details: Record<string, string>) {
     const index = nextOutcomes.findIndex((next) => next.question === question);
@@ -109,7 +111,9 @@ export function createHost(face?: Face): Host {
       // A call that leads to a question is answered before the question comes up.
       after(0, async () => {
         tell('onPause');
+        open += 1;
         onOutcome(await outcomeOf(question, details));
+        open -= 1;
         tell('onResume');
       });
     },
@@ -123,7 +127,8 @@ export function createHost(face?: Face): Host {
     },
     comeBack() {
       tell('onStart');
-      tell('onResume');
+      // Its music would play below an advert.
+      if (open === 0) tell('onResume');
     },
     openCoinStore: (isNew = false) => openCoinStore(host, isNew),
   };
