@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { TestDisk } from '../../../../platform/testing/disk.ts';
 import { outroParameters, tiny } from '../../../testing/content.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
+
+vi.mock('../../../core/experiments/ExperimentManager.ts', { spy: true });
 
 /** A journey through three countries, of 10, 20 and 30 levels. */
 async function start(files?: TestDisk): Promise<Game> {
@@ -161,6 +163,16 @@ test('the end of a country leads into the next one, and the last one to the end 
   last.outro.goOn();
   await last.time.advance(250);
   expect(last.page()).toBe('/EocScreen');
+});
+
+test('near the end of a country the outro tells what it brings, unless a tutorial speaks', async () => {
+  for (const tutorial of ['NONE', 'LEADERBOARD'] as const) {
+    const { outro, time, FtueController, ExperimentManager } = await solve(58);
+    vi.mocked(ExperimentManager.getChosenVariant).mockReturnValue(1);
+    FtueController.ftueToBeShown.value = tutorial;
+    await time.advance(4000);
+    expect(outro.rewardInfo.value).toBe(tutorial === 'NONE' ? 1 : 0);
+  }
 });
 
 test('the way on comes back when no video can be had', async () => {

@@ -113,7 +113,8 @@ export class OutroScreenState extends Owner {
   }
 
   private surfaceRewardInfo(): void {
-    if (this.puzzle.isLastOfCountry) return;
+    // A tutorial has the word.
+    if (this.puzzle.isLastOfCountry || FtueController.isFtueToBeShown()) return;
     if (StampCollectionController.isEligibilityMetForRewardInfoAutoSurface()) this.toggleRewardInfo();
   }
 
