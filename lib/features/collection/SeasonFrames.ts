@@ -18,8 +18,10 @@ export async function load(): Promise<void> {
 
 /** The player goes on from another device's progress. */
 export function restore(completedSeasons: string, currentSeason: string): void {
-  unheard = isReady ? undefined : [completedSeasons, currentSeason];
-  if (unheard) return;
+  if (!isReady) {
+    unheard = [completedSeasons, currentSeason];
+    return;
+  }
   frames.logic?.parseCompletedSeasonFrameData(completedSeasons);
   frames.logic?.parseCurrentSeasonData(currentSeason);
 }
