@@ -23,7 +23,7 @@ export function FramesCollection({ screen }: { screen: CollectionScreenState }) 
         <Frames key={screen.changes.value} />
       </AlbumPage>
       <FooterArea
-        ctaText={GameController.isContentOver() ? '' : `Back to Level ${GameController.getCurrentPuzzleLevel()}`}
+        ctaText={GameController.isContentOver() ? '' : `Back to level ${GameController.getCurrentPuzzleLevel()}`}
         ctaTapFunction={goOn}
         isActiveCTA={false}
         textAboveCTAWidget="Play River Race to unlock more frames!"

@@ -1,5 +1,6 @@
 import type { ReadonlySignal } from '@preact/signals';
 import { moves } from '../../../../platform/motion/moves.ts';
+import { Fitted } from '../../../../platform/painting/effects.tsx';
 import { refs } from '../../../../platform/refs.ts';
 import { tap } from '../../../../platform/touch.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -68,5 +69,5 @@ function Face({ picture, frame }: { picture: string; frame: string | undefined }
 /** There is room for the first letters. */
 function Name({ children: name }: { children: string }) {
   const letters = Array.from(name);
-  return <span class={css.name}>{letters.length > 5 ? `${letters.slice(0, 5).join('')}..` : name}</span>;
+  return <Fitted class={css.name}>{letters.length > 5 ? `${letters.slice(0, 5).join('')}..` : name}</Fitted>;
 }
