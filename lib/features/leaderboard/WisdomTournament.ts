@@ -32,7 +32,7 @@ export const getWisdomTournamentStartNotifEligible = () =>
 /** The player takes part. */
 export const getIsEventStartedOnClient = () => tournament.logic?.getIsEventStartedOnClient() ?? false;
 export const hasUserClearedEligibilityPuzzle = () => tournament.logic?.state.hasUserClearedEligibilityPuzzle ?? false;
-export const shouldShowEventStartPopup = () => tournament.logic?.state.shouldShowEventStartPopup ?? false;
+export const shouldShowEventStartPopup = () => tournament.logic?.shouldShowEventStartPopup() ?? false;
 export const shouldShowEventEndPopup = () => tournament.logic?.state.shouldShowEventEndPopup ?? false;
 export const showStartPopup = () => tournament.logic?.showStartPopup();
 export const showEndPopup = () => tournament.logic?.showEndPopup();

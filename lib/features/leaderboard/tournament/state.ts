@@ -54,6 +54,11 @@ export function isRunning(): boolean {
   return getIsEventStartedOnClient() && !wisdomTournamentEventObj.hasEventEnded();
 }
 
+/** Whoever comes back after the end needs no call to the tournament. */
+export function shouldShowEventStartPopup(): boolean {
+  return state.shouldShowEventStartPopup && isRunning();
+}
+
 export function shouldShowEventsUiOnPuzzleScreen(): boolean {
   return isRunning() && !state.shouldShowEventStartPopup;
 }

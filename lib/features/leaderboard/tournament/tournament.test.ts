@@ -71,6 +71,7 @@ test('a player who has won sees the results once, and is paid once', async () =>
   const { GameEconomy, navigation, ScreenTransition, time, tournament, WisdomTournament } = game;
   expect(dataOf(game)).toMatchObject({ finalRefreshRespReceived: true, userRank: 1, eventRewardClaimed: false });
   expect(WisdomTournament.shouldShowEventEndPopup()).toBe(true);
+  expect(WisdomTournament.shouldShowEventStartPopup()).toBe(false);
   navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
   expect([1, 2].map(tournament.shouldPlayFinalRankAnimation)).toEqual([true, false]);
   const before = GameEconomy.cash.value;
