@@ -24,6 +24,26 @@ test('the call to a race goes when the race is over', async () => {
   expect(BasePopup.openPopups.value).toEqual([]);
 });
 
+test('the button of a popup works once, and not before the popup stands', async () => {
+  const { time } = await showInGame();
+  await RiverRace.load();
+  await navigation.preload('RiverRaceStartPopup');
+  let taps = 0;
+  const onTap = (popup: BasePopup.Popup) => {
+    taps++;
+    popup.close();
+  };
+  BasePopup.show({ name: 'RIVER_RACE_START_POPUP', view: 'RiverRaceStartPopup', props: { isNewSeason: false, onTap } });
+  await frames();
+  const button = find('eventButton');
+  await tap(button);
+  expect(taps).toBe(0);
+  await time.advance(600);
+  await tap(button);
+  await tap(button);
+  expect(taps).toBe(1);
+});
+
 test('the frames are explained, also before any are known', async () => {
   const { time } = await showInGame();
   await navigation.preload('RiverRaceFrameInfoPopup');

@@ -51,7 +51,13 @@ export function RiverRaceFrameInfoPopup({ popup }: { popup: Popup }) {
         {token}
         {'Frame Tokens are granted after\nthe race is finished.'}
       </p>
-      <CustomButton name="gotIt" btnColor="green" class={css.button} onTap={end}>
+      <CustomButton
+        name="gotIt"
+        btnColor="green"
+        class={css.button}
+        isButtonTapDisabled={() => !popup.isStill()}
+        onTap={end}
+      >
         Got it!
       </CustomButton>
     </PopupFrame>

@@ -28,7 +28,14 @@ export function EventPopup({ popup, closeButton, time, button, onTap, children }
         </TimePill>
       )}
       <div class={`${css.go} ${present.button}`}>
-        <CustomButton name="eventButton" btnColor="green" class={css.button} onTap={() => onTap(popup)}>
+        <CustomButton
+          name="eventButton"
+          btnColor="green"
+          class={css.button}
+          // While the popup comes or goes, it couldn't be closed.
+          isButtonTapDisabled={() => !popup.isStill()}
+          onTap={() => onTap(popup)}
+        >
           {button}
         </CustomButton>
       </div>

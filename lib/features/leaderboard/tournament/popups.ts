@@ -35,8 +35,6 @@ function show(view: string, name: string, goOn?: () => void): void {
     view,
     props: {
       onTap(popup: BasePopup.Popup) {
-        // A second tap comes while it closes.
-        if (!popup.isStill()) return;
         TrackUtil.sendDialogTracking(name, 'click');
         popup.close();
         goOn?.();

@@ -54,5 +54,5 @@ function textOf(toast: number): string {
   if (toast === 1) return `Top spot is gone! Hurry to ${finish} to\nclaim the remaining treasures!`;
   if (toast === 2) return `2nd spot is gone! But the race for\n3rd spot is still on. Hurry to ${finish}!`;
   if (toast === 3) return '3rd spot is gone, But the race is still\non! Choose to be fast or last!';
-  return hasReachedTarget() ? 'River race has ended.' : 'The event has ended.\nBetter luck next time.';
+  return hasReachedTarget() ? 'River race has ended.' : 'The event has ended. Better luck next\ntime.';
 }
