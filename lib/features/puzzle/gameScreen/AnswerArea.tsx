@@ -4,6 +4,7 @@ import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import { AnswerPanel } from '../screen/AnswerPanel.tsx';
 import type { Shown } from './GameScreenState.ts';
 import { LetterBoxes } from './LetterBoxes.tsx';
+import css from './ScoreHolders.module.css';
 import { ScoreHolders } from './ScoreHolders.tsx';
 import { WrittenAnswer } from './WrittenAnswer.tsx';
 
@@ -21,8 +22,9 @@ export function AnswerArea({ screen, board }: Shown) {
       passage={screen.passage}
       title={
         <>
-          {theme}
           <ScoreHolders screen={screen} board={board} />
+          {theme}
+          <i class={css.counterweight} />
         </>
       }
       rows={rows.map((words) =>
