@@ -71,6 +71,8 @@ export class FramesScrollController extends Owner {
     const last = FramesLogic.getFrameIdForFrameTokens(tokens + won);
     let shown = tokens;
     this.isFramesAnimationInProgress.value = true;
+    // The player may have looked at other frames meanwhile.
+    this.scroll.animateTo(this.offsetOf(this.passed.peek()), { duration: SWELLING });
     for (let frame = this.passed.peek() + 1; frame <= last; frame++) {
       const cost = frameCosts[frame - 1];
       await this.fill(shown, cost);

@@ -128,6 +128,15 @@ test('results that come while the boat sails are celebrated once, when it has ar
   expect(reward.isOpen.value).toBe(false);
 });
 
+test('whoever looks at other frames is brought back to see their tokens come', async () => {
+  const game = await start({ score: 30, tokens: 22, areResultsThere: true });
+  const { scroll } = open(game).animations.frames;
+  const { offset } = scroll;
+  scroll.jumpTo(offset + 2000);
+  await game.time.advance(2500);
+  expect(scroll.offset).toBe(offset);
+});
+
 test('without frames, the treasure is paid when the player collects it, and only once', async () => {
   const game = await start({ score: 75, variant: 0, areResultsThere: true });
   const before = game.GameEconomy.cash.value;
