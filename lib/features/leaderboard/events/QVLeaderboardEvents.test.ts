@@ -143,9 +143,9 @@ test('the results are those from after the end, however late another answer come
 
 test('a player of whom something odd is told takes part, and one without an id is left out', () => {
   const row = { uid: '7', un: '<b>Eve</b>', av: '../x.png', sc: '12', ua: 1e300, gsd: '{"f":5}' };
-  const rows = [row, { un: 'nobody' }, 'x', { ...row, uid: '8', sc: 3.7, gsd: undefined }];
+  const rows = [row, { un: 'nobody' }, 'x', { uid: '8', un: 8, av: [], fbid: {}, sc: 3.7, gsd: 'x' }];
   expect(readRows(JSON.stringify(rows))).toMatchObject([
     { refid: '7', username: '<b>Eve</b>', score: 12, updatedAt: 0, gameSpecificData: {} },
-    { refid: '8', score: 3 },
+    { refid: '8', username: '', image: '', score: 3 },
   ]);
 });

@@ -60,9 +60,10 @@ export class QVLeaderboardEvents {
   /** The schedule says that the event is over. It says so again every few seconds, until the owner has completed it. */
   endCurrentEvent(details: EventDetails): void {
     const data = this.leaderboardData;
+    const hasPlayed = data.userPutInLeaderBoard && data.eventStartedOnClient;
     // A record that was lost must not hold up the events to come.
     if (data.dataExpired) QVEventStatus.markCurrentEventCompleted(this.owner.type, details);
-    else if (!data.userPutInLeaderBoard || data.finalRefreshRespReceived) this.owner.expireEventCallback();
+    else if (!hasPlayed || data.finalRefreshRespReceived) this.owner.expireEventCallback();
     else if (!data.finalRefreshPending) {
       data.finalRefreshPending = true;
       this.track('calculating_results', data.userRank, this.getMyScore());

@@ -1,4 +1,15 @@
-import { anything, type Kind, layout, listOf, mapOf, may, must, parseJson, text } from '../../../../platform/record.ts';
+import {
+  anything,
+  type Kind,
+  layout,
+  listOf,
+  mapOf,
+  may,
+  must,
+  parseJson,
+  soft,
+  text,
+} from '../../../../platform/record.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
 import type { LeaderboardUser } from './LeaderboardData.ts';
@@ -14,27 +25,22 @@ const count: Kind<number> = {
 };
 
 const texts = mapOf(text);
-/** What another player's game adds. It may be newer than this one, or wrong: the player still takes part. */
+/** What another player's game adds. */
 const extras: Kind<Record<string, string>> = {
   empty: texts.empty,
-  read(value) {
-    try {
-      return texts.read(parseJson(`${value}`));
-    } catch {
-      return {};
-    }
-  },
+  read: (value) => texts.read(parseJson(`${value}`)),
   write: JSON.stringify,
 };
 
+/** Another player's game may be newer than this one, or wrong: whoever has an id takes part. */
 const row = layout({
   refid: must('uid', text),
-  image: may('av', text),
+  image: soft('av', text),
   score: may('sc', count),
-  username: may('un', text),
-  fbid: may('fbid', text),
+  username: soft('un', text),
+  fbid: soft('fbid', text),
   updatedAt: may('ua', count),
-  gameSpecificData: may('gsd', extras),
+  gameSpecificData: soft('gsd', extras),
 });
 
 /** The players of a room as the servers list them. One that can't be read is left out. */
