@@ -1,5 +1,8 @@
 import type { Phone } from './Phone.ts';
 
+/** The game as it is saved on the phone. */
+export const SAVE = '/flutter-WordSearchData.json';
+
 interface Letter {
   letter: string;
   x: number;
@@ -21,7 +24,7 @@ export class Player {
 
   /** What the next start will find of the game. */
   async saved() {
-    const { cp, ws, ge, cgd, fw, dc } = JSON.parse((await this.phone.readText('/flutter-WordSearchData.json')) ?? '{}');
+    const { cp, ws, ge, cgd, fw, dc } = JSON.parse((await this.phone.readText(SAVE)) ?? '{}');
     const [puzzle] = Object.values<{ aw: string[] }>(cgd);
     const isDaily = await this.isThere('answer_block');
     const words: string[] = isDaily ? dc.cpd.aw_pos.map((answer: string) => answer.split(':')[0]) : (puzzle?.aw ?? []);
@@ -49,7 +52,7 @@ export class Player {
   }
 
   /** Touches the button that a tutorial has lit, or the one that says that its card is read. */
-  private async followTutorial(): Promise<void> {
+  async followTutorial(): Promise<void> {
     // They come when the puzzle has stood for a moment.
     await this.phone.wait(500);
     if (!(await this.isThere('ftueCard')) || (await this.isThere('shownSwipe'))) return;
