@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import type { Stop } from './clock.ts';
+import { type Stop, wait } from './clock.ts';
 import { loadOnce } from './loadOnce.ts';
 
 export type SoundState = 'idle' | 'playing' | 'paused' | 'ended';
@@ -23,7 +23,12 @@ type Load = (url: string, options: { track?: boolean }) => Promise<Sound>;
 /** Whether the browser lets the page sound: not before the player's first touch. */
 export const isAllowed = signal(false);
 
-let loadSound: Load = async (url, { track }) => (track ? new Track(url) : new Effect(await decoded(url)));
+let loadSound: Load = async (url, { track }) => {
+  if (!track) return new Effect(await decoded(url));
+  // The first one starts the browser's audio, for which a slow phone would keep the first puzzle waiting.
+  await wait(0);
+  return new Track(url);
+};
 
 /** Effects are decoded ahead, so that they sound with the touch; a track is streamed. */
 export function load(url: string, options: { track?: boolean } = {}): Promise<Sound> {

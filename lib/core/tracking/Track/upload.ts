@@ -1,3 +1,4 @@
+import { after } from '../../../../platform/clock.ts';
 import * as User from '../../identity/User/index.ts';
 import * as Log from '../../Log.ts';
 import type { JsonResponse } from '../../requests/JsonResponse.ts';
@@ -52,6 +53,8 @@ function respHandler({ success, action, data }: JsonResponse): void {
   saveData();
 }
 
+let isSaveDue = false;
+
 /** Takes an event of a native game around this one: nine words with colons between them. */
 export function processNativeTracking(row: string): void {
   const words = row.split(':');
@@ -60,5 +63,11 @@ export function processNativeTracking(row: string): void {
     return;
   }
   trackCounter(...(words.slice(0, 9) as Words));
-  saveData();
+  // They come in groups, and each save writes the whole queue.
+  if (isSaveDue) return;
+  isSaveDue = true;
+  after(1000, () => {
+    isSaveDue = false;
+    saveData();
+  });
 }
