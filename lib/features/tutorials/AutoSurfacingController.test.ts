@@ -40,6 +40,16 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
   expect(isAllowed()).toBe(false);
 });
 
+test('nothing comes up below an advert', async () => {
+  const { GameAds, RateUsController, time } = await come({ prepare: solved });
+  GameAds.isInterstitialOpen.value = true;
+  await time.advance(5000);
+  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
+  GameAds.isInterstitialOpen.value = false;
+  await time.advance(200);
+  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(false);
+});
+
 test.each([
   { isAsked: true },
   { level: RATED + 1, isAsked: false },

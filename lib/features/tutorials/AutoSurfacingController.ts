@@ -89,12 +89,15 @@ function shown(show: () => unknown): true {
  */
 export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}): void {
   const screen = gameScreenState.peek();
-  screen?.after(200, () => {
+  const ask = () => {
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
-    if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
+    // Below an advert the player would miss how it comes.
+    if (GameAds.isInterstitialOpen.peek()) screen?.after(200, ask);
+    else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
-  });
+  };
+  screen?.after(200, ask);
 }
 
 function canAutoSurfaceOnGameScreen(): boolean {

@@ -14,6 +14,7 @@ import {
   interstitialsViewedTodayCount,
   isInTest,
   isInterstitialAvailableLocal,
+  isInterstitialOpen,
   puzzlesCompletedSinceLastIntestitial,
   shouldRedirectToOutroAfterInterstitial,
   shouldShowInterstitialAfterDC,
@@ -78,6 +79,13 @@ export function noteLoadedInterstitial(placement: string): void {
 
 export async function showInterstitialAds(screen: string, occasion: Occasion): Promise<boolean> {
   if (!canShowInterstitialAds(occasion)) return false;
+  isInterstitialOpen.value = true;
+  const isShown = await showInterstitial(screen, occasion);
+  if (!isShown) isInterstitialOpen.value = false;
+  return isShown;
+}
+
+async function showInterstitial(screen: string, occasion: Occasion): Promise<boolean> {
   if (!(await isInterstitialAvailable())) {
     const network = Util.isOnline() ? 'online' : 'offline';
     TrackUtil.sendTracking('ad_tracking_max', 'interstitial', 'not_available', screen, network, 'max');

@@ -15,13 +15,14 @@ import { sendGameAdTracking } from '../tracking.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
 import { ask, call, noteEnd } from './mediation.ts';
-import { rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
+import { isInterstitialOpen, rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
 import { takeVideo } from './videos.ts';
 
 /* An advert has gone: the game goes on. */
 
 /** Closed, or never seen. */
 export function interstitialAdClosed(): void {
+  isInterstitialOpen.value = false;
   end('interstitial');
   if (shouldRedirectToOutroAfterInterstitial.peek()) {
     shouldRedirectToOutroAfterInterstitial.value = false;
