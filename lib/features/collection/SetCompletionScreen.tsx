@@ -39,7 +39,7 @@ export function SetCompletionScreen({
     <section class={css.screen} ref={scene.all}>
       <img class={css.sun} src={QVThemes.url('rays.png')} alt="" />
       <div class={css.banner} ref={scene.banner}>
-        <TextBanner gradientColors={bannerGradientColors} class={css.ribbon}>
+        <TextBanner gradientColors={bannerGradientColors} class={look.ribbon}>
           Set Complete!
         </TextBanner>
       </div>

@@ -6,6 +6,7 @@ import { refs } from '../../../platform/refs.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
+import look from '../../widgets/look.module.css';
 import { TextBanner } from '../../widgets/TextBanner.tsx';
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import { FrameCelebration, type Props } from './FrameCelebration.ts';
@@ -69,7 +70,7 @@ function Celebration({ state, title, children }: Parts) {
         <div class={css.core} />
       </div>
       <div class={css.banner} ref={moves({ transform: () => `scale(${state.banner()})`, opacity: fading })}>
-        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={css.ribbon}>
+        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={look.ribbon}>
           {title}
         </TextBanner>
       </div>

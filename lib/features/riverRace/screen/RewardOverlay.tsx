@@ -3,6 +3,7 @@ import { refs } from '../../../../platform/refs.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
+import look from '../../../widgets/look.module.css';
 import { TextBanner } from '../../../widgets/TextBanner.tsx';
 import * as RiverRace from '../race/index.ts';
 import css from './RewardOverlay.module.css';
@@ -37,7 +38,7 @@ function Medal({ show }: Props) {
   return (
     <>
       <div class={css.banner} ref={scaled(show.heading)}>
-        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={css.ribbon}>
+        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={look.ribbon}>
           Congratulations!
         </TextBanner>
       </div>
