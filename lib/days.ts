@@ -30,34 +30,22 @@ import { triggerEvents } from './game/GameUtil/milestones.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 
+/** The day of the running session. Before the first one, the game is still being loaded. */
 let lastDay: number | undefined;
 
-/** From now on the game notices when a day ends. */
-export function init(): void {
-  lastDay = Util.getDayOfYear();
-}
-
-export function checkDay(): void {
-  const today = Util.getDayOfYear();
-  if (lastDay === undefined || today === lastDay) return;
-  lastDay = today;
-  handleDayChange();
-}
-
 /** Some games live for days, above all in a browser. */
-function handleDayChange(): void {
-  DailyRewardsController.checkTodaysDailyRewardStatus();
-  QVRuntime.load();
-  QVEventStatus.fetchFromServer();
-  updateDailyInfo();
+export function checkDay(): void {
+  if (lastDay === undefined || lastDay === Util.getDayOfYear()) return;
+  steps.run(QVRuntime.load, QVEventStatus.fetchFromServer, updateDailyInfo);
   navigation.replaceAll(ScreenTransition.llpScreenRoute());
 }
 
 /** A session begins: the day's first one, or one more. */
 export function updateDailyInfo(): void {
   const { puzzleData } = GameController;
+  lastDay = Util.getDayOfYear();
   // Before the first session no day has been played yet, although the record's day reads as the first of January.
-  const isNewDay = puzzleData.sessionNum === 0 || puzzleData.lastLogin !== Util.getDayOfYear();
+  const isNewDay = puzzleData.sessionNum === 0 || puzzleData.lastLogin !== lastDay;
   steps.run(WelcomeRewardLogic.handlePendingRewardClaim);
   if (isNewDay) beginDay();
   else {

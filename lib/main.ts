@@ -54,7 +54,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
 
   CustomRouteObserver.init();
   navigation.replaceAll({ ...pageOf('/LoadingScreen'), transition: 'none' });
-  days.init();
   let whenOpen: Promise<void> | undefined;
   await GameSpecific.init(() => {
     whenOpen = continueWithGame(isNewUser);
