@@ -5,7 +5,7 @@ import { findChromium } from './tools/chromium.ts';
 const views = '**/*.test.tsx';
 const away = ['node_modules/**', 'dist/**', 'play/**'];
 /** The first game that a process starts waits until all of it has been compiled, which takes long on a busy machine. */
-const patience = { testTimeout: 30_000, hookTimeout: 30_000, expect: { poll: { timeout: 20_000 } } };
+const patience = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 30_000 } } };
 
 export default defineConfig({
   test: {

@@ -35,6 +35,12 @@ async function download(url: string, db: Database): Promise<Blob | undefined> {
   const response = await fetch(url).catch(() => undefined);
   if (!response?.ok) return undefined;
   const picture = await response.blob();
+  // A full device keeps no more pictures, but still shows them.
+  await keep(url, picture, db).catch(() => {});
+  return picture;
+}
+
+async function keep(url: string, picture: Blob, db: Database): Promise<void> {
   const now = Date.now();
   db.exec('REPLACE INTO pictures VALUES (?, ?, ?, ?, ?)', {
     bind: [url, new Uint8Array(await picture.arrayBuffer()), picture.type, now, now],
@@ -42,20 +48,23 @@ async function download(url: string, db: Database): Promise<Blob | undefined> {
   db.exec('DELETE FROM pictures WHERE url NOT IN (SELECT url FROM pictures ORDER BY used DESC LIMIT ?)', {
     bind: [MOST],
   });
-  return picture;
 }
 
 async function openDatabase(): Promise<Database> {
   const sqlite = await sqlite3InitModule();
-  const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'pictures' }).catch(() => undefined);
-  // On plain http there are no such files, and only one page can have them: the pictures are then kept until it closes.
-  if (!pool) return prepare(new sqlite.oo1.DB(':memory:'));
   try {
-    return prepare(new pool.OpfsSAHPoolDb(FILE));
+    // Only one page can have the files. Whoever comes too early, after a reload, must not delete them for it.
+    const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'pictures', preserveOnInitFailure: true });
+    try {
+      return prepare(new pool.OpfsSAHPoolDb(FILE));
+    } catch {
+      // A damaged one is as good as none.
+      await pool.wipeFiles();
+      return prepare(new pool.OpfsSAHPoolDb(FILE));
+    }
   } catch {
-    // A damaged one is as good as none.
-    await pool.wipeFiles();
-    return prepare(new pool.OpfsSAHPoolDb(FILE));
+    // Nor are there such files on plain http: the pictures are then kept until the page closes.
+    return prepare(new sqlite.oo1.DB(':memory:'));
   }
 }
 
