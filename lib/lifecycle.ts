@@ -8,6 +8,7 @@ import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
+import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as GameController from './game/GameController/index.ts';
 import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
 import { makeGameSpecificNativeCall } from './game/GameUtil/messages.ts';
@@ -28,6 +29,7 @@ export function onResume(): void {
     SoundController.resumeBgMusic,
     Analytics.trackAppResume,
     WisdomTournament.checkAndExpireEvent,
+    DealsLogic.handleRouteChange,
     VexoFeatures.gettingSharedData,
     () => Track.trackCounterImmediate('app_resume', ''),
     checkDay,

@@ -31,11 +31,11 @@ class Countdown extends Owner {
     else this.every(1000, () => this.count());
   }
 
-  /** Counts by the clock, since a phone in a pocket leaves seconds out. */
+  /** Counts by the clock, since a phone in a pocket leaves seconds out. One that is set back gives none back. */
   private count(): void {
     const seconds = Math.round((clock.epoch() - this.counted) / 1000);
     this.counted += seconds * 1000;
-    if (!this.props.eventStarted) return;
+    if (!this.props.eventStarted || seconds < 0) return;
     this.time.value = Math.max(0, this.time.peek() - seconds);
     if (this.time.peek() > 0) return;
     this.dispose();

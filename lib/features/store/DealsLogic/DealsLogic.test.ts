@@ -50,6 +50,12 @@ test.each([
   expect(comeBack(await start(player), hours)).toBe(deal);
 });
 
+test('a deal that began while the clock was ahead lasts no longer than others, and the next one comes in time', async () => {
+  const game = await start({ coins: 500 });
+  expect([comeBack(game, 720), comeBack(game, -720), game.DealsLogic.getTimeLeft()]).toEqual(['rd2', 'rd2', 172_800]);
+  expect([comeBack(game, 48), comeBack(game, 24)]).toEqual(['', 'rd1']);
+});
+
 test('a first purchase leads to the deals for payers, and a deal that a payer has bought comes again', async () => {
   const game = await start({ coins: 100 });
   const buy = () => {

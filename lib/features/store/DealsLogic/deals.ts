@@ -134,8 +134,18 @@ function turnTo(type: DealType): string {
 
 /** Ends the running deal if its time is over or deals were switched off. */
 export function handleRouteChange(): void {
+  followClock();
   const type = activeDealType.peek();
   if (type && (getTimeLeft() === 0 || !canShow(type))) end(type);
+}
+
+/** The phone's clock was ahead when the last deal began. Otherwise it would run, and the next one wait, until then. */
+function followClock(): void {
+  const ahead = state.lastDealShownTimestamp - Util.getCurrentTimestamp();
+  if (ahead <= 0) return;
+  state.lastDealShownTimestamp -= ahead;
+  const type = activeDealType.peek();
+  if (type) deals[type].expiresAt -= ahead;
 }
 
 function end(type: DealType): void {
