@@ -25,8 +25,8 @@ export const runtimes: Record<string, string> = {
    */
   st1: '1:1:1:1:200:14:1:1:600:72:2:1:600',
   stp1: '1:1:1:1:200:14:1:1:600:72:2:1:600',
-  /** How often a game without adverts may be offered unasked; -1 is without end. */
-  na: '-1',
+  /** How often a game without adverts may be offered unasked, once a day; -1 is without end. */
+  na: '3',
   /** After how many puzzles adverts begin between them, then how many puzzles and seconds lie between two. */
   id: '25:2:180:0',
   /** From which level on there are banners; with 1, after the first launch everywhere. */
