@@ -34,15 +34,17 @@ export const consumables: Readonly<Record<string, number>> = {
 const products = signal<readonly purchases.Product[]>([]);
 /** Only one purchase runs at a time. */
 let currentPurchaseIdInProgress = '';
+/** Nothing is granted before the catalogue can say what is in it. */
+let whenCatalogueIsRead: Promise<void> | undefined;
 
 export async function init(): Promise<void> {
   StoreLogic.setIAPBundleExpVariantForTheSession();
-  const reading = catalogue.initStoreScreenUIInfo();
+  whenCatalogueIsRead = catalogue.initStoreScreenUIInfo();
   purchases.onUpdate(async (updates) => {
-    await reading;
+    await whenCatalogueIsRead;
     updates.forEach(takeUpdate);
   });
-  await reading;
+  await whenCatalogueIsRead;
   initStoreInfo();
 }
 
@@ -127,6 +129,7 @@ async function attempt(step: (purchase: purchases.Purchase) => Promise<void>, pu
 /** Grants purchases that were paid while the game wasn't running, or that it didn't finish. */
 export function checkAndConsumePendingPurchases(): void {
   after(5000, async () => {
+    await whenCatalogueIsRead;
     const owned = await purchases.owned();
     for (const purchase of owned.filter(isPaid)) attempt(completePurchase, purchase);
   });
