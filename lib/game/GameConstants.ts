@@ -7,6 +7,9 @@ export const profileImages = [
 
 export type ProfileImage = (typeof profileImages)[number];
 
+/** Letters in a player's name. */
+export const LONGEST_NAME = 14;
+
 export const outroGratificationText = [
   'Terrific!',
   'Stunning!',

@@ -13,7 +13,7 @@ import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../collection/SeasonFrame.tsx';
 import css from './ProfilePopup.module.css';
-import { cleanName, LONGEST_NAME, Profile, track } from './ProfilePopupState.ts';
+import { cleanName, Profile, track } from './ProfilePopupState.ts';
 
 /** The player's name and picture. */
 export function ProfilePopup({ popup }: { popup: Popup }) {
@@ -39,7 +39,7 @@ export function ProfilePopup({ popup }: { popup: Popup }) {
 }
 
 function NameField({ profile }: { profile: Profile }) {
-  const [ref] = useState(() => refs(focus, limited(cleanName, LONGEST_NAME)));
+  const [ref] = useState(() => refs(focus, limited(cleanName, GameConstants.LONGEST_NAME)));
   return (
     <input
       class={`${look.field} ${look.written} ${css.name}`}

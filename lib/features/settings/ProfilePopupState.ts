@@ -13,7 +13,6 @@ import * as arrival from '../journey/landing/arrival.ts';
 import * as RiverRaceChangeNotifiers from '../riverRace/RiverRaceChangeNotifiers.ts';
 
 const SHORTEST_NAME = 3;
-export const LONGEST_NAME = 14;
 
 /** What the player has entered so far. */
 export class Profile {
@@ -76,7 +75,7 @@ export function cleanName(text: string): string {
 function refuse(name: string): string | undefined {
   if (name.length < SHORTEST_NAME) return 'Entered name should have more than 3 letters.';
   // From a social login, or another device.
-  if (name.length > LONGEST_NAME) return 'Entered name should have no more than 14 letters.';
+  if (name.length > GameConstants.LONGEST_NAME) return 'Entered name should have no more than 14 letters.';
   if (Profanity.checkProfanity(name)) return 'Please avoid offensive words in your name.';
 }
 

@@ -8,6 +8,7 @@ import { Player } from '../../../platform/vector/Player.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
+import look from '../../widgets/look.module.css';
 import present from '../../widgets/present.module.css';
 import { TextBanner } from '../../widgets/TextBanner.tsx';
 import css from './PurchaseGratification.module.css';
@@ -56,7 +57,7 @@ export function PurchaseGratification({ state }: Props) {
       ))}
       <Rewards state={state} />
       <div class={css.banner} ref={grows(state)}>
-        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={css.ribbon}>
+        <TextBanner gradientColors={['#e44e16', '#fdca46']} class={look.ribbon}>
           Congratulations!
         </TextBanner>
       </div>
