@@ -4,7 +4,8 @@ import { apps, lastOpen, running } from './apps.ts';
 import type { Layer } from './Layer.ts';
 import { pop } from './pages.ts';
 
-type Handler = () => 'handled' | 'pass';
+/** Back is done with, unless the answer is "pass". */
+type Handler = (() => void) | (() => 'pass');
 
 let handlers: { readonly handler: Handler; readonly layer: Layer | undefined }[] = [];
 let drawn: Layer | undefined;
@@ -40,7 +41,7 @@ export function back(): boolean {
   if (covers.size > 0) return true;
   const layer = uppermost();
   const own = handlers.filter((other) => other.layer === layer);
-  if (own.some(({ handler }) => handler() === 'handled')) return true;
+  if (own.some(({ handler }) => handler() !== 'pass')) return true;
   if (layer && layer.kind !== 'page') {
     if (layer.mayClose()) layer.close();
     return true;

@@ -14,7 +14,7 @@ let touched: string[] = [];
 let drawn: string[] = [];
 
 /** A screen that shows its name, counts its touches and asks for Back as it is told. */
-function Screen({ name, onBack }: { name: string; onBack?: () => 'handled' | 'pass' }) {
+function Screen({ name, onBack }: { name: string; onBack?: Parameters<typeof navigation.onBack>[0] }) {
   routes.set(name, navigation.useRoute());
   drawn.push(name);
   const [key] = useState(() => {
@@ -108,16 +108,16 @@ test('a dialog covers what opens below it; once closed it is seen for a while an
 
 test('Back asks the uppermost and its newest handler, also when a browser sends it', async () => {
   const asked: string[] = [];
-  const ask = (name: string, answer: 'handled' | 'pass') => ({
+  const ask = (name: string, answer?: 'pass') => ({
     onBack: () => {
       asked.push(name);
       return answer;
     },
   });
-  navigation.push(page('a', ask('a', 'handled')));
+  navigation.push(page('a', ask('a')));
   navigation.push(page('b', ask('b', 'pass')));
   navigation.push(page('c'));
-  const dialog = navigation.showDialog({ view: 'Screen', props: { name: 'dialog', ...ask('dialog', 'handled') } });
+  const dialog = navigation.showDialog({ view: 'Screen', props: { name: 'dialog', ...ask('dialog') } });
   await frames();
   await tap(find('dialog'));
   history.back();
@@ -136,7 +136,7 @@ test('an app sends Back without the browser, and hears when it leads out of the 
   let send: (json: string, channel?: string) => void = () => {};
   connect({ call: async (method) => calls.push(method), listen: (onMessage) => (send = onMessage) });
   navigation.push(page('a'));
-  navigation.push(page('b', { onBack: () => 'handled' }));
+  navigation.push(page('b', { onBack: () => {} }));
   await frames();
   for (let presses = 0; presses < 5; presses++) send('', 'back');
   expect([names(), calls]).toEqual([['a', 'b'], []]);

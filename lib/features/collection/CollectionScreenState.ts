@@ -29,12 +29,7 @@ export class CollectionScreenState extends Owner {
   constructor() {
     super();
     this.register(collectionScreenState);
-    this.own(
-      navigation.onBack(() => {
-        this.goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.goBack()));
     this.arrive();
   }
 

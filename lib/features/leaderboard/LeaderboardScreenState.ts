@@ -45,12 +45,7 @@ export class LeaderboardScreenState extends Owner {
     super();
     this.register(leaderboardScreenState);
     this.own(() => this.scroll.dispose());
-    this.own(
-      navigation.onBack(() => {
-        this.goBack('back');
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.goBack('back')));
     this.watchScroll();
     this.after(160, () => this.animations.enter());
     if (tournament.shouldPlayFinalRankAnimation()) this.after(300, () => this.animations.celebrate());

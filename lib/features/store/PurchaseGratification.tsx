@@ -37,14 +37,7 @@ export function PurchaseGratification({ state }: Props) {
       }),
     [state, confetti],
   );
-  useLayoutEffect(
-    () =>
-      navigation.onBack(() => {
-        state.close();
-        return 'handled';
-      }),
-    [state],
-  );
+  useLayoutEffect(() => navigation.onBack(() => state.close()), [state]);
   return (
     <section class={css.screen} ref={moves({ opacity: () => 1 - easeInOut(state.exit.value) })}>
       <div class={css.dusk} ref={appears(state)} />

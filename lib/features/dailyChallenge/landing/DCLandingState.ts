@@ -57,12 +57,7 @@ export class DCLandingState extends Owner {
     super();
     DailyChallengeController.shouldShowProgressAnimation.value = false;
     this.register(dcLandingSreenState);
-    this.own(
-      navigation.onBack(() => {
-        this.goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.goBack()));
     this.own(afterFrame(() => this.enter()));
   }
 

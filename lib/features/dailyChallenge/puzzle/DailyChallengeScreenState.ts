@@ -43,12 +43,7 @@ export class DailyChallengeScreenState extends Owner {
     this.board = new Board(new DailyPuzzle(this));
     this.own(() => this.board.dispose());
     ButtonNudgeLogic.sendButtonNudgeTracking();
-    this.own(
-      navigation.onBack(() => {
-        this.goBack({ isTapped: false });
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.goBack({ isTapped: false })));
     this.own(afterFrame(() => this.enter()));
   }
 

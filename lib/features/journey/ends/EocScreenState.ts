@@ -10,12 +10,7 @@ export class EocScreenState extends Owner {
   constructor() {
     super();
     track('view');
-    this.own(
-      navigation.onBack(() => {
-        goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(goBack));
   }
 }
 

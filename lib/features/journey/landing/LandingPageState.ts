@@ -35,12 +35,7 @@ export class LandingPageState extends Owner {
   constructor() {
     super();
     this.register(llpState);
-    this.own(
-      navigation.onBack(() => {
-        this.goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.goBack()));
     GameController.checkAndRestoreProgressData();
     GameController.updateCurrentPuzzleMeta();
     GameAds.shouldRedirectToOutroAfterInterstitial.value = false;

@@ -9,7 +9,7 @@ import * as LLPController from '../../../game/LLPController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 
-export type CountryStatus = 'completed' | 'current' | 'locked';
+type CountryStatus = 'completed' | 'current' | 'locked';
 
 /** A card with the space above it, in units of the design's height. */
 const ROW = 310;
@@ -32,12 +32,7 @@ export class ProgressionViewState extends Owner {
   constructor() {
     super();
     this.own(() => this.scroll.dispose());
-    this.own(
-      navigation.onBack(() => {
-        goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(goBack));
     this.after(300, () => this.entry.forward());
     this.scroll.onMoved((towards) => track('scroll', towards === 'begin' ? 'down' : 'up'));
   }

@@ -21,7 +21,7 @@ export class AlreadyPlayedOutroState extends Owner {
 
   constructor() {
     super();
-    this.own(navigation.onBack(() => 'handled'));
+    this.own(navigation.onBack(() => {}));
     this.timeline.cue(660, () => this.tree.play('Tree_Animation_Branches'));
     this.timeline.play();
   }

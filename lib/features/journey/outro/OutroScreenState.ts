@@ -50,7 +50,7 @@ export class OutroScreenState extends Owner {
 
   constructor(readonly parameters: Parameters) {
     super();
-    this.own(navigation.onBack(() => 'handled'));
+    this.own(navigation.onBack(() => {}));
     storeOutroScreenRouteParameters(parameters);
     this.puzzle = SolvedPuzzle.recall(parameters.shouldShowW2eOutro);
     this.events = new Events(this, parameters, this.isEntering);

@@ -13,7 +13,7 @@ export class LoadingScreenState extends Owner {
 
   constructor() {
     super();
-    this.own(navigation.onBack(() => 'handled'));
+    this.own(navigation.onBack(() => {}));
     // The screen is the game's alone, and stays so.
     if (Positioning.checkAndSetPaddingNotch()) Util.makeNativeCall('hideSystemBars', {});
     this.fill();

@@ -8,12 +8,7 @@ import type { GameScreenState } from './GameScreenState.ts';
 /** Out of the puzzle, by the top bar's button or the phone's Back. */
 export class WayBack {
   constructor(private readonly screen: GameScreenState) {
-    screen.own(
-      navigation.onBack(() => {
-        this.go({ isTapped: false });
-        return 'handled';
-      }),
-    );
+    screen.own(navigation.onBack(() => this.go({ isTapped: false })));
   }
 
   go({ isTapped }: { isTapped: boolean }): void {

@@ -11,7 +11,7 @@ class PuzzleLoading extends Owner {
 
   constructor(ms: number, open: () => void, isThere = () => true) {
     super();
-    this.own(navigation.onBack(() => 'handled'));
+    this.own(navigation.onBack(() => {}));
     const stop = this.every(ms, () => {
       this.isLate.value = !isThere();
       if (this.isLate.peek()) return;

@@ -42,12 +42,7 @@ export class RiverRaceScreenState extends Owner {
     RiverRace.checkAndMarkResultsAfterFinalRefresh();
     RiverRace.state.isFirstView = false;
     GameController.saveData();
-    this.own(
-      navigation.onBack(() => {
-        this.backButtonAction();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.backButtonAction()));
   }
 
   backButtonAction({ isFromContinueButton = false } = {}): void {

@@ -17,12 +17,7 @@ export class BundleStoreState extends Owner {
     useDCDialog: boolean,
   ) {
     super();
-    this.own(
-      navigation.onBack(() => {
-        this.goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(() => this.goBack()));
     storeViews.updateStoreViews();
     this.track(useDCDialog ? TrackUtil.sendDCDialogTracking : TrackUtil.sendDialogTracking, 'view');
   }

@@ -14,12 +14,7 @@ export class PlainStoreState extends Owner {
   constructor(trackGenus: string) {
     super();
     this.own(() => this.list.dispose());
-    this.own(
-      navigation.onBack(() => {
-        goBack();
-        return 'handled';
-      }),
-    );
+    this.own(navigation.onBack(goBack));
     TrackUtil.sendDialogTracking('store', 'view', trackGenus, EconomySpecific.getInventoryForTracking());
   }
 }
