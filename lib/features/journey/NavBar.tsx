@@ -13,19 +13,16 @@ import { NavBarState, type Tab, tabs } from './NavBarState.ts';
 interface Props {
   /** The tab of the screen that it stands on: 0 the daily challenge, 1 home, 2 the collection. */
   selectedIndex: 0 | 1 | 2;
-  /** Where the tabs' icons stand: for tutorials that point at them. */
-  dailyLandingButtonKey?: ViewKey;
-  homeButtonKey?: ViewKey;
+  /** The collection's icon, for what flies there or points at it. */
   collectionButtonKey?: ViewKey;
   /** Called when the player leaves for another tab. */
   onLeave?: () => void;
 }
 
 /** The three tabs at the lower edge of the screens that the player comes back to. */
-export function NavBar({ selectedIndex, onLeave, ...keys }: Props) {
+export function NavBar({ selectedIndex, onLeave, collectionButtonKey }: Props) {
   const route = navigation.useRoute();
   const state = useOwned(() => new NavBarState(selectedIndex, route));
-  const iconKeys = [keys.dailyLandingButtonKey, keys.homeButtonKey, keys.collectionButtonKey];
   const open = (index: number) => {
     if (index === selectedIndex) return;
     onLeave?.();
@@ -44,7 +41,7 @@ export function NavBar({ selectedIndex, onLeave, ...keys }: Props) {
           <NavBarItem
             tab={tab}
             isSelected={index === selectedIndex}
-            iconKey={iconKeys[index]}
+            iconKey={index === 2 ? collectionButtonKey : undefined}
             raised={() => state.raised(index)}
           />
         </AnimatedButton>

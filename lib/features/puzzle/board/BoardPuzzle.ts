@@ -3,7 +3,7 @@ import type { Screen } from '../../../game/screens.ts';
 import type { HintedPuzzle } from '../HintLogic/index.ts';
 
 /** The player's progress, as it is saved. */
-export type BoardRecord = Pick<
+type BoardRecord = Pick<
   PuzzleData,
   'foundWords' | 'bonusWordsFound' | 'bonusWordsFoundLevel' | 'foundWordsLinesData' | 'rotateMatrixAngle'
 >;

@@ -35,7 +35,7 @@ const steps = [
 const ALONG = 25;
 
 /** In degrees, counter-clockwise: 90 is up, and 360 is right. */
-export function getAngleBetweenPoints(dx: number, dy: number): number {
+function getAngleBetweenPoints(dx: number, dy: number): number {
   const clockwise = (Math.atan2(dy, dx) * 180) / Math.PI;
   return 360 - ((clockwise + 360) % 360);
 }

@@ -1,5 +1,5 @@
 /** The sizes of a letter grid, in units of the design. */
-export interface Sizes {
+interface Sizes {
   /** The panel's height; it is 1380 wide. */
   panel: number;
   /** The square of a letter, which takes the finger. */

@@ -103,7 +103,7 @@ test('on a turned grid the swipe reads as it is seen, and letters and lines stay
 
 test('another puzzle can take the place of one whose coins still fly', async () => {
   const { time, screen } = await open();
-  screen.rewards.show({ is: 'coins', word: 'TEN', coins: 2, isBlank: false, wasHinted: false }, 1440);
+  screen.rewards.show({ is: 'coins', word: 'TEN', coins: 2, isBlank: false, wasHinted: false });
   await time.advance(700);
   GameContent.markDataLoaded(JSON.stringify([{ ...fruits, i: 1 }]));
   GameController.puzzleData.currentPuzzle = 1;

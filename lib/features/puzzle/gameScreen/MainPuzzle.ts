@@ -98,14 +98,14 @@ export class MainPuzzle implements BoardPuzzle {
     const terms = `${GameEconomy.cash.peek()}_${HiddenWordsController.getRewardPercent()}`;
     TrackUtil.sendRuntimeTracking('hidden_word_form', word, String(word.length), terms);
     GameEconomy.addCash(coins, 'hidden_words');
-    this.screen.rewards.show({ is: 'coins', word, coins, isBlank, wasHinted }, 65 * word.length + 1245);
+    this.screen.rewards.show({ is: 'coins', word, coins, isBlank, wasHinted });
   }
 
   private collectWheel(word: string): void {
     const { rewards, showRiverRaceUI, animations, riverRacePuzzleScore } = this.screen;
     if (!showRiverRaceUI.peek() || !RiverRace.isRiverRaceWord(word)) return;
     RiverRace.increaseWheelCollectedScore();
-    rewards.show({ is: 'wheel', word }, 995, () => {
+    rewards.show({ is: 'wheel', word }, () => {
       animations.riverRaceScoreHolderAnimationController.forward(0);
       riverRacePuzzleScore.value = RiverRace.getPuzzleScore();
     });

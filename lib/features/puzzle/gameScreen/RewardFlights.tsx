@@ -14,7 +14,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import { StoreScreenIcon } from '../../store/StoreIconBlock.tsx';
 import type { Shown } from './GameScreenState.ts';
 import css from './RewardFlights.module.css';
-import type { Coins } from './Rewards.ts';
+import { type Coins, durationOf } from './Rewards.ts';
 
 /** Coins and wheels on their way from the answers that have brought them. */
 export function RewardFlights({ screen, board }: Shown) {
@@ -72,7 +72,7 @@ class CoinFlightState extends Owner {
   constructor(private readonly reward: Coins) {
     super();
     const balance = GameEconomy.cash.peek();
-    const end = 1245 + 65 * reward.word.length;
+    const end = durationOf(reward);
     const count = passing({ 1245: balance - reward.coins, [end]: balance }, linear);
     const arrival = passing({ 980: 0, [end]: reward.isBlank ? 0 : 1 }, linear);
     this.coins = () => count(this.run.ms);

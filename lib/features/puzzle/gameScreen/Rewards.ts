@@ -15,6 +15,11 @@ export interface Coins {
   wasHinted: boolean;
 }
 
+/** How long it is on its way, in ms. Of an answer's coins, each sets off a little after the one before. */
+export function durationOf(reward: Reward): number {
+  return reward.is === 'coins' ? 1245 + 65 * reward.word.length : 995;
+}
+
 /** The rewards that are on their way across the screen. They are the player's already. */
 export class Rewards {
   readonly flying = signal<readonly Reward[]>([]);
@@ -22,7 +27,8 @@ export class Rewards {
 
   constructor(private readonly owner: Owner) {}
 
-  show(reward: Reward, duration: number, onEnd?: () => void): void {
+  show(reward: Reward, onEnd?: () => void): void {
+    const duration = durationOf(reward);
     this.flying.value = [...this.flying.peek(), reward];
     this.end = Math.max(this.end, now() + duration);
     this.owner.after(duration, () => {

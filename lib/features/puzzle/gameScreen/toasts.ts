@@ -6,11 +6,11 @@ import * as RiverRace from '../../riverRace/RiverRace.ts';
 import { showQuestToast } from '../screen/questToast.ts';
 import * as GameScreen from './GameScreen.ts';
 
-/** Shows the next toast on the puzzle, if it can be seen there, and tells whether there was one. */
-export function checkAndShowToaster(): boolean {
-  if (!GameController.isGameScreen.peek() || BasePopup.getIsAnyPopupOpen() || !Toaster.isFree()) return false;
-  if (!RiverRace.shouldSurfaceAnyToaster()) return !GameScreen.isOutroShown() && showQuestToast();
-  VexoFeatures.toastMessages.length = 0;
-  RiverRace.showRiverRaceToaster();
-  return true;
+/** Shows the next toast on the puzzle, if it can be seen there. */
+export function checkAndShowToaster(): void {
+  if (!GameController.isGameScreen.peek() || BasePopup.getIsAnyPopupOpen() || !Toaster.isFree()) return;
+  if (RiverRace.shouldSurfaceAnyToaster()) {
+    VexoFeatures.toastMessages.length = 0;
+    RiverRace.showRiverRaceToaster();
+  } else if (!GameScreen.isOutroShown()) showQuestToast();
 }

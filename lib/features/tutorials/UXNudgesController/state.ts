@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { bool, int, layout, may, type Section, text } from '../../../../platform/record.ts';
+import { signalOf } from '../../../../platform/signalOf.ts';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -34,7 +35,7 @@ export const state = saved.empty();
 
 /** The answers that pulse: the only one left, and the one that a waiting player is shown. */
 export const lastWord = signal('');
-export const wordNudgeLastWord = signal('');
+export const wordNudgeLastWord = signalOf(state, 'wordNudgeLastWord');
 /** Wrong swipes since the last good one. */
 export const wrongWordCounter = signal(0);
 
@@ -51,12 +52,11 @@ const settings = [
 ] as const;
 
 export function saveData(): Section {
-  return saved.write({ ...state, wordNudgeLastWord: wordNudgeLastWord.peek() });
+  return saved.write(state);
 }
 
 export function loadData(section: Section): void {
   Object.assign(state, saved.read(section));
-  wordNudgeLastWord.value = state.wordNudgeLastWord;
 }
 
 /** Another puzzle or another day begins. Only the tips go on where they were. */
