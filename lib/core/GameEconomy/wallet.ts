@@ -73,7 +73,9 @@ export function addCash(amount: number, source: string, purchase?: Purchase): vo
   else Util.showToastMiddleShort();
 }
 
-const hasRoomFor = (amount: number) => cash.peek() + amount <= maxCashAllowed;
+export function hasRoomFor(amount: number): boolean {
+  return cash.peek() + amount <= maxCashAllowed;
+}
 
 /** Spends coins. The caller has made sure that they are there. */
 export function useCash(amount: number, source: string): void {

@@ -34,17 +34,21 @@ const screens: Partial<Record<Screen, () => boolean>> = {
   '/RiverRaceScreen': always,
 };
 
-/** Banners also stand below popups, wherever these open. */
-export function isInBannerSurfacingVariant(): boolean {
-  return ExperimentManager.getChosenVariant('banner_surfacing') >= 1;
+/** For some players banners also stand below popups, wherever these open. */
+function isBelowPopup(): boolean {
+  return BasePopup.getIsAnyPopupOpen() && ExperimentManager.getChosenVariant('banner_surfacing') >= 1;
+}
+
+/** Where banners are on this screen now, as rows name it. */
+export function getBannerPlace(screen: Screen | ''): string {
+  const name = TrackUtil.getScreenNameForTracking(screen);
+  return isBelowPopup() ? `${name}-${BasePopup.getCurrentPopupTracking()}` : name;
 }
 
 /** Something has changed that banners depend on. With a delay, the screen is still coming in. */
 export function checkToShowBannerAds(screen: Screen | '', delay = 0): void {
-  const isBelowPopup = BasePopup.getIsAnyPopupOpen() && isInBannerSurfacingVariant();
-  const name = TrackUtil.getScreenNameForTracking(screen);
-  const place = isBelowPopup ? `${name}-${BasePopup.getCurrentPopupTracking()}` : name;
-  const isWanted = (isBelowPopup || Boolean(screen && screens[screen]?.())) && mayPlayerSeeBanners();
+  const place = getBannerPlace(screen);
+  const isWanted = (isBelowPopup() || Boolean(screen && screens[screen]?.())) && mayPlayerSeeBanners();
   const isDecided = decision.isWanted === isWanted && decision.place === place;
   if (isDecided && isBannerAdShown === isWanted) return;
   decision = { place, isWanted };

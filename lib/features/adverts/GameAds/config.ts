@@ -5,11 +5,11 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUtil from '../../../game/GameUtil/index.ts';
 import * as MyDataApp from '../../help/MyDataApp.ts';
-import { sendGameAdTracking } from '../tracking.ts';
 import { isBannerAdShown } from './banners.ts';
 import { noteLoadedInterstitial } from './interstitials.ts';
 import { call } from './mediation.ts';
 import { grantVideoReward, interstitialAdClosed, rewardedVideoClosed } from './outcomes.ts';
+import { sendGameAdTracking } from './tracking.ts';
 import { noteLoadedVideo } from './videos.ts';
 
 /** What the game tells its adverts, and wants to hear of them. */

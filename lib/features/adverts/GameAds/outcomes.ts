@@ -1,8 +1,7 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as steps from '../../../core/steps.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as EconomySpecific from '../../../game/EconomySpecific.ts';
-import { Rewards } from '../../../game/model/Rewards.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
@@ -11,11 +10,11 @@ import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as CoinGrantAnimation from '../../store/CoinGrantAnimation.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
-import { sendGameAdTracking } from '../tracking.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
 import { ask, call, noteEnd } from './mediation.ts';
 import { isInterstitialOpen, rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
+import { sendGameAdTracking } from './tracking.ts';
 import { takeVideo } from './videos.ts';
 
 /* An advert has gone: the game goes on. */
@@ -69,12 +68,15 @@ function payOutro(): void {
 }
 
 function payCoins(): void {
+  const coins = rewardCoins.peek();
+  // A full wallet takes none of them, and says so itself.
+  const arePaid = GameEconomy.hasRoomFor(coins);
   steps.run(
     countForQuests,
-    playCoins,
+    () => arePaid && playCoins(coins),
     ButtonNudgeLogic.resetW2eTimer,
-    () => EconomySpecific.grantReward(Rewards.parse(`${rewardCoins.peek()}`), 'w2e'),
-    () => CustomToasterController.showToaster(`Congratulations! ${rewardCoins.peek()} coins have been added`),
+    () => GameEconomy.addCash(coins, 'w2e'),
+    () => arePaid && CustomToasterController.showToaster(`Congratulations! ${coins} coins have been added`),
   );
 }
 
@@ -83,11 +85,11 @@ function countForQuests(): void {
   VexoFeatures.updateAllQuests();
 }
 
-function playCoins(): void {
-  if (WatchToEarnPopup.playCoins(rewardCoins.peek())) return;
+function playCoins(coins: number): void {
+  if (WatchToEarnPopup.playCoins(coins)) return;
   // Not where a store of the app's own lies over the puzzle.
   const page = navigation.current()?.name;
   if (page === '/GameScreen' || page === '/DailyChallengeScreen') {
-    CoinGrantAnimation.playAnimation(rewardCoins.peek(), 'w2e');
+    CoinGrantAnimation.playAnimation(coins, 'w2e');
   }
 }

@@ -123,3 +123,19 @@ test("a video in the app's own store pays too, and the store shows it", async ()
   await time.advance(200);
   expect([coins(), coinCount.value]).toEqual([before + 25, `${before + 25}`]);
 });
+
+test('a player whose wallet is full hears so, and is not congratulated on coins that never came', async () => {
+  const { coins, GameEconomy, sounds, time, watch } = await start();
+  const { running } = await import('../../../../platform/navigation/apps.ts');
+  const toasts = () =>
+    running()
+      .above.peek()
+      .map(({ page }) => page.props);
+  GameEconomy.cash.value = 99_990;
+  await watch();
+  expect(toasts()).toMatchObject([{ text: expect.stringContaining('maximum coin balance') }]);
+  await time.advance(4000);
+  expect(toasts()).toEqual([]);
+  expect(sounds.played.filter((sound) => sound.includes('coin_grant'))).toEqual([]);
+  expect(coins()).toBe(99_990);
+});
