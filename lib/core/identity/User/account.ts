@@ -34,7 +34,8 @@ const loginReply = layout({
 /** A login has made or changed the account: the game's state is synced as soon as the experiments are settled. */
 export const shouldForceSyncGameObj = signal(false);
 
-let reqInProgress = false;
+/** How many requests wait for their answer. Meanwhile no login begins. */
+let requestsInProgress = 0;
 /** The network that the login on its way is for. */
 let syncingForNetwork: Network = 0;
 /** The player logs in with a network only once, so it is told again until the servers have answered. */
@@ -43,7 +44,7 @@ let newNetwork: Network = 0;
 /** Logs the player in. Where there is an account already, only when forced or after a social login. */
 export function syncToServer(force: boolean, network: Network): void {
   newNetwork = network || newNetwork;
-  if (reqInProgress || !Util.isOnline()) {
+  if (requestsInProgress > 0 || !Util.isOnline()) {
     Log.d('user: not syncing - offline or waiting for a reply');
     return;
   }
@@ -68,11 +69,10 @@ export function updateNameEmail(name: string, email?: string): void {
   request('updateChosen2');
 }
 
-/** While this lasts, no login begins. */
 async function request(action: string, more = {}): Promise<void> {
-  reqInProgress = true;
+  requestsInProgress += 1;
   await Promise.race([send(action, more), wait(PATIENCE)]);
-  reqInProgress = false;
+  requestsInProgress -= 1;
 }
 
 function send(action: string, more = {}): Promise<void> {
