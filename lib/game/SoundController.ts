@@ -95,12 +95,16 @@ export function playWordFormedLetterSound(letters: number): void {
 /** The music that belongs to a screen. */
 export function playMusic(screen: Screen | ''): void {
   lastScreen = screen;
-  if (!GameController.shouldPlayMusic.peek() || isGameInBackGround.peek()) return;
+  if (!isMusicWanted()) return;
   const wanted = trackOf(screen);
   for (const [track, player] of music) {
     if (track !== wanted) player.stop();
   }
   if (wanted) play(wanted);
+}
+
+function isMusicWanted(): boolean {
+  return GameController.shouldPlayMusic.peek() && !isGameInBackGround.peek();
 }
 
 function trackOf(screen: Screen | ''): Track | undefined {
@@ -125,7 +129,7 @@ export function stopBgMusic(): void {
 /** The music goes on where it was, or begins when the settings have brought it back. */
 export function resumeBgMusic(): void {
   const track = trackOf(lastScreen);
-  if (track && GameController.shouldPlayMusic.peek()) play(track);
+  if (track && isMusicWanted()) play(track);
 }
 
 /** The settings' switch. */
