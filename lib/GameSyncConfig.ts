@@ -23,29 +23,27 @@ export function getGameSyncConfig(workerURL: string): SyncConfig {
 /** What the servers keep of a player. */
 function getCompleteGameData(data: Section): Section {
   const { puzzleData } = GameController;
-  return Object.assign(
-    data,
-    {
-      pc: puzzleData.currentPuzzle,
-      ip: puzzleData.isPayer,
-      mpp: GameSyncSpecific.getMPPData(),
-      bw: GameSyncSpecific.getBonusWordLevelData(),
-      bbl: puzzleData.currentBwThreshold,
-      blc: puzzleData.bwCurrentProgress,
-      ws: puzzleData.wisdomScore,
-      so: puzzleData.playSound,
-      mu: puzzleData.playMusic,
-      un: GameController.getUserName(),
-      pic: GameController.getProfilePictureName(),
-    },
-    DailyRewardsController.getDailyRewardObjToSync(),
-    DailyChallengeController.getDailyChallengeObjToSync(),
-    NoAdsController.getNoAdsObjToSync(),
-  );
+  return {
+    ...data,
+    pc: puzzleData.currentPuzzle,
+    ip: puzzleData.isPayer,
+    mpp: GameSyncSpecific.getMPPData(),
+    bw: GameSyncSpecific.getBonusWordLevelData(),
+    bbl: puzzleData.currentBwThreshold,
+    blc: puzzleData.bwCurrentProgress,
+    ws: puzzleData.wisdomScore,
+    so: puzzleData.playSound,
+    mu: puzzleData.playMusic,
+    un: GameController.getUserName(),
+    pic: GameController.getProfilePictureName(),
+    ...DailyRewardsController.getDailyRewardObjToSync(),
+    ...DailyChallengeController.getDailyChallengeObjToSync(),
+    ...NoAdsController.getNoAdsObjToSync(),
+  };
 }
 
 /** What goes along even when only a little has changed. */
 function getRequiredGameData(data: Section): Section {
   const { createdTime, currentPuzzle } = GameController.puzzleData;
-  return Object.assign(data, { cs: createdTime, pc: currentPuzzle, ...data });
+  return { ...data, cs: createdTime, pc: currentPuzzle };
 }

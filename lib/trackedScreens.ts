@@ -29,7 +29,8 @@ const views: Partial<Record<Screen, (from: string) => void>> = {
     TrackUtil.sendDCDialogTracking('dc_landing_screen', 'view', state, place);
   },
   '/DailyChallengeScreen'(from) {
-    sendDCPuzzleTracking(from, TrackUtil.getGForDailyChallengeScreen());
+    const boosters = TrackUtil.getGForDailyChallengeScreen();
+    TrackUtil.sendTracking('daily_challenge', ...TrackUtil.dailyPuzzle(), 'view', from, boosters);
     TrackUtil.sendDCDialogTracking('daily_challenge', 'view', '', from);
   },
   '/DailyChallengeLoadingScreen': (from) => TrackUtil.sendDCDialogTracking('dc_loading', 'view', from),
@@ -44,10 +45,6 @@ const views: Partial<Record<Screen, (from: string) => void>> = {
 
 export function sendScreenViewTrackings(previous: Screen | '', current: Screen | ''): void {
   if (current) views[current]?.(TrackUtil.getScreenNameForTracking(previous));
-}
-
-function sendDCPuzzleTracking(genus: string, species: string): void {
-  TrackUtil.sendTracking('daily_challenge', ...TrackUtil.dailyPuzzle(), 'view', genus, species);
 }
 
 /** How far both puzzles have come. */

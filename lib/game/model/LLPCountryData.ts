@@ -27,7 +27,6 @@ export const PACKAGED_COUNTRIES = 13;
 
 export let data: readonly Country[] = [];
 export let isDataLoaded = false;
-let hasRetriedFlags = false;
 
 export async function loadCountryData(): Promise<void> {
   await QVDownloadManager.loadData('countriesInfo.json', markDataLoaded, 'assets/configs/countriesInfo.json');
@@ -60,14 +59,13 @@ function checkAndDownloadCountryFlags(): void {
   if (missing.length === 0) {
     puzzleData.lastDownloadedFlagVersion = Math.max(puzzleData.lastDownloadedFlagVersion, version);
   } else if (wanted === undefined) {
-    after(10_000, retryFlags);
+    after(10_000, checkAndDownloadCountryFlags);
   } else {
     downloadFlags(missing, version);
   }
   if (wanted === undefined || missing.length === 0) {
     puzzleData.totalAvailableFlags = Math.max(puzzleData.totalAvailableFlags, data.length);
   }
-  hasRetriedFlags = false;
   GameController.saveData();
 }
 
@@ -79,10 +77,4 @@ async function downloadFlags(flags: string[], version: number): Promise<void> {
     const url = `${QVDownloadManager.miscWebUrl}countryInfo/flags/v${version}/${flag}`;
     await QVDownloadManager.downloadFile(url, flag, 'png', version);
   }
-}
-
-function retryFlags(): void {
-  if (hasRetriedFlags) return;
-  hasRetriedFlags = true;
-  checkAndDownloadCountryFlags();
 }
