@@ -3,12 +3,19 @@ import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import css from './AlbumStamp.module.css';
+import type { CollectionScreenState } from './CollectionScreenState.ts';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 import { tellWay } from './StampCollectionState.ts';
 import { CollectedStampUI, WantedStamp } from './StampViews.tsx';
 
+interface Props {
+  screen: CollectionScreenState;
+  countryCode: string;
+}
+
 /** A stamp in its place: stuck in once it is won, and printed there until then. A touch opens it or tells how to win it. */
-export function AlbumStamp({ countryCode }: { countryCode: string }) {
+export function AlbumStamp({ screen, countryCode }: Props) {
+  screen.changes.value;
   const { set, country } = StampCollectionController.getStampData(countryCode);
   const isWon = StampCollectionController.isStampCollected(countryCode);
   const isCurrent = StampCollectionController.isStampActive(countryCode);

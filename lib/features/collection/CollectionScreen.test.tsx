@@ -68,6 +68,8 @@ test('the first complete set leads into the album, which celebrates it once', as
   expect(find('newSet').textContent).toContain('Setting Sail');
   expect(find('toast').textContent).toContain('You have completed the Setting Sail set!');
   const line = find('albumLine').textContent;
+  await tap(find('tab_quotes'));
+  expect(isThere('toast')).toBe(false);
 
   navigation.replaceAll(ScreenTransition.llpScreenRoute());
   await pass(500);
@@ -136,6 +138,18 @@ test('whoever reads old quotes stays with them when a race ends or a day comes i
     'Collected on 21.03.24',
     400,
   ]);
+});
+
+test('stamps that come in from another device are stuck into the open album', async () => {
+  const { pass } = await startAt(30);
+  navigation.push(ScreenTransition.collectionScreenRoute());
+  await pass(500);
+  const isWon = () => find('stamp_BS').querySelector('img[alt="Hope Town Lighthouse"]') !== null;
+  expect(isWon()).toBe(false);
+  GameController.puzzleData.currentPuzzle = 46;
+  CollectionScreen.refreshScreen();
+  await pass(200);
+  expect(isWon()).toBe(true);
 });
 
 test('a stamp whose picture is on its way says so, and opens as soon as that has come', async () => {

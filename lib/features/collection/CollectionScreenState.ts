@@ -3,6 +3,7 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as SpamTapHandler from '../../widgets/SpamTapHandler.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
@@ -42,7 +43,8 @@ export class CollectionScreenState extends Owner {
     batch(() => {
       this.tabs.value = [
         ...(hasStamps ? (['stamps'] as const) : []),
-        ...(RiverRace.isValidRiverRaceV2Exp() ? (['frames'] as const) : []),
+        // There are none before the servers have said what season it is.
+        ...(RiverRace.isValidRiverRaceV2Exp() && FramesLogic.seasonShownId() ? (['frames'] as const) : []),
         'quotes',
       ];
       this.show(toFrames.peek() ? 'frames' : hasStamps && !toQuotes.peek() ? 'stamps' : 'quotes');
@@ -53,6 +55,8 @@ export class CollectionScreenState extends Owner {
   }
 
   show(tab: Tab): void {
+    // What was said of another tab doesn't belong to this one.
+    CustomToasterController.handleRouteChange();
     this.tab.value = tab;
     const from = TrackUtil.getScreenNameForTracking(CustomRouteObserver.lastScreenName.peek());
     TrackUtil.sendDialogTracking(tab, 'view', detailOf(tab), from);

@@ -17,10 +17,17 @@ import colors from './season.module.css';
 
 /** How far the player has come in this season, and the best frame of each one. */
 export function FramesCollection({ screen }: { screen: CollectionScreenState }) {
+  screen.changes.value;
+  const { currentSeasonFrameTokensCollected: tokens } = FramesLogic.state;
   return (
-    <div class={css.tab}>
+    <>
       <AlbumPage line="Unlock stunning frames and showcase your skill!">
-        <Frames key={screen.changes.value} />
+        <Progress tokens={tokens} key={`${FramesLogic.seasonShownId()} ${tokens}`} />
+        <div class={css.seasons}>
+          {FramesLogic.getSeasonsVisibleForUser().map((season) => (
+            <SeasonCard season={season} key={season.number} />
+          ))}
+        </div>
       </AlbumPage>
       <FooterArea
         ctaText={GameController.isContentOver() ? '' : `Back to level ${GameController.getCurrentPuzzleLevel()}`}
@@ -28,7 +35,7 @@ export function FramesCollection({ screen }: { screen: CollectionScreenState }) 
         isActiveCTA={false}
         textAboveCTAWidget="Play River Race to unlock more frames!"
       />
-    </div>
+    </>
   );
 }
 
@@ -37,19 +44,9 @@ function goOn(): void {
   DailyChallengeController.goBackToLevel();
 }
 
-function Frames() {
-  const { currentSeasonFrameTokensCollected: tokens } = FramesLogic.state;
+function Progress({ tokens }: { tokens: number }) {
   const controller = useOwned(() => new FramesScrollController({ tokens }));
-  return (
-    <>
-      <FramesScrollList controller={controller} class={css.progress} />
-      <div class={css.seasons}>
-        {FramesLogic.getSeasonsVisibleForUser().map((season) => (
-          <SeasonCard season={season} key={season.number} />
-        ))}
-      </div>
-    </>
-  );
+  return <FramesScrollList controller={controller} class={css.progress} />;
 }
 
 function SeasonCard({ season }: { season: Season }) {

@@ -21,7 +21,7 @@ export function QuotesCollection({ screen }: { screen: CollectionScreenState }) 
   const isPlayable = DailyChallengeController.getIsDailyChallengeAvailable();
   const text = isPlayable ? "Solve Today's Quote" : `Back to Level ${GameController.getCurrentPuzzleLevel()}`;
   return (
-    <div class={css.tab}>
+    <>
       <AlbumPage line="Collect new quotes from the Daily Challenge!">
         <Notes changes={screen.changes.value} />
       </AlbumPage>
@@ -31,7 +31,7 @@ export function QuotesCollection({ screen }: { screen: CollectionScreenState }) 
         isActiveCTA={isPlayable}
         textAboveCTAWidget={DailyChallengeController.shouldShowTextAboveCTA() && <TimeLeft />}
       />
-    </div>
+    </>
   );
 }
 

@@ -2,12 +2,20 @@ import { Fitted, TintedImage } from '../../../platform/painting/effects.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { AlbumStamp } from './AlbumStamp.tsx';
+import type { CollectionScreenState } from './CollectionScreenState.ts';
 import css from './SetSection.module.css';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 import { getFirstLevel, isSetLocked, track } from './StampCollectionState.ts';
 
+interface Props {
+  screen: CollectionScreenState;
+  name: string;
+  isNew: boolean;
+}
+
 /** A set of the album: its stamps, or where they begin. */
-export function SetSection({ name, isNew }: { name: string; isNew: boolean }) {
+export function SetSection({ screen, name, isNew }: Props) {
+  screen.changes.value;
   if (isSetLocked(name)) return <LockedSet name={name} />;
   return (
     <section class={`${css.card} ${isNew ? css.new : ''}`} data-key={isNew ? 'newSet' : undefined}>
@@ -15,7 +23,7 @@ export function SetSection({ name, isNew }: { name: string; isNew: boolean }) {
         {name}
         <Postmark />
       </h2>
-      <Stamps set={name} />
+      <Stamps screen={screen} set={name} />
     </section>
   );
 }
@@ -34,7 +42,7 @@ function LockedSet({ name }: { name: string }) {
 /** Of the largest stamps, in units of the design. */
 const WIDTHS = { H: 420, V: 336, S: 378 };
 
-function Stamps({ set }: { set: string }) {
+function Stamps({ screen, set }: { screen: CollectionScreenState; set: string }) {
   const codes = StampCollectionController.getCountryCodesForStamps(set);
   const widths = codes.map((code) => WIDTHS[StampCollectionController.getStampData(code).orientation]);
   const all = widths.reduce((sum, width) => sum + width, 0);
@@ -43,7 +51,7 @@ function Stamps({ set }: { set: string }) {
   return (
     <div class={css.stamps} style={{ '--size': 42 * Math.min(1, room / all) }}>
       {codes.map((code) => (
-        <AlbumStamp countryCode={code} key={code} />
+        <AlbumStamp screen={screen} countryCode={code} key={code} />
       ))}
     </div>
   );

@@ -20,7 +20,7 @@ export function StampCollection({ screen }: { screen: CollectionScreenState }) {
     (index: number) => {
       const name = StampCollectionController.getSetNames()[index];
       if (name === undefined) return <p class={css.end}>More stamps are on their way!</p>;
-      return <SetSection name={name} isNew={name === newSet} />;
+      return <SetSection screen={screen} name={name} isNew={name === newSet} />;
     },
     [newSet, changes],
   );

@@ -5,13 +5,12 @@ import { Timeline } from '../../../../platform/motion/Timeline.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
-import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import type { DCLandingState } from '../landing/DCLandingState.ts';
 import css from './News.module.css';
-import { News } from './News.tsx';
+import { Light, News } from './News.tsx';
 import { OverlayState } from './OverlayState.ts';
 
 /** The shield that was won flies onto the streak. */
@@ -74,10 +73,7 @@ export function ShieldGained({ page }: { page: DCLandingState }) {
         </div>
       }
     >
-      <div class={css.light} ref={news.popsUp(250)}>
-        <img class={css.glow} src={QVThemes.url('glow.png')} alt="" />
-        <Vector name="rays" animation="Rays_Animation" />
-      </div>
+      <Light motion={news.popsUp(250)} />
     </News>
   );
 }

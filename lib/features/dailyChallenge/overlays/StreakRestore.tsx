@@ -18,7 +18,7 @@ import type { DCLandingState } from '../landing/DCLandingState.ts';
 import { StreakCircle } from '../StreakCircle.tsx';
 import * as TestClipper from '../TestClipper.ts';
 import css from './News.module.css';
-import { Banner } from './News.tsx';
+import { Cover, Light } from './News.tsx';
 import { OverlayState } from './OverlayState.ts';
 
 /** A broken streak can be bought back, or begins anew. */
@@ -86,69 +86,54 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
   const [offer] = useState(() => new Offer(news));
   const { motion, days, isRestored } = offer;
   return (
-    <section class={css.news} inert={news.isAnswered}>
-      <div ref={news.presence}>
-        <div class={css.shade} ref={news.appears(0)} />
-        <Banner state={news} />
-        <Light offer={offer} />
-        <div class={css.shield} ref={news.popsUp(250)}>
-          <div ref={shows(motion.crack)} style={{ clipPath: TestClipper.getClip() }}>
-            <img src={QVThemes.url('dc_shield.png')} alt="" />
-            <StreakCircle days={days} class={css.streak} />
-          </div>
-          <div ref={moves({ opacity: () => 1 - motion.crack.value })}>
-            <StreakCircle days={days} class={css.streak} />
-          </div>
-        </div>
-        <div aria-hidden={isRestored.value} ref={shows(motion.question)}>
-          <h2 class={css.title} ref={news.appears(250)}>
-            Restore streak?
-          </h2>
-          <p class={css.text} ref={news.appears(550)}>
-            {`Your ${days} day streak was broken! You \ncan restore it or start over from 0`}
-          </p>
-        </div>
-        <div aria-hidden={!isRestored.value} ref={shows(motion.success)}>
-          <h2 class={css.title}>Streak restored!</h2>
-          <p class={css.text}>{"Solve today's quote and\nkeep that streak going!"}</p>
-        </div>
-        <div class={look.last} inert={isRestored} ref={news.appears(550)}>
-          <StoreIconBlock coins={useComputed(() => offer.coins())} onTap={() => page.openStore()} />
-        </div>
-        <div inert={isRestored} ref={shows(motion.buttons)}>
-          <div class={`${css.button} ${css.restore}`} ref={news.popsUp(550)}>
-            <CustomButton name="restoreButton" btnColor="green" class={css.wide} onTap={offer.restore}>
-              Restore for {DCStreakLogic.COST_FOR_STREAK_RESTORE}
-              <img src={QVThemes.url('coin_01.png')} alt="coins" />
-            </CustomButton>
-          </div>
-          <div class={`${css.button} ${css.again}`} ref={news.popsUp(800)}>
-            <CustomButton name="startOverButton" class={css.wide} onTap={offer.startOver}>
-              Start over
-            </CustomButton>
-          </div>
-        </div>
-        {isRestored.value && (
-          <div class={css.button} ref={moves({ transform: () => `scale(${motion.success.value})` })}>
-            <CustomButton name="letsGoButton" btnColor="green" class={css.wide} onTap={offer.goOn}>
-              Let's Go!
-            </CustomButton>
-          </div>
-        )}
-      </div>
-    </section>
-  );
-}
-
-function Light({ offer }: { offer: Offer }) {
-  return (
-    <>
-      <div class={css.light} ref={shows(offer.motion.light)}>
-        <img class={css.glow} src={QVThemes.url('glow.png')} alt="" />
-        <Vector name="rays" animation="Rays_Animation" />
-      </div>
+    <Cover state={news}>
+      <Light motion={shows(motion.light)} />
       <Vector name="star_glitter" player={offer.glitter} class={css.glitter} />
-    </>
+      <div class={css.shield} ref={news.popsUp(250)}>
+        <div ref={shows(motion.crack)} style={{ clipPath: TestClipper.getClip() }}>
+          <img src={QVThemes.url('dc_shield.png')} alt="" />
+          <StreakCircle days={days} class={css.streak} />
+        </div>
+        <div ref={moves({ opacity: () => 1 - motion.crack.value })}>
+          <StreakCircle days={days} class={css.streak} />
+        </div>
+      </div>
+      <div aria-hidden={isRestored.value} ref={shows(motion.question)}>
+        <h2 class={css.title} ref={news.appears(250)}>
+          Restore streak?
+        </h2>
+        <p class={css.text} ref={news.appears(550)}>
+          {`Your ${days} day streak was broken! You \ncan restore it or start over from 0`}
+        </p>
+      </div>
+      <div aria-hidden={!isRestored.value} ref={shows(motion.success)}>
+        <h2 class={css.title}>Streak restored!</h2>
+        <p class={css.text}>{"Solve today's quote and\nkeep that streak going!"}</p>
+      </div>
+      <div class={look.last} inert={isRestored} ref={news.appears(550)}>
+        <StoreIconBlock coins={useComputed(() => offer.coins())} onTap={() => page.openStore()} />
+      </div>
+      <div inert={isRestored} ref={shows(motion.buttons)}>
+        <div class={`${css.button} ${css.restore}`} ref={news.popsUp(550)}>
+          <CustomButton name="restoreButton" btnColor="green" class={css.wide} onTap={offer.restore}>
+            Restore for {DCStreakLogic.COST_FOR_STREAK_RESTORE}
+            <img src={QVThemes.url('coin_01.png')} alt="coins" />
+          </CustomButton>
+        </div>
+        <div class={`${css.button} ${css.again}`} ref={news.popsUp(800)}>
+          <CustomButton name="startOverButton" class={css.wide} onTap={offer.startOver}>
+            Start over
+          </CustomButton>
+        </div>
+      </div>
+      {isRestored.value && (
+        <div class={css.button} ref={moves({ transform: () => `scale(${motion.success.value})` })}>
+          <CustomButton name="letsGoButton" btnColor="green" class={css.wide} onTap={offer.goOn}>
+            Let's Go!
+          </CustomButton>
+        </div>
+      )}
+    </Cover>
   );
 }
 
