@@ -22,9 +22,12 @@ test.each([
   expect(onOutcome).toHaveBeenCalledWith(outcome);
 });
 
-test('Back moves nothing below an advert', async () => {
+test('Back leaves a purchase, and moves nothing below an advert', async () => {
   const time = new ManualTime(0);
   await show();
+  const purchase = ask('purchase', { name: '250 Coins', price: '$0.99' });
+  expect(back()).toBe(true);
+  expect(await purchase).toBe('canceled');
   const outcome = ask('advert', { kind: 'interstitial' });
   expect(back()).toBe(true);
   await time.advance(5000);

@@ -13,11 +13,21 @@ type Details = Record<string, string>;
 interface Props<Outcome> {
   details: Details;
   onOutcome(outcome: Outcome): void;
+  /** The player taps beside the question or goes back. */
+  onLeave(): void;
 }
 
+/** What comes of a question that the player leaves. The others stay until they are answered. */
+const whenLeft: Partial<Outcomes> = {
+  purchase: 'canceled',
+  adverts: 'seen',
+  notifications: 'dismissed',
+  login: 'canceled',
+};
+
 const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
-  purchase: ({ details: { name = '', price }, onOutcome }) => (
-    <Card isSheet icon="bag" title={name} text="Word Search" onLeave={() => onOutcome('canceled')}>
+  purchase: ({ details: { name = '', price }, onOutcome, onLeave }) => (
+    <Card isSheet icon="bag" title={name} text="Word Search" onLeave={onLeave}>
       <Choice isMain onTap={() => onOutcome('bought')}>
         Buy for {price}
       </Choice>
@@ -27,8 +37,8 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       </div>
     </Card>
   ),
-  adverts: ({ details, onOutcome }) => (
-    <Card isSheet icon="bag" title="Adverts" onLeave={() => onOutcome('seen')}>
+  adverts: ({ details, onLeave }) => (
+    <Card isSheet icon="bag" title="Adverts" onLeave={onLeave}>
       <dl class={css.facts}>
         {Object.entries(details).map(([name, text]) => (
           <Fragment key={name}>
@@ -39,20 +49,20 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       </dl>
     </Card>
   ),
-  notifications: ({ onOutcome }) => (
-    <Card icon="bell" title="Allow Word Search to send you notifications?" onLeave={() => onOutcome('dismissed')}>
+  notifications: ({ onOutcome, onLeave }) => (
+    <Card icon="bell" title="Allow Word Search to send you notifications?" onLeave={onLeave}>
       <Choice isMain onTap={() => onOutcome('allowed')}>
         Allow
       </Choice>
       <Choice onTap={() => onOutcome('denied')}>Don't allow</Choice>
     </Card>
   ),
-  login: ({ details: { name, email }, onOutcome }) => (
-    <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={() => onOutcome('canceled')}>
+  login: ({ details: { name, email }, onOutcome, onLeave }) => (
+    <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={onLeave}>
       <Choice isMain onTap={() => onOutcome('done')}>
         Continue
       </Choice>
-      <Choice onTap={() => onOutcome('canceled')}>Cancel</Choice>
+      <Choice onTap={onLeave}>Cancel</Choice>
     </Card>
   ),
   update: ({ details: { isForced }, onOutcome }) => (
@@ -96,8 +106,7 @@ interface CardProps {
   text?: string | undefined;
   /** A sheet stands at the lower edge. */
   isSheet?: boolean;
-  /** The player taps beside the card. */
-  onLeave?: () => void;
+  onLeave(): void;
   children: ComponentChildren;
 }
 
@@ -157,19 +166,18 @@ export function ask<Name extends keyof Outcomes>(name: Name, details: Details): 
   open();
   const Question = questions[name] as ComponentType<Props<Outcomes[Name]>>;
   asked += 1;
-  const uncover = cover();
   return new Promise((resolve) => {
-    const question = (
-      <Question
-        key={asked}
-        details={details}
-        onOutcome={(outcome) => {
-          shown.value = shown.peek().filter((other) => other !== question);
-          uncover();
-          resolve(outcome);
-        }}
-      />
-    );
+    const end = (outcome: Outcomes[Name]) => {
+      shown.value = shown.peek().filter((other) => other !== question);
+      uncover();
+      resolve(outcome);
+    };
+    const leave = () => {
+      const outcome = whenLeft[name];
+      if (outcome) end(outcome);
+    };
+    const uncover = cover(leave);
+    const question = <Question key={asked} details={details} onOutcome={end} onLeave={leave} />;
     shown.value = [...shown.peek(), question];
   });
 }

@@ -1,14 +1,15 @@
 import type { ComponentChildren } from 'preact';
-import { useLayoutEffect, useMemo } from 'preact/hooks';
-import { afterFrame } from '../clock.ts';
+import { useErrorBoundary, useLayoutEffect, useMemo } from 'preact/hooks';
+import { after, afterFrame } from '../clock.ts';
 import type { AnimationController } from '../motion/AnimationController.ts';
 import { easeInOut, easeOut } from '../motion/curves.ts';
 import { moves } from '../motion/moves.ts';
 import { refs } from '../refs.ts';
 import { tap } from '../touch.ts';
-import { type App, apps, dropReplaced } from './apps.ts';
+import { type App, apps, dropReplaced, lastOpen } from './apps.ts';
 import { back, drawing, followDevice } from './back.ts';
 import type { Layer } from './Layer.ts';
+import { replace } from './pages.ts';
 import css from './Root.module.css';
 import { RouteContext } from './route.ts';
 import { load } from './views.ts';
@@ -40,11 +41,17 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
     // Drawing a screen for the first time may take long: its way in begins when that is done.
     if (View) return afterFrame(() => layer.begin(() => dropReplaced(app.pages, layer)));
     load(page.view).ready.catch((error) => {
-      // Otherwise something unseen would lie above the game for good.
-      layer.close();
+      // Otherwise something unseen would lie above the game for good, or in its place.
+      const old = layer.replaced.at(-1);
+      if (old) replace(old.page);
+      else layer.close();
       throw error;
     });
   }, [View]);
+  const [isBroken] = useErrorBoundary((error) => {
+    reportError(error);
+    giveUp(app, layer);
+  });
   drawing(layer);
   // The same element each time, so that opening a page draws no other page anew.
   const content = useMemo(() => View && <View {...page.props} />, [View]);
@@ -59,10 +66,21 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
   return (
     <RouteContext.Provider value={layer}>
       <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} ref={fade}>
-        {kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content}
+        {!isBroken && (kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content)}
       </div>
     </RouteContext.Provider>
   );
+}
+
+/** In milliseconds. A game that breaks at each start isn't to begin anew more often. */
+const SHORTEST_RUN = 10_000;
+
+/** Takes away what has failed while it was drawn. When that was the last page, the game loads again from its save. */
+function giveUp(app: App, layer: Layer): void {
+  layer.close();
+  if (lastOpen(app.pages)) return;
+  if (apps.peek()[0] === app) after(Math.max(0, SHORTEST_RUN - performance.now()), () => location.reload());
+  else app.close();
 }
 
 function fadeOf({ page, enter }: Layer) {

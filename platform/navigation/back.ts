@@ -27,18 +27,24 @@ export function onBack(handler: Handler): Stop {
   };
 }
 
-const covers = new Set<Stop>();
+let covers: { readonly leave: () => void }[] = [];
 
-/** Something of the app's own lies over the game: until it has gone, Back moves nothing below it. */
-export function cover(): Stop {
-  const uncover = () => void covers.delete(uncover);
-  covers.add(uncover);
-  return uncover;
+/** Something of the app's own lies over the game: until it has gone, Back is for it alone. */
+export function cover(leave: () => void): Stop {
+  const own = { leave };
+  covers = [...covers, own];
+  return () => {
+    covers = covers.filter((other) => other !== own);
+  };
 }
 
 /** Every way back leads here. Answers whether the game had a use for it. */
 export function back(): boolean {
-  if (covers.size > 0) return true;
+  const cover = covers.at(-1);
+  if (cover) {
+    cover.leave();
+    return true;
+  }
   const layer = uppermost();
   const own = handlers.filter((other) => other.layer === layer);
   if (own.some(({ handler }) => handler() !== 'pass')) return true;

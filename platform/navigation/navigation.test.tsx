@@ -1,5 +1,6 @@
+import { signal } from '@preact/signals';
 import { useState } from 'preact/hooks';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { connect } from '../channels.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { find, frames, show, tap } from '../testing/views.tsx';
@@ -162,4 +163,53 @@ test('an application takes the place of the running one and gives it back as it 
   expect(names()).toEqual(['a', 'b']);
   expect([isPainted('b'), toast.isOpen]).toEqual([true, true]);
   expect(drawn.filter((name) => name === 'b')).toEqual(['b']);
+});
+
+test('a view that breaks goes away, at first or later, and is reported', async () => {
+  const faults: unknown[] = [];
+  vi.stubGlobal('reportError', (error: unknown) => faults.push(error));
+  const isSound = signal(false);
+  const Fragile = () => {
+    if (!isSound.value) throw 'broken';
+    return <p>Whole</p>;
+  };
+  navigation.setViews({ Screen: async () => ({ Screen }), Fragile: async () => ({ Fragile }) });
+  await navigation.preload('Screen', 'Fragile');
+  navigation.push(page('a'));
+  await time.advance(150);
+  const broken = [
+    navigation.showDialog({ view: 'Fragile' }),
+    navigation.showSheet({ view: 'Fragile' }),
+    navigation.push({ view: 'Fragile' }),
+  ];
+  await time.advance(500);
+  expect([broken.some(({ isOpen }) => isOpen), faults]).toEqual([false, ['broken', 'broken', 'broken']]);
+  isSound.value = true;
+  const later = navigation.push({ view: 'Fragile' });
+  await time.advance(500);
+  expect(later.isOpen).toBe(true);
+  isSound.value = false;
+  await time.advance(500);
+  await tap(find('a'));
+  expect([names(), faults.length, touched]).toEqual([['a'], 4, ['a']]);
+  vi.unstubAllGlobals();
+});
+
+test('a page that can not be loaded leaves the player where they were', async () => {
+  const rejected = new Promise((resolve) => {
+    const note = (event: PromiseRejectionEvent) => {
+      // Otherwise the test runner takes it for its own.
+      event.stopImmediatePropagation();
+      event.preventDefault();
+      resolve(event.reason);
+    };
+    window.addEventListener('unhandledrejection', note, { capture: true, once: true });
+  });
+  navigation.push(page('a'));
+  await time.advance(150);
+  navigation.replaceAll({ view: 'Missing' });
+  expect(await rejected).toEqual(new Error('No view is called Missing'));
+  await time.advance(500);
+  await tap(find('a'));
+  expect([names(), touched]).toEqual([['a'], ['a']]);
 });
