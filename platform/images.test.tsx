@@ -38,6 +38,11 @@ test('keeps a picture for the next visit, when it can no longer be had', async (
   expect(await visit(`${url}x`)).toBeUndefined();
 });
 
+test('keeps nothing that is no picture', async () => {
+  const url = URL.createObjectURL(new Blob(['<h1>Log in to this network</h1>'], { type: 'image/png' }));
+  expect(await visit(url)).toBeUndefined();
+});
+
 const stage = document.createElement('div');
 document.body.append(stage);
 afterEach(() => render(null, stage));

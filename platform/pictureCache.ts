@@ -35,6 +35,7 @@ async function download(url: string, db: Database): Promise<Blob | undefined> {
   const response = await fetch(url).catch(() => undefined);
   if (!response?.ok) return undefined;
   const picture = await response.blob();
+  if (!(await canBeShown(picture))) return undefined;
   // A full device keeps no more pictures, but still shows them.
   await keep(url, picture, db).catch(() => {});
   return picture;
@@ -48,6 +49,17 @@ async function keep(url: string, picture: Blob, db: Database): Promise<void> {
   db.exec('DELETE FROM pictures WHERE url NOT IN (SELECT url FROM pictures ORDER BY used DESC LIMIT ?)', {
     bind: [MOST],
   });
+}
+
+/** Half a picture, or a network's own page in its place, isn't worth keeping. Drawings can't be tried in a worker. */
+async function canBeShown(picture: Blob): Promise<boolean> {
+  if (picture.type.startsWith('image/svg')) return true;
+  try {
+    (await createImageBitmap(picture)).close();
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 async function openDatabase(): Promise<Database> {
