@@ -9,7 +9,10 @@ declare global {
   var seen: { touchable: number; frames: number };
 }
 
-/** The loading bar takes this long also when nothing is left to load. */
+/**
+ * The loading bar takes this long also when nothing is left to load. It runs from the page's first picture on, and the
+ * game starts behind it: what is counted is all that players wait beyond this second.
+ */
 const BAR = 1000;
 
 /** A new player opens the game, and somebody who has played for a while comes back. */
@@ -24,6 +27,7 @@ export async function starts(built: Built): Promise<Row[]> {
     await regular.restart();
     times.push(await timeToPuzzle(regular));
   }
+  const script = await regular.page.evaluate(sizeOfScript);
   await regular.wait(5000);
   const before = await regular.page.evaluate(() => globalThis.seen.frames);
   await regular.wait(2000);
@@ -31,7 +35,8 @@ export async function starts(built: Built): Promise<Row[]> {
   await regular.close();
   return [
     ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
-    ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 1200],
+    ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 800],
+    ['  script that is loaded until then, gzipped', script / 1000, 'kB', MOST_SCRIPT],
     ['  on the first start of all', first - BAR, 'ms', 2000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
   ];
@@ -40,6 +45,13 @@ export async function starts(built: Built): Promise<Row[]> {
 async function timeToPuzzle({ page }: Phone): Promise<number> {
   await page.waitForFunction(() => globalThis.seen.touchable > 0);
   return page.evaluate(() => globalThis.seen.touchable);
+}
+
+/** Runs in the page: what has come of the game's script when the puzzle could be touched. */
+function sizeOfScript(): number {
+  const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+  const scripts = files.filter(({ name, startTime }) => name.endsWith('.js') && startTime < globalThis.seen.touchable);
+  return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
 }
 
 /** Runs in the page, before the game. */

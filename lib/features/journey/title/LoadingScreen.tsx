@@ -7,7 +7,7 @@ import css from './LoadingScreen.module.css';
 import { LoadingScreenState } from './LoadingScreenState.ts';
 
 export function LoadingScreen() {
-  const { bar } = useOwned(() => new LoadingScreenState());
+  const { bar } = useOwned(() => new LoadingScreenState(splashProgress()));
   useLayoutEffect(() => {
     // The page's own picture of this screen has done its part.
     document.getElementById('splash')?.remove();
@@ -20,4 +20,10 @@ export function LoadingScreen() {
       <CustomProgressBar share={() => bar.value} class={css.track} fill={css.fill} />
     </TitleScenery>
   );
+}
+
+/** How full the bar in the page's own picture of this screen is. */
+function splashProgress(): number {
+  const [filling] = document.getElementById('splash-bar')?.getAnimations({ subtree: true }) ?? [];
+  return (filling?.effect?.getComputedTiming().progress ?? 0) * 0.7;
 }

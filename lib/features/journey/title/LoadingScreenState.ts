@@ -9,10 +9,12 @@ import { loadingInterruptionFinished } from './LoadingScreen.ts';
 /** Covers the start of the game. */
 export class LoadingScreenState extends Owner {
   /** Would fill in a second if nothing held it up. */
-  readonly bar = this.controller(1000);
+  readonly bar;
 
-  constructor() {
+  /** The bar may have come some way before the game was there. */
+  constructor(begin = 0) {
     super();
+    this.bar = this.controller(1000, { value: begin });
     this.own(navigation.onBack(() => {}));
     // The screen is the game's alone, and stays so.
     if (Positioning.checkAndSetPaddingNotch()) Util.makeNativeCall('hideSystemBars', {});
