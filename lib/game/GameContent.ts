@@ -57,6 +57,11 @@ export const dictionary = {
 };
 /** Whether all puzzles are there. */
 export let isContentLoaded = false;
+let tellOfContent = () => {};
+/** Settles when they are. */
+export const whenContentIsLoaded = new Promise<void>((resolve) => {
+  tellOfContent = resolve;
+});
 /** The content file whose puzzles are loaded. */
 let currVar = 0;
 
@@ -97,6 +102,7 @@ export async function loadMainPuzzleContent(): Promise<void> {
 export function markDataLoaded(json: string): void {
   readPuzzles(json);
   isContentLoaded = true;
+  tellOfContent();
   Util.checkAndCallVexoInit();
   Log.d('Main puzzles loaded');
 }

@@ -9,9 +9,6 @@ import * as DCStreakLogic from './DCStreakLogic/index.ts';
 import css from './LlpDCBanner.module.css';
 import { StreakCircle } from './StreakCircle.tsx';
 
-/** From then on it is high time for today's challenge, in seconds. */
-const LATE = 4 * 60 * 60;
-
 /** Reminds players of their streak, and leads to the daily challenge. */
 export function LlpDCBanner({ page }: { page: LandingPageState }) {
   page.changes.value;
@@ -54,6 +51,11 @@ function DcTimer() {
   const time = DailyChallengeController.getTimeTillNextDailyChallenge();
   if (DailyChallengeController.isDailyChallengeCompletedForToday() || time < 1) return null;
   return (
-    <QVTimer class={`${css.time} ${time > LATE ? '' : css.late}`} eventStarted timeAtStart={time} timeUp="00:00" />
+    <QVTimer
+      class={`${css.time} ${DCStreakLogic.isLate() ? css.late : ''}`}
+      eventStarted
+      timeAtStart={time}
+      timeUp="00:00"
+    />
   );
 }

@@ -17,7 +17,7 @@ export function currentSeasonShortName(): string {
   return state.seasonShownToUser?.getShortName() ?? 'SP';
 }
 
-export function getFrameImageNameUsingSeasonShortName(shortName: string, frameId: number): string {
+function getFrameImageNameUsingSeasonShortName(shortName: string, frameId: number): string {
   return frameId < 1 ? '' : `${shortName}_${frameId}.png`;
 }
 
@@ -31,7 +31,7 @@ export function getFrameImageNameForFrameId(frameId: number): string {
   return getFrameImageNameUsingSeasonShortName(currentSeasonShortName(), frameId);
 }
 
-export function getFrameImageNameForFrameTokens(tokens: number): string {
+function getFrameImageNameForFrameTokens(tokens: number): string {
   return getFrameImageNameForFrameId(getFrameIdForFrameTokens(tokens));
 }
 

@@ -4,7 +4,7 @@ import { change, state } from './state.ts';
 
 /** The wheels that earn tokens, and how many there are then: a race ends with the last of them. */
 export const tokenCheckpoints = [25, 50, 75];
-export const tokenValuesAtCheckpoints = [10, 20, 30];
+const tokenValuesAtCheckpoints = [10, 20, 30];
 
 export function updateTokensCollectedUsingWheels(wheels: number): void {
   const reached = tokenCheckpoints.findLastIndex((checkpoint) => checkpoint <= wheels);

@@ -6,8 +6,10 @@ import { isValidDCStreakExperiment, userHasShield } from './streak.ts';
 
 /* What players read about their streak, and rows tell. */
 
-/** From then on it is high time for today's challenge, in seconds. */
-const LATE = 4 * 60 * 60;
+/** It is high time for today's challenge: its last four hours have begun. */
+export function isLate(): boolean {
+  return DailyChallengeController.getTimeTillNextDailyChallenge() < 4 * 60 * 60;
+}
 
 /** On the landing page of the main puzzles. */
 export function getCopyForLLPDCBar(): string {
@@ -17,9 +19,9 @@ export function getCopyForLLPDCBar(): string {
   if (DailyChallengeController.isDailyChallengeCompletedForToday()) {
     return 'Play Daily Challenge everyday and raise your streak!';
   }
-  return DailyChallengeController.getTimeTillNextDailyChallenge() >= LATE
-    ? "Solve today's Daily Challenge and keep the streak going!"
-    : "Solve today's quote now before you lose your streak!";
+  return isLate()
+    ? "Solve today's quote now before you lose your streak!"
+    : "Solve today's Daily Challenge and keep the streak going!";
 }
 
 /** Above the button of the challenge's own page, once there is a streak. */

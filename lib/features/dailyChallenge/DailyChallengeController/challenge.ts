@@ -66,7 +66,8 @@ function getUntouched(): DCState {
 
 const isUnlocked = (state = currentDCState.value) => state !== 'not_eligible' && state !== 'locked';
 
-function isPastUnlock(): boolean {
+/** The player has come to where challenges begin. */
+export function isPastUnlock(): boolean {
   return GameController.puzzleData.currentPuzzle >= getEligibilityPuzzleNumber();
 }
 

@@ -1,13 +1,15 @@
 import type { Section } from '../../../../platform/record.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
+import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as CollectionScreen from '../../collection/CollectionScreen.ts';
 import { refreshLLPScreen } from '../../journey/landing/arrival.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
 import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
 import * as DailyChallengeLandingScreen from '../landing/DailyChallengeLandingScreen.ts';
-import { checkAndUpdateDCState } from './challenge.ts';
+import { checkAndUpdateDCState, isPastUnlock } from './challenge.ts';
 import * as milestones from './milestones.ts';
 import { resetPuzzleData } from './puzzle.ts';
 
@@ -23,6 +25,8 @@ const FIRST_DAY = '20220101';
 export async function init(): Promise<void> {
   // The pages that open meanwhile show the streak.
   DCStreakLogic.init();
+  // Who can't play yet waits for the main puzzles first, and these files would hold them up.
+  if (!isPastUnlock()) await GameContent.whenContentIsLoaded;
   // Without it, no puzzle could be told from one that hasn't come yet.
   await DailyChallengeContent.init();
   const isNewDay = isDayOver();
@@ -34,6 +38,7 @@ export async function init(): Promise<void> {
   GameController.saveData();
   refreshLLPScreen();
   DailyChallengeLandingScreen.refreshScreen();
+  CollectionScreen.refreshScreen();
 }
 
 const getToday = () => getFormattedDateForDC(Util.getCurrentTime());

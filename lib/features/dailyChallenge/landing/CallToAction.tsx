@@ -33,9 +33,7 @@ function goOn(): void {
 }
 
 function Line() {
-  const time = DailyChallengeController.getTimeTillNextDailyChallenge();
-  const isOpen = DailyChallengeController.canUserPlayDailyChallenge();
-  if (!isOpen || DailyChallengeController.isUserOnEOCOfDailyChallenge() || time <= 0) return null;
+  if (!DailyChallengeController.shouldShowTextAboveCTA()) return null;
   if (DCStreakLogic.isValidDCStreakExperiment() && DCStreakLogic.streak.value > 0) {
     return <p class={css.line}>{DCStreakLogic.getCopyForDCLanding()}</p>;
   }
