@@ -1,11 +1,9 @@
 import { signal } from '@preact/signals';
 import { after, afterFrame, now, onFrame, type Stop } from '../clock.ts';
-import { type Clip, chance, type Film, type Pose, type Track } from './film.ts';
-import { type Reel, reelOf } from './films.ts';
-import { type LivePose, picturesOf } from './places.ts';
-import { Sheet } from './Sheet.ts';
-import { inWorker, onPage } from './threads.ts';
-import { type Fit, View } from './View.ts';
+import type { Clip, Film, Pose, Track } from './film.ts';
+import { loadStage, type Reel, reelOf, stage } from './films.ts';
+import type { LivePose } from './places.ts';
+import type { Fit, View } from './View.ts';
 
 export type { Pose } from './film.ts';
 export type { Fit } from './View.ts';
@@ -25,8 +23,9 @@ let count = 0;
 
 /** Reads files ahead of their first use; one at a time, so that no finger waits for all of them. */
 export async function preload(...files: string[]): Promise<void> {
+  await loadStage();
   // Starts the worker, which takes longer than any file.
-  inWorker({ closedSheet: 0 });
+  stage.inWorker({ closedSheet: 0 });
   for (const file of files) await reelOf(file).read;
 }
 
@@ -127,9 +126,17 @@ export class Player {
 
   /** Fills an element of the page; answers how to take it out again. */
   showIn(element: Element, fit: Fit = 'contain'): Stop {
-    const view = new View(element, fit, this.isFollowed ? onPage : inWorker, this.wake);
-    this.views.add(view);
+    let view: View | undefined;
+    let isOut = false;
+    this.whenRead(() => {
+      // There is no such file, or nobody waits for it any more.
+      if (!this.film || isOut) return;
+      view = new stage.View(element, fit, this.isFollowed ? stage.onPage : stage.inWorker, this.wake);
+      this.views.add(view);
+    });
     return () => {
+      isOut = true;
+      if (!view) return;
       this.views.delete(view);
       view.close();
     };
@@ -187,7 +194,7 @@ export class Player {
       this.film?.parts.map((part, index) => ({
         ...part.start,
         flown: -1,
-        luck: chance(`${index} ${this.luck}`) - 0.5,
+        luck: stage.chance(`${index} ${this.luck}`) - 0.5,
       })) ?? [];
   }
 
@@ -217,8 +224,8 @@ export class Player {
     this.moved.value++;
     const { film, variant } = this;
     if (!film || this.views.size === 0) return;
-    const pictures = picturesOf(film.parts, this.poses);
-    for (const view of this.views) view.show(film, (thread) => Sheet.of(film, variant, thread), pictures);
+    const pictures = stage.picturesOf(film.parts, this.poses);
+    for (const view of this.views) view.show(film, (thread) => stage.Sheet.of(film, variant, thread), pictures);
   }
 }
 

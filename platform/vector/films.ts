@@ -1,6 +1,9 @@
-import { type AnimationFile, type Film, readFilm } from './film.ts';
+import type { Film } from './film.ts';
 
-const files = import.meta.glob<AnimationFile>('/art/animations/**/*.json', { import: 'default' });
+type Stage = typeof import('./stage.ts');
+
+/** What reads and shows films. It comes with the first one, so that the first puzzle needn't wait for it. */
+export let stage: Stage;
 
 export interface Reel {
   /** Null if there is no such file, undefined while it is read. */
@@ -22,11 +25,14 @@ export function reelOf(file: string): Reel {
 
 async function load(name: string): Promise<Film | null> {
   try {
-    const file = files[`/art/animations/${name}.json`];
-    if (!file) throw new Error('there is no such file');
-    return readFilm(await file());
+    await loadStage();
+    return await stage.filmOf(name);
   } catch (error) {
     console.warn(`No animation ${name}:`, error);
     return null;
   }
+}
+
+export async function loadStage(): Promise<void> {
+  stage = await import('./stage.ts');
 }

@@ -1,0 +1,16 @@
+/* Reads the animations' files and shows them. */
+import { type AnimationFile, type Film, readFilm } from './film.ts';
+
+export { chance } from './film.ts';
+export { picturesOf } from './places.ts';
+export { Sheet } from './Sheet.ts';
+export { inWorker, onPage } from './threads.ts';
+export { View } from './View.ts';
+
+const files = import.meta.glob<AnimationFile>('/art/animations/**/*.json', { import: 'default' });
+
+export async function filmOf(name: string): Promise<Film> {
+  const file = files[`/art/animations/${name}.json`];
+  if (!file) throw new Error('there is no such file');
+  return readFilm(await file());
+}
