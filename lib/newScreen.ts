@@ -31,12 +31,12 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
     CustomToasterController.handleRouteChange,
     WisdomTournament.checkAndExpireEvent,
     RiverRace.checkAndExpireEvent,
+    BasePopup.resetOpenPopups,
     () => GameAds.checkToShowBannerAds(name, duration),
     () => GameUtil.setCurrentScreenForFirebase(name),
     () => name && SpamTapHandler.handleSpamTap(name),
     FtueV2Logic.resetConditions,
     DealsLogic.handleRouteChange,
-    BasePopup.resetOpenPopups,
   );
   const own = name && arrivals[name];
   if (own) steps.run(...own(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { startWithAdverts } from '../testing/startWithAdverts.ts';
 
 /** On level 20, which is the first with banners. `told` is what the app has heard of them since it was last asked. */
-async function start() {
-  const game = await startWithAdverts({ level: 20 });
+async function start(experiments = {}) {
+  const game = await startWithAdverts({ level: 20, experiments });
   const told = () =>
     game.host.calls.splice(0).flatMap(({ args }) => {
       const { a, screen } = args as Record<string, unknown>;
@@ -26,6 +26,15 @@ test('a banner is there on the puzzle from level 20 on, and for nobody who has b
   await goTo('/OutroScreen');
   NoAdsController.noAdsPurchaseComplete();
   expect(told()).toEqual(['showPlacement outro', 'hidePlacement outro']);
+});
+
+test('a banner that stands below a popup goes with it when another screen comes', async () => {
+  const { goTo, time, told, WatchToEarnPopup } = await start({ banner_surfacing: 1 });
+  await goTo('/LandingPageRevamp');
+  WatchToEarnPopup.show();
+  await time.advance(0);
+  await goTo('/CollectionScreen');
+  expect(told().slice(-2)).toEqual(['showPlacement linear_progression-w2e_popup', 'hidePlacement collection']);
 });
 
 test('a banner that failed is asked for again every ten seconds, until it is there', async () => {
