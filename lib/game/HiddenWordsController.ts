@@ -81,6 +81,7 @@ export function fbLogin(): void {
 
 export function markFtueSeen(): void {
   isFtueShown = true;
+  GameController.saveData();
 }
 
 export function shouldShowFtue(): boolean {
