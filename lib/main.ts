@@ -1,5 +1,6 @@
 import { after } from '../platform/clock.ts';
 import * as files from '../platform/files.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import * as Vexo from '../vexo/Vexo.ts';
@@ -106,7 +107,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
 }
 
 async function openStore(): Promise<void> {
-  const Payments = await import('./features/store/Payments.ts');
+  const Payments = await loadLate(() => import('./features/store/Payments.ts'));
   await Payments.init();
 }
 

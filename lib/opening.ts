@@ -1,4 +1,5 @@
 import { after, type Stop } from '../platform/clock.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as Log from './core/Log.ts';
 import * as steps from './core/steps.ts';
@@ -63,5 +64,11 @@ function openFirstScreen(): void {
   } else {
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
   }
-  steps.run(async () => (await import('./features/store/Payments.ts')).checkAndConsumePendingPurchases());
+  steps.run(deliverPurchases);
+}
+
+/** The player may have paid for something just before the game was killed. */
+async function deliverPurchases(): Promise<void> {
+  const Payments = await loadLate(() => import('./features/store/Payments.ts'));
+  Payments.checkAndConsumePendingPurchases();
 }
