@@ -1,38 +1,52 @@
 import { signal } from '@preact/signals';
-import { type Stop, wait } from './clock.ts';
+import { wait } from './clock.ts';
 import { loadOnce } from './loadOnce.ts';
 
-export type SoundState = 'idle' | 'playing' | 'paused' | 'ended';
+/** A short sound. It sounds once. */
+export interface Effect {
+  /** 0 to 1. */
+  volume: number;
+  /** Rejects at once when the browser lets nothing sound yet. */
+  play(): Promise<void>;
+  readonly ended: Promise<void>;
+}
 
-export interface Sound {
+/** Sounds again and again. */
+export interface Music {
+  volume: number;
+  readonly isPlaying: boolean;
   /** Goes on from where it was paused. Rejects at once when the browser lets nothing sound yet. */
   play(): Promise<void>;
   pause(): void;
   /** The next `play` begins anew. */
   stop(): void;
-  /** 0 to 1. */
-  volume: number;
-  loop: boolean;
-  readonly state: SoundState;
-  onEnd(listener: () => void): Stop;
-  dispose(): void;
 }
 
-type Load = (url: string, options: { track?: boolean }) => Promise<Sound>;
+interface Loader {
+  loadEffect(url: string): Promise<Effect>;
+  loadMusic(url: string): Promise<Music>;
+}
 
 /** Whether the browser lets the page sound: not before the player's first touch. */
 export const isAllowed = signal(false);
 
-let loadSound: Load = async (url, { track }) => {
-  if (!track) return new Effect(await decoded(url));
-  // The first one starts the browser's audio, for which a slow phone would keep the first puzzle waiting.
-  await wait(0);
-  return new Track(url);
+let loader: Loader = {
+  loadEffect: async (url) => new DecodedEffect(await decoded(url)),
+
+  async loadMusic(url) {
+    // The first one starts the browser's audio, for which a slow phone would keep the first puzzle waiting.
+    await wait(0);
+    return new StreamedMusic(url);
+  },
 };
 
-/** Effects are decoded ahead, so that they sound with the touch; a track is streamed. */
-export function load(url: string, options: { track?: boolean } = {}): Promise<Sound> {
-  return loadSound(url, options);
+/** Effects are decoded ahead, so that they sound with the touch. */
+export function loadEffect(url: string): Promise<Effect> {
+  return loader.loadEffect(url);
+}
+
+export function loadMusic(url: string): Promise<Music> {
+  return loader.loadMusic(url);
 }
 
 /**
@@ -40,17 +54,12 @@ export function load(url: string, options: { track?: boolean } = {}): Promise<So
  * now is tried again when it is played.
  */
 export async function prepare(urls: string[]): Promise<void> {
-  for (const url of urls) {
-    await load(url).then(
-      (sound) => sound.dispose(),
-      () => {},
-    );
-  }
+  for (const url of urls) await loadEffect(url).catch(() => {});
 }
 
 /** For tests, which listen in another way. */
-export function setLoader(next: Load): void {
-  loadSound = next;
+export function setLoader(next: Loader): void {
+  loader = next;
 }
 
 let context: AudioContext | undefined;
@@ -63,7 +72,7 @@ function audio(): AudioContext {
   context = made;
   const touched = () => {
     if (made.state !== 'running') waking = made.resume();
-    for (const element of untouched) element.load();
+    for (const element of untouched) if (element.paused) element.load();
     untouched.clear();
   };
   for (const event of ['pointerup', 'touchend', 'keydown']) addEventListener(event, touched, { capture: true });
@@ -80,7 +89,7 @@ function audio(): AudioContext {
   return made;
 }
 
-/** Some phones let a track sound only after it was loaded during a touch. */
+/** Some phones let music sound only after it was loaded during a touch. */
 const untouched = new Set<HTMLAudioElement>();
 
 const decoded = loadOnce(async (url) => {
@@ -88,18 +97,16 @@ const decoded = loadOnce(async (url) => {
   return audio().decodeAudioData(await response.arrayBuffer());
 });
 
-class Effect implements Sound {
-  state: SoundState = 'idle';
-  loop = false;
-  private readonly gain = audio().createGain();
-  private readonly ends = new Set<() => void>();
-  private source: AudioBufferSourceNode | undefined;
-  /** Where in the sound it goes on, and when it last did. */
-  private position = 0;
-  private startedAt = 0;
+class DecodedEffect implements Effect {
+  private readonly gain = new GainNode(audio());
+  private readonly source: AudioBufferSourceNode;
+  readonly ended: Promise<void>;
 
-  constructor(private readonly buffer: AudioBuffer) {
-    this.gain.connect(audio().destination);
+  constructor(buffer: AudioBuffer) {
+    this.source = new AudioBufferSourceNode(audio(), { buffer });
+    this.ended = new Promise((resolve) => {
+      this.source.onended = () => resolve();
+    });
   }
 
   get volume(): number {
@@ -115,64 +122,20 @@ class Effect implements Sound {
       if (!waking || document.hidden) throw new Error('Nothing may sound before the first touch, or out of sight');
       await waking;
     }
-    this.halt();
-    const source = new AudioBufferSourceNode(audio(), { buffer: this.buffer, loop: this.loop });
-    source.connect(this.gain);
-    source.onended = () => {
-      this.source = undefined;
-      this.position = 0;
-      this.state = 'ended';
-      for (const end of this.ends) end();
-    };
-    source.start(0, this.position);
-    this.source = source;
-    this.startedAt = audio().currentTime;
-    this.state = 'playing';
-  }
-
-  pause(): void {
-    if (this.state !== 'playing') return;
-    this.halt();
-    this.position = (this.position + audio().currentTime - this.startedAt) % this.buffer.duration;
-    this.state = 'paused';
-  }
-
-  stop(): void {
-    this.halt();
-    this.position = 0;
-    this.state = 'idle';
-  }
-
-  onEnd(listener: () => void): Stop {
-    this.ends.add(listener);
-    return () => this.ends.delete(listener);
-  }
-
-  dispose(): void {
-    this.stop();
-    this.gain.disconnect();
-  }
-
-  private halt(): void {
-    if (!this.source) return;
-    this.source.onended = null;
-    this.source.stop();
-    this.source = undefined;
+    this.source.connect(this.gain).connect(audio().destination);
+    this.source.start();
   }
 }
 
-class Track implements Sound {
-  state: SoundState = 'idle';
+class StreamedMusic implements Music {
   private readonly element = new Audio();
 
   constructor(url: string) {
     audio();
     this.element.preload = 'none';
+    this.element.loop = true;
     this.element.src = url;
     untouched.add(this.element);
-    this.onEnd(() => {
-      this.state = 'ended';
-    });
   }
 
   get volume(): number {
@@ -183,46 +146,24 @@ class Track implements Sound {
     this.element.volume = volume;
   }
 
-  get loop(): boolean {
-    return this.element.loop;
-  }
-
-  set loop(loop: boolean) {
-    this.element.loop = loop;
+  /** Asks the element itself: phones pause it too, and the network may fail it. */
+  get isPlaying(): boolean {
+    return !this.element.paused && !this.element.error;
   }
 
   async play(): Promise<void> {
-    const before = this.state;
-    this.state = 'playing';
-    try {
-      await this.element.play();
-      untouched.delete(this.element);
-    } catch (error) {
-      if (this.state === 'playing') this.state = before;
-      throw error;
-    }
+    // What the network has failed once would otherwise stay silent.
+    if (this.element.error) this.element.load();
+    await this.element.play();
+    untouched.delete(this.element);
   }
 
   pause(): void {
-    if (this.state !== 'playing') return;
     this.element.pause();
-    this.state = 'paused';
   }
 
   stop(): void {
     this.element.pause();
     this.element.currentTime = 0;
-    this.state = 'idle';
-  }
-
-  onEnd(listener: () => void): Stop {
-    this.element.addEventListener('ended', listener);
-    return () => this.element.removeEventListener('ended', listener);
-  }
-
-  dispose(): void {
-    this.stop();
-    this.element.removeAttribute('src');
-    this.element.load();
   }
 }

@@ -25,7 +25,7 @@ export const bgMusicSoundLevel = signal(1);
 
 export const isGameInBackGround = signal(false);
 
-const music = new Map<Track, sound.Sound>();
+const music = new Map<Track, sound.Music>();
 let lastScreen: Screen | '' = '';
 let playing = 0;
 
@@ -36,9 +36,7 @@ function getSoundAsset(name: string): string {
 export async function initAudioPlayers(): Promise<void> {
   try {
     for (const track of ['llp', 'game_screen'] as const) {
-      const player = await sound.load(getSoundAsset(files[track]), { track: true });
-      player.loop = true;
-      music.set(track, player);
+      music.set(track, await sound.loadMusic(getSoundAsset(files[track])));
     }
     // The first screen may have come before its music, or before the touch that lets a page sound.
     sound.isAllowed.subscribe(() => playMusic(lastScreen));
@@ -63,13 +61,11 @@ export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> 
   if (!GameController.shouldPlaySounds.peek() || isGameInBackGround.peek() || playing >= MOST_AT_ONCE) return;
   playing++;
   try {
-    const effect = await sound.load(getSoundAsset(name));
+    const effect = await sound.loadEffect(getSoundAsset(name));
     effect.volume = otherSoundsLevel.peek();
-    const ended = new Promise<void>((resolve) => effect.onEnd(resolve));
     await effect.play();
     if (fadeOut) after(fadeOut.delay, () => fade(effect, fadeOut.duration));
-    await ended;
-    effect.dispose();
+    await effect.ended;
   } catch (error) {
     // A browser lets nothing sound before the first touch.
     Log.d(`sound error: ${error}`);
@@ -78,7 +74,7 @@ export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> 
   }
 }
 
-function fade(effect: sound.Sound, duration: number): void {
+function fade(effect: sound.Effect, duration: number): void {
   const controller = new AnimationController(duration, { value: 1 });
   const volume = effect.volume;
   controller.onValue((value) => {
@@ -113,7 +109,7 @@ function trackOf(screen: Screen | ''): Track | undefined {
 
 function play(track: Track): void {
   const player = music.get(track);
-  if (!player || player.state === 'playing') return;
+  if (!player || player.isPlaying) return;
   player.volume = bgMusicSoundLevel.peek();
   // The browser may still refuse: the next screen tries again.
   player.play().catch(() => {});
@@ -122,7 +118,7 @@ function play(track: Track): void {
 /** The app goes into the background, or an advert comes. */
 export function stopBgMusic(): void {
   for (const player of music.values()) {
-    if (player.state === 'playing') player.pause();
+    if (player.isPlaying) player.pause();
   }
 }
 

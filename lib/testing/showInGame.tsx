@@ -28,7 +28,7 @@ interface Options {
 export async function showInGame(view: ComponentChildren = null, { views: own = {}, ...size }: Options = {}) {
   const time = new ManualTime(Date.UTC(2026, 2, 2));
   const sounds = new TestSounds();
-  setLoader(sounds.load);
+  setLoader(sounds);
   setDisk(new TestDisk());
   Settings.set({ platform: 'android', isDeveloperToolsOn: true } as Settings.Settings);
   navigation.setViews({ ...views, ...own, Shown: async () => ({ Shown: () => view }) });

@@ -112,7 +112,7 @@ export async function startGame({
   setDisk(disk);
   await open();
   const sounds = new TestSounds();
-  setLoader(sounds.load);
+  setLoader(sounds);
 
   const host = { ...createHost(), calls: [] as Game['host']['calls'] };
   for (const [method, handler] of Object.entries(answers)) host.answer(method, handler);

@@ -1,58 +1,32 @@
-import { after, type Stop } from '../clock.ts';
-import type { Sound, SoundState } from '../sound.ts';
+import { after } from '../clock.ts';
+import type { Effect, Music } from '../sound.ts';
 
 const LENGTH = 1000;
 
-/** A loudspeaker that only writes down what it is given: `setLoader(sounds.load)`. Each sound takes a second. */
+/** A loudspeaker that only writes down what it is given: `setLoader(sounds)`. Each effect takes a second. */
 export class TestSounds {
   /** The files in the order in which they began to sound. */
   readonly played: string[] = [];
-  /** What a browser does before the first touch. */
-  isRefusing = false;
 
-  readonly load = async (url: string): Promise<Sound> =>
-    new SilentSound(() => {
-      if (this.isRefusing) throw new Error('Nothing may sound before the first touch');
+  async loadEffect(url: string): Promise<Effect> {
+    let end = () => {};
+    const ended = new Promise<void>((resolve) => {
+      end = resolve;
+    });
+    const play = async () => {
       this.played.push(url);
-    });
-}
-
-class SilentSound implements Sound {
-  state: SoundState = 'idle';
-  volume = 1;
-  loop = false;
-  private readonly ends = new Set<() => void>();
-  private halt: Stop = () => {};
-
-  constructor(private readonly begin: () => void) {}
-
-  async play(): Promise<void> {
-    this.begin();
-    this.state = 'playing';
-    this.halt();
-    if (this.loop) return;
-    this.halt = after(LENGTH, () => {
-      this.state = 'ended';
-      for (const end of this.ends) end();
-    });
+      after(LENGTH, end);
+    };
+    return { volume: 1, play, ended };
   }
 
-  pause(): void {
-    this.halt();
-    if (this.state === 'playing') this.state = 'paused';
-  }
-
-  stop(): void {
-    this.halt();
-    this.state = 'idle';
-  }
-
-  onEnd(listener: () => void): Stop {
-    this.ends.add(listener);
-    return () => this.ends.delete(listener);
-  }
-
-  dispose(): void {
-    this.stop();
+  async loadMusic(url: string): Promise<Music> {
+    const set = (isPlaying: boolean) => Object.assign(music, { isPlaying });
+    const play = async () => {
+      this.played.push(url);
+      set(true);
+    };
+    const music = { volume: 1, isPlaying: false, play, pause: () => void set(false), stop: () => void set(false) };
+    return music;
   }
 }
