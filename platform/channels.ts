@@ -81,9 +81,12 @@ export function nativeApp(): Transport | undefined {
 
   return {
     call(method, args) {
-      lastCall += 1;
-      post({ call: lastCall, method, args });
-      return new Promise((resolve, reject) => calls.set(lastCall, { resolve, reject }));
+      return new Promise((resolve, reject) => {
+        lastCall += 1;
+        // Before it is sent: some apps answer at once.
+        calls.set(lastCall, { resolve, reject });
+        post({ call: lastCall, method, args });
+      });
     },
     listen(onMessage) {
       listener = onMessage;

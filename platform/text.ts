@@ -17,9 +17,9 @@ const widths = new Map<string, number>();
 let canvas: CanvasRenderingContext2D | null | undefined;
 let measure: Measure = drawnWidth;
 
-/** Settles once texts can be measured as they will be drawn. */
+/** Resolves once texts can be measured as they will be drawn. Some browsers load no fonts: then it is in another one. */
 export async function fontsReady(): Promise<void> {
-  await Promise.all(FACES.map((face) => document.fonts.load(face)));
+  await Promise.allSettled(FACES.map((face) => document.fonts.load(face)));
   widths.clear();
 }
 
