@@ -4,7 +4,7 @@ import { above } from '../above.ts';
 import * as GameContent from '../GameContent.ts';
 import * as HiddenWordsController from '../HiddenWordsController.ts';
 import * as LLPController from '../LLPController/index.ts';
-import { puzzleData } from '../model/PuzzleData.ts';
+import { type PuzzleData, puzzleData } from '../model/PuzzleData.ts';
 import { isPlayable, type PuzzleRecord } from '../model/PuzzleRecord.ts';
 import * as puzzleProgress from '../puzzleProgress.ts';
 import { updateCountryImage, updateCountryValues } from './country.ts';
@@ -99,19 +99,36 @@ function show(puzzle: PuzzleRecord, id: number): void {
   state.hiddenWordsList.value = puzzle.hiddenWords ?? (puzzle.isCoreLoop ? hiddenWordsOf(puzzle, id, true) : []);
 }
 
-/** Forgets what was found in a puzzle. */
+/** Forgets what was found in the main puzzle. */
 export function resetPuzzleData(): void {
   puzzleData.currentLevelWisdomScore = 0;
-  puzzleData.foundWords = {};
-  puzzleData.bonusWordsFound = [];
-  puzzleData.bonusWordsFoundLevel = [];
-  puzzleData.foundWordsLinesData = [];
-  puzzleData.windHintDummyLetterPos = [];
-  puzzleData.puzzleGratificationCount = 0;
-  resetLineColorsNotSelected();
-  puzzleData.rotateMatrixAngle = 0;
+  forgetFoundWords(puzzleData);
   resetHintData();
   setCurrPuzzleWindHintsVal(true);
+}
+
+/** What the main puzzle's record and the day's both hold. */
+type Progress = Pick<
+  PuzzleData,
+  | 'foundWords'
+  | 'bonusWordsFound'
+  | 'bonusWordsFoundLevel'
+  | 'foundWordsLinesData'
+  | 'windHintDummyLetterPos'
+  | 'puzzleGratificationCount'
+  | 'rotateMatrixAngle'
+  | 'lineColorsNotSelectedIndexes'
+>;
+
+export function forgetFoundWords(record: Progress): void {
+  record.foundWords = {};
+  record.bonusWordsFound = [];
+  record.bonusWordsFoundLevel = [];
+  record.foundWordsLinesData = [];
+  record.windHintDummyLetterPos = [];
+  record.puzzleGratificationCount = 0;
+  record.rotateMatrixAngle = 0;
+  resetLineColorsNotSelected(record);
 }
 
 export function resetHintData(): void {

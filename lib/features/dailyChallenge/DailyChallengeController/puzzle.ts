@@ -66,22 +66,13 @@ export function getPGAnimation(): string {
   return ColorsData.getPraise('PR');
 }
 
-/** Forgets what was found in a puzzle. */
+/** Forgets what was found in the day's puzzle. */
 export function resetPuzzleData(): void {
-  Object.assign(dcPuzzleData, {
-    foundWords: {},
-    hintWordFound: {},
-    bonusWordsFound: [],
-    bonusWordsFoundLevel: [],
-    foundWordsLinesData: [],
-    windHintDummyLetterPos: [],
-    puzzleGratificationCount: 0,
-    rotateMatrixAngle: 0,
-    windHintsUsed: 0,
-    puzzleTime: 0,
-    puzzleCashSpent: 0,
-  } satisfies Partial<typeof dcPuzzleData>);
-  GameController.resetLineColorsNotSelected(dcPuzzleData);
+  GameController.forgetFoundWords(dcPuzzleData);
+  dcPuzzleData.hintWordFound = {};
+  dcPuzzleData.windHintsUsed = 0;
+  dcPuzzleData.puzzleTime = 0;
+  dcPuzzleData.puzzleCashSpent = 0;
   shouldShowProgressAnimation.value = false;
   Log.d('DC_LOG: resetting dc puzzle data');
 }

@@ -22,7 +22,7 @@ import { StreakArea } from './StreakArea.tsx';
 /** The day's quote on a calendar, what solving it brings, and the way to its puzzle. */
 export function DailyChallengeLandingScreen() {
   const page = useOwned(() => new DCLandingState());
-  const { fade, collecting, hasStreak, overlay } = page;
+  const { fade, collecting, hasStreak } = page;
   // What shows the records is drawn anew with them, and its countdown begins anew.
   const version = page.changes.value;
   const lit = isForced() ? css.lit : '';
@@ -62,7 +62,7 @@ export function DailyChallengeLandingScreen() {
       </div>
       {collecting.isOn.value && <FlyingQuote collecting={collecting} />}
       {page.milestones.reward && <Gift reward={page.milestones.reward} />}
-      {overlay.value && <StreakOverlay page={page} />}
+      <StreakOverlay page={page} />
     </main>
   );
 }
