@@ -4,6 +4,7 @@ import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { compressed } from './tools/compressed.ts';
 import { isFirst } from './tools/firstDownload.ts';
+import { namespaces } from './tools/namespaces.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
 const isTest = Boolean(process.env.VITEST);
@@ -13,7 +14,7 @@ export default defineConfig({
   base: './',
   // Tests that play the game prepare packages in another way; each keeps its own.
   cacheDir: isTest ? 'node_modules/.vite-test' : 'node_modules/.vite',
-  plugins: [!isTest && (await prefresh()), animationFiles(), assets(), pictures(), compressed()],
+  plugins: [!isTest && (await prefresh()), namespaces(), animationFiles(), assets(), pictures(), compressed()],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
   worker: { format: 'es' },

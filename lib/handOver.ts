@@ -3,7 +3,7 @@ import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
 import * as features from './features/above.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
-import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
+import * as dailyPuzzle from './features/dailyChallenge/DailyChallengeController/asPuzzle.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
@@ -45,8 +45,8 @@ export function handOver(): void {
     handleProfileChange: updateMyProfile,
     handleCountries: StampCollectionController.init,
     handlePuzzle: RiverRace.setRiverRaceWords,
-    mainPuzzle: GameScreen,
-    dailyPuzzle: DailyChallengeController,
+    mainPuzzle: { refreshGameScreen: GameScreen.refreshGameScreen },
+    dailyPuzzle,
   });
   widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
   features.handOver({ finishLoadingScreen, loadRest, completePuzzle });

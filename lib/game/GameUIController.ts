@@ -3,6 +3,7 @@ import { ViewKey } from '../../platform/ViewKey.ts';
 import { above } from './above.ts';
 import * as ColorsData from './ColorsData.ts';
 import * as CustomRouteObserver from './CustomRouteObserver.ts';
+import * as buttons from './GameController/buttons.ts';
 import * as GameController from './GameController/index.ts';
 import type { PictureName } from './QVThemes.ts';
 
@@ -50,7 +51,7 @@ export function windHintButtonEnabled(): boolean {
 }
 
 function played() {
-  return isDailyChallengeScreen() ? above.dailyPuzzle : GameController;
+  return isDailyChallengeScreen() ? above.dailyPuzzle : buttons;
 }
 
 /** The bonus words of this puzzle, in the order in which they were found. */
