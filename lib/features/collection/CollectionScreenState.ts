@@ -82,6 +82,12 @@ export class CollectionScreenState extends Owner {
     });
   }
 
+  /** To the puzzle. */
+  goOn(): void {
+    TrackUtil.sendDialogTracking(this.tab.peek(), 'back_to_lvl');
+    DailyChallengeController.goBackToLevel();
+  }
+
   openSettings(): void {
     SettingsPopup.show();
     TrackUtil.sendProgressTracking('dialog', this.tab.peek(), 'settings');

@@ -5,7 +5,6 @@ import * as QVThemes from '../../game/QVThemes.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import { FooterArea } from '../../widgets/FooterArea.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import { AlbumPage } from './AlbumPage.tsx';
 import type { CollectionScreenState } from './CollectionScreenState.ts';
 import css from './FramesCollection.module.css';
@@ -31,17 +30,12 @@ export function FramesCollection({ screen }: { screen: CollectionScreenState }) 
       </AlbumPage>
       <FooterArea
         ctaText={GameController.isContentOver() ? '' : `Back to level ${GameController.getCurrentPuzzleLevel()}`}
-        ctaTapFunction={goOn}
+        ctaTapFunction={() => screen.goOn()}
         isActiveCTA={false}
         textAboveCTAWidget="Play River Race to unlock more frames!"
       />
     </>
   );
-}
-
-function goOn(): void {
-  TrackUtil.sendDialogTracking('frames', 'back_to_lvl');
-  DailyChallengeController.goBackToLevel();
 }
 
 function Progress({ tokens }: { tokens: number }) {

@@ -8,7 +8,7 @@ import type { CollectionScreenState } from './CollectionScreenState.ts';
 import { SetSection } from './SetSection.tsx';
 import css from './StampCollection.module.css';
 import * as StampCollectionController from './StampCollectionController/index.ts';
-import { goOn, rowLength, StampCollectionState, tellWay } from './StampCollectionState.ts';
+import { rowLength, StampCollectionState, tellWay } from './StampCollectionState.ts';
 
 /** The stamps by their sets, the first one at the bottom. */
 export function StampCollection({ screen }: { screen: CollectionScreenState }) {
@@ -37,7 +37,7 @@ export function StampCollection({ screen }: { screen: CollectionScreenState }) {
       </AlbumPage>
       <FooterArea
         ctaText={GameController.isContentOver() ? '' : `Back to Level ${GameController.getCurrentPuzzleLevel()}`}
-        ctaTapFunction={goOn}
+        ctaTapFunction={() => screen.goOn()}
         isActiveCTA={false}
         textAboveCTAWidget={StampCollectionController.isStampAhead() && tellWay('a new stamp')}
       />

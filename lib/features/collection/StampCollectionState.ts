@@ -6,7 +6,6 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as LLPController from '../../game/LLPController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
-import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 
 /** In units of the design's height: a set that is open with the space above it, and one that is locked. */
@@ -70,12 +69,6 @@ export function getFirstLevel(setName: string): number {
 export function tellWay(stamp: string): string {
   const levels = LLPController.getCurrentCountryTotalLevels() - LLPController.getLevelsCompletedInCurrentCountry();
   return `Play ${levels} more ${levels > 1 ? 'levels' : 'level'} to collect ${stamp}!`;
-}
-
-/** To the puzzle. */
-export function goOn(): void {
-  track('back_to_lvl');
-  DailyChallengeController.goBackToLevel();
 }
 
 export function track(family: string, genus?: string): void {

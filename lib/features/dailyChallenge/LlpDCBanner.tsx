@@ -13,6 +13,7 @@ import { StreakCircle } from './StreakCircle.tsx';
 export function LlpDCBanner({ page }: { page: LandingPageState }) {
   page.changes.value;
   if (!DailyChallengeController.canUserPlayDailyChallenge() || !DCStreakLogic.isValidDCStreakExperiment()) return null;
+  const time = DailyChallengeController.getTimeTillNextDailyChallenge();
   return (
     <div class={css.place} ref={page.fade.page}>
       <AnimatedButton name="streakBanner" class={`${look.panel} ${css.banner}`} zoomEffectScale={1.1} onTap={open}>
@@ -22,7 +23,14 @@ export function LlpDCBanner({ page }: { page: LandingPageState }) {
             {DCStreakLogic.getCopyForLLPDCBar()} <img src={QVThemes.url('icon_dc_colored.png')} alt="" />
           </p>
         </div>
-        {!DailyChallengeController.isUserOnEOCOfDailyChallenge() && <DcTimer />}
+        {DailyChallengeController.getIsDailyChallengeAvailable() && time > 0 && (
+          <QVTimer
+            class={`${css.time} ${DCStreakLogic.isLate() ? css.late : ''}`}
+            eventStarted
+            timeAtStart={time}
+            timeUp="00:00"
+          />
+        )}
       </AnimatedButton>
     </div>
   );
@@ -43,19 +51,5 @@ function Streak() {
     >
       {DCStreakLogic.userHasShield() && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
     </StreakCircle>
-  );
-}
-
-/** How long today's challenge can still be solved. */
-function DcTimer() {
-  const time = DailyChallengeController.getTimeTillNextDailyChallenge();
-  if (DailyChallengeController.isDailyChallengeCompletedForToday() || time < 1) return null;
-  return (
-    <QVTimer
-      class={`${css.time} ${DCStreakLogic.isLate() ? css.late : ''}`}
-      eventStarted
-      timeAtStart={time}
-      timeUp="00:00"
-    />
   );
 }

@@ -61,20 +61,24 @@ export function checkAndSetRedirectFlowToBeShown(): void {
   if (puzzleData.hasUserTappedBackToday) return;
   canShowForcedFtueOnDCLanding = true;
   puzzleData.hasUserTappedBackToday = true;
+  GameController.saveData();
 }
 
 export function markDailyChallengeGameScreenFtueDone(): void {
   dcPuzzleData.isDCFtueShownOnGameScreen = true;
+  GameController.saveData();
 }
 
 export function markDCAnswerBlockFtueDone(): void {
   dcPuzzleData.isDCAnswerBlockFtueShown = true;
+  GameController.saveData();
 }
 
 /** The player is led to the collection by a first quote, and is to see it there. */
 export function markDCFirstCollectionFtueDone(): void {
   shouldShowQuotesTabOnCollectionOpen.value = true;
   dcPuzzleData.isDCFirstCollectionFtueShown = true;
+  GameController.saveData();
 }
 
 /** The player has seen the page that leads to today's challenge. */
@@ -87,4 +91,5 @@ export function setHasUserVisitedDCLanding(): void {
 export function setDCRedirectPromptShownForTheDay(): void {
   dcPuzzleData.isDCRedirectFTUEShownForTheDay = true;
   canShowForcedFtueOnDCLanding = false;
+  GameController.saveData();
 }
