@@ -38,7 +38,6 @@ export const countries = [
 export const outroParameters = {
   puzzleGridCenter: { x: 180, y: 470 },
   isAlreadyPlayedPuzzle: false,
-  bonusWordButtonPosition: { x: 0, y: 0 },
   isInStampVariant: false,
   stampCollectedCountryCode: '',
   shouldShowEventsUI: false,

@@ -6,7 +6,6 @@ import { ViewKey } from '../../../../platform/ViewKey.ts';
 export interface Parameters {
   puzzleGridCenter: Point;
   isAlreadyPlayedPuzzle: boolean;
-  bonusWordButtonPosition: Point;
   isInStampVariant: boolean;
   stampCollectedCountryCode: string;
   shouldShowEventsUI: boolean;

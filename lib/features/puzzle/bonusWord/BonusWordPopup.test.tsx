@@ -48,3 +48,10 @@ test('a full meter pays once, at the first touch, and counts the coins when they
   expect([claims, getComputedStyle(real).opacity]).toEqual([[125], '1']);
   expect(real.textContent).toBe('125');
 });
+
+test('a meter that another device has claimed since pays nothing more', async () => {
+  await open(70);
+  GameController.bwCurrentProgress.value = 10;
+  await tap(find('claimButton'));
+  expect([GameEconomy.cash.value, GameController.bwCurrentProgress.value]).toEqual([100, 10]);
+});

@@ -22,7 +22,8 @@ export function show({ isAutoOpened, onClaimed }: Options): void {
     props: {
       isAutoOpened,
       claim() {
-        if (isClaimed) return;
+        // Another device may have claimed it since.
+        if (isClaimed || !GameController.isBwLevelComplete()) return;
         isClaimed = true;
         GameEconomy.addCash(GameController.getBwGrant(), 'bonus_words');
         TrackUtil.sendDialogTracking('bonus_word', 'claim', String(GameController.getBwCurrentThreshold()), way);

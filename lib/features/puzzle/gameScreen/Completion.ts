@@ -5,7 +5,6 @@ import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUIController from '../../../game/GameUIController.ts';
 import * as LLPController from '../../../game/LLPController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { above } from '../../above.ts';
@@ -76,22 +75,16 @@ export class Completion {
     screen.showOutro.value = true;
     FtueController.hideFtue(true);
     above.completePuzzle();
-    this.handOver({ ...this.getPlaces(), isAlreadyPlayedPuzzle: false, ...events }, whenGridLeaves);
+    const parameters = {
+      ...events,
+      isAlreadyPlayedPuzzle: false,
+      puzzleGridCenter: Util.getMidPositions(screen.board.peek().letterMatrixKey),
+      isInStampVariant: StampCollectionController.isValidExperiment(),
+      stampCollectedCountryCode: getStampCountry(),
+    };
+    this.handOver(parameters, whenGridLeaves);
     const isVideoOffered = events.shouldShowW2eOutro ? 'yes' : 'no';
     TrackUtil.sendDialogTracking('outro', 'view', isVideoOffered, GameController.getFoundWordsTracking());
-  }
-
-  private getPlaces() {
-    const country = LLPController.getActiveCountry(GameController.currentLevelToShow.peek());
-    const code = LLPController.getCurrentCountryCode(country);
-    const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
-    Log.d(`stamps: current country code ${code} ${stamp}`);
-    return {
-      puzzleGridCenter: Util.getMidPositions(this.screen.board.peek().letterMatrixKey),
-      bonusWordButtonPosition: Util.getMidPositions(GameUIController.bonusWordsIcon),
-      isInStampVariant: StampCollectionController.isValidExperiment(),
-      stampCollectedCountryCode: stamp,
-    };
   }
 
   private async handOver(parameters: OutroScreen.Parameters, whenGridLeaves: Promise<void>): Promise<void> {
@@ -114,4 +107,13 @@ export class Completion {
       if (gameScreenState.peek() === this.screen) navigation.replace(ScreenTransition.outroScreenRoute(parameters));
     });
   }
+}
+
+/** The code of the puzzle's country, if that has a stamp. */
+function getStampCountry(): string {
+  const country = LLPController.getActiveCountry(GameController.currentLevelToShow.peek());
+  const code = LLPController.getCurrentCountryCode(country);
+  const stamp = StampCollectionController.isStampPresentForCountryCode(code) ? code : '';
+  Log.d(`stamps: current country code ${code} ${stamp}`);
+  return stamp;
 }
