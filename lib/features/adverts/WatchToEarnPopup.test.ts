@@ -27,3 +27,20 @@ test('the popup comes after a visit to the store, pays video after video, and cl
   expect(BasePopup.openPopups.value).toEqual([]);
   expect(`${await game.leaveAndGetRows()}`).toContain(':w2e_popup:auto_close:');
 });
+
+test('however quickly a player comes back from the store twice, the album offers the videos once', async () => {
+  const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
+  const { BasePopup, GameController, goTo, navigation, time } = game;
+  const { CollectionScreenState } = await import('../collection/CollectionScreenState.ts');
+  GameController.setPrivacyPolicyAccepted();
+  GameController.isEligibleToSeeW2eIcon.value = true;
+  await goTo('/CollectionScreen');
+  new CollectionScreenState();
+  await time.advance(1000);
+  for (const _ of [1, 2]) {
+    navigation.push({ name: '/StoreScreen', view: 'StoreScreen' }).close();
+    await time.advance(50);
+  }
+  await time.advance(1000);
+  expect(BasePopup.openPopups.value).toEqual(['WATCH_TO_EARN_POPUP']);
+});

@@ -7,6 +7,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as W2EInfoPopup from '../W2EInfoPopup.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import { ask, call, show } from './mediation.ts';
@@ -129,7 +130,7 @@ export function takeVideo(): Partial<Video> {
 // The offer that comes by itself, to a player who leaves the store.
 
 export function checkAndShowWatchToEarnPopup(): boolean {
-  const isOffered = ExperimentManager.getChosenVariant('watch_to_earn') > 0;
+  const isOffered = ExperimentManager.getChosenVariant('watch_to_earn') > 0 && !BasePopup.getIsAnyPopupOpen();
   if (!isOffered || !GameController.isEligibleToSeeW2eIcon.peek() || !Util.isOnline()) return false;
   const isFromStore = CustomRouteObserver.lastScreenName.peek() === '/StoreScreen';
   return isFromStore && !isW2eLimitReached.peek() && isW2eAddAvailableLocal.peek() > 0;
