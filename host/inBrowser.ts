@@ -1,4 +1,5 @@
 import type { Transport } from '../platform/channels.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import { createHost, type Face, type Host } from './index.ts';
 import { followPage } from './lifecycle.ts';
 
@@ -7,11 +8,12 @@ declare global {
   var host: Host | undefined;
 }
 
-/** Loaded when there is something to show. */
+/** Loaded when there is something to show. The game rests until it has its answer, however long the network is gone. */
+const views = () => loadLate(() => import('./Face.tsx'));
 const face: Face = {
-  ask: async (question, details) => (await import('./Face.tsx')).ask(question, details),
-  toast: async (text) => (await import('./Face.tsx')).toast(text),
-  setBanner: async (isShown) => (await import('./Face.tsx')).setBanner(isShown),
+  ask: async (question, details) => (await views()).ask(question, details),
+  toast: async (text) => (await views()).toast(text),
+  setBanner: async (isShown) => (await views()).setBanner(isShown),
 };
 
 /** Waits until the player, who has the game in another tab, wants to go on in this one. */

@@ -41,7 +41,7 @@ async function report(name: string, check: Check): Promise<string | undefined> {
     return undefined;
   } catch (error) {
     const { stdout = '', stderr = '', message } = error as Error & { stdout?: string; stderr?: string };
-    console.log(`✗ ${name} (${seconds()})\n${stdout}${stderr}` || message);
+    console.log(`✗ ${name} (${seconds()})\n${stdout + stderr || message}`);
     return name;
   }
 }

@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import { render } from 'preact';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ManualTime } from '../testing/manualTime.ts';
+import { frames } from '../testing/views.tsx';
 import { Drawing } from './Drawing.tsx';
 import { Fitted } from './effects.tsx';
 import { Outline } from './Outline.tsx';
@@ -19,8 +20,6 @@ afterEach(() => {
   page.remove();
 });
 
-const laidOut = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-
 test('a drawing is made once for all changes of a frame, and rests when nothing that it reads changes', async () => {
   const [x, y, other] = [signal(1), signal(1), signal(1)];
   const drawn: string[] = [];
@@ -31,7 +30,7 @@ test('a drawing is made once for all changes of a frame, and rests when nothing 
     </div>,
     page,
   );
-  await laidOut();
+  await frames();
   await time.advance(20);
   drawn.length = 0;
   x.value = 2;
@@ -74,7 +73,7 @@ test('too much text shrinks as a whole into its place, a little stays as it is',
     )),
     page,
   );
-  await laidOut();
+  await frames();
   const shown = [...page.querySelectorAll('p')].map((text) => text.getBoundingClientRect());
   expect(shown.map(({ x, width }) => [x, width].map(Math.round))).toEqual([
     [0, 100],

@@ -50,7 +50,7 @@ function pacesIn(bucket: string): number[] {
 
 /** Gives the player a room, or the one that they have from another device. */
 export function fetch(data: Data, server: GameServer) {
-  playerOf(server, data.pi, data.gi);
+  const { syncId } = playerOf(server, data.pi, data.gi);
   const rooms = server.table<Room>('rooms');
   const bucket = `${data.bucket}`;
   const type = bucket.startsWith('rr') ? 'race' : 'tournament';
@@ -58,8 +58,10 @@ export function fetch(data: Data, server: GameServer) {
   const [event] = eventsAt(type, now);
   if (`${event.id}` !== data.eventId) throw new Refusal({ m: 'no such event' });
 
-  const isTheirs = (room: Room) => room.type === type && room.eventId === event.id && room.player.uid === data.userId;
-  const room = Object.values(rooms).find(isTheirs) ?? {
+  // Whoever has logged in since the event began still asks under the id from before, which proves nothing.
+  const isSelf = data.userId === syncId;
+  const isTheirs = (room: Room) => room.type === type && room.eventId === event.id && room.player.uid === syncId;
+  const room = (isSelf && Object.values(rooms).find(isTheirs)) || {
     id: randomUUID(),
     type,
     eventId: event.id,
