@@ -24,7 +24,7 @@ export const data = {
 export type ColorTheme = keyof typeof data;
 
 export function isTheme(code: string): code is ColorTheme {
-  return code in data;
+  return Object.hasOwn(data, code);
 }
 
 /** The praise that belongs to a theme. */

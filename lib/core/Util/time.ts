@@ -54,21 +54,15 @@ export function daysBetween(from: Date, to: Date): number {
   return day(to) - day(from);
 }
 
-/** "59:59", "01:00:00", "55:33:20". */
-export function getFormattedTimeInHours(seconds: number): string {
-  if (seconds < HOUR) return getFormattedTimeInMinutes(seconds);
-  const { d, h, m, s } = parts(seconds);
-  return `${two(d * 24 + h)}:${two(m)}:${two(s)}`;
-}
-
-export { getFormattedTimeInHours as getFormattedTime };
-
-/** "01:01:01", or "61:01" when all of it is to be said in minutes. */
+/** "59:59", "01:00:00", "55:33:20"; or "61:01", when all of it is to be said in minutes. */
 export function getFormattedTimeInMinutes(seconds: number, wholeMinutes = false): string {
-  if (seconds >= HOUR && !wholeMinutes) return getFormattedTimeInHours(seconds);
   const { d, h, m, s } = parts(seconds);
-  return `${two((d * 24 + h) * 60 + m)}:${two(s)}`;
+  const hours = d * 24 + h;
+  if (hours === 0 || wholeMinutes) return `${two(hours * 60 + m)}:${two(s)}`;
+  return `${two(hours)}:${two(m)}:${two(s)}`;
 }
+
+export { getFormattedTimeInMinutes as getFormattedTime, getFormattedTimeInMinutes as getFormattedTimeInHours };
 
 /** "02d 07h 33m", "23h 59m 59s", "59m 59s". */
 export function getFormattedTimeWithUnits(seconds: number): string {
