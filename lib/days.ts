@@ -24,9 +24,7 @@ import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import * as GameConstants from './game/GameConstants.ts';
 import * as GameController from './game/GameController/index.ts';
-import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
-import { isFirstLaunch } from './game/GameUtil/install.ts';
-import { triggerEvents } from './game/GameUtil/milestones.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 
@@ -73,7 +71,7 @@ function beginDay(): void {
   puzzleData.prevDay = lastLogin;
   puzzleData.lastLogin = Util.getDayOfYear();
   puzzleData.consecutiveLogin = lastLogin === Util.getYesterdaysDayOfYear() ? puzzleData.consecutiveLogin + 1 : 1;
-  GameController.shouldGrantNotifHints.value = !isFirstLaunch;
+  GameController.shouldGrantNotifHints.value = !GameUtil.isFirstLaunch;
   GameController.shouldSendMorningNotifTodayForIOS.value = isEarly();
   puzzleData.hasUserTappedBackToday = false;
   puzzleData.puzzlesClearedTodayCount = 0;
@@ -89,11 +87,11 @@ function beginDay(): void {
     RiverRace.updateDailyInfo,
     ProfileFtueLogic.updateDailyInfo,
     NotifPermission.updateDataOnDayChange,
-    () => triggerEvents('retention_days', daysSinceInstall()),
-    () => triggerEvents('dau'),
+    () => GameUtil.triggerEvents('retention_days', daysSinceInstall()),
+    () => GameUtil.triggerEvents('dau'),
     trackDevice,
     trackAvatar,
-    sendATTStatusTracking,
+    GameUtil.sendATTStatusTracking,
   );
 }
 

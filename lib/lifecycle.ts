@@ -10,8 +10,7 @@ import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as GameController from './game/GameController/index.ts';
-import { sendATTStatusTracking } from './game/GameUtil/consent.ts';
-import { makeGameSpecificNativeCall } from './game/GameUtil/messages.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
 import * as SoundController from './game/SoundController.ts';
 import * as NativeController from './NativeController.ts';
 import { sendPuzzleStatusTracking } from './trackedScreens.ts';
@@ -33,7 +32,7 @@ export function onResume(): void {
     VexoFeatures.gettingSharedData,
     () => Track.trackCounterImmediate('app_resume', ''),
     checkDay,
-    sendATTStatusTracking,
+    GameUtil.sendATTStatusTracking,
   );
   Log.d('in game resume');
 }
@@ -75,5 +74,5 @@ export async function delayedSetup(): Promise<void> {
 
 /** Asks the app to remind the player every day. */
 function setupDailyAlarm(): void {
-  if (Util.isAndroid()) makeGameSpecificNativeCall('setupDailyAlarm');
+  if (Util.isAndroid()) GameUtil.makeGameSpecificNativeCall('setupDailyAlarm');
 }

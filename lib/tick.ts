@@ -23,11 +23,11 @@ import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as FtueV2Logic from './features/tutorials/FtueV2Logic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import * as GameController from './game/GameController/index.ts';
-import { isFirstLaunch, trackInstallEvent } from './game/GameUtil/install.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
 
 /** What the game does each second while the player is in it. */
 export function timer(tick: number): void {
-  if (tick === 10 && isFirstLaunch) trackInstallEvent(1);
+  if (tick === 10 && GameUtil.isFirstLaunch) GameUtil.trackInstallEvent(1);
   if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);
   if (tick % 30 === 0) steps.run(MyDataApp.checkAndtriggerStatusUpdateForDataPrivacyRequests);
   steps.run(

@@ -1,7 +1,7 @@
 import * as navigation from '../../../platform/navigation/index.ts';
 import * as Config from '../../core/Config.ts';
 import * as User from '../../core/identity/User/index.ts';
-import { getBuildVersion, getCountry, getDeviceModel, getOsVersion } from '../../core/Util/device.ts';
+import * as Util from '../../core/Util/index.ts';
 import { pageOf } from '../../game/screens.ts';
 import * as HelpBot from './HelpBot.ts';
 import * as HelpCenterFlow from './HelpCenterFlow.ts';
@@ -10,7 +10,7 @@ let isHelpCenterInitDone = false;
 
 /** What the support wants to know about player and device, under the names by which it asks. */
 async function aboutPlayer(puzzlesSolved: string) {
-  const [o, cc, m] = await Promise.all([getOsVersion(), getCountry(), getDeviceModel()]);
+  const [o, cc, m] = await Promise.all([Util.getOsVersion(), Util.getCountry(), Util.getDeviceModel()]);
   return {
     r: User.getSyncId(),
     pi: User.getQvId(),
@@ -31,7 +31,7 @@ async function aboutPlayer(puzzlesSolved: string) {
 
 /** Notes who the player is, for the help and privacy screens. `pnp` is "1" for a payer, else "0". */
 export async function setTriggerParamsForHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
-  const [about, v] = await Promise.all([aboutPlayer(puzzlesSolved), getBuildVersion()]);
+  const [about, v] = await Promise.all([aboutPlayer(puzzlesSolved), Util.getBuildVersion()]);
   const params = { route: 'helpCenter', theme: 'blue', ...about, c: client, v, issue: 'ContactUs', pnp };
   Config.setTriggerParams(JSON.stringify(params));
 }
@@ -55,7 +55,7 @@ async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): 
 
 /** Sends what the player thinks of the game. */
 export async function sendFeedback(pnp: string, puzzle: string, message: string): Promise<void> {
-  const [about, ver] = await Promise.all([aboutPlayer(puzzle), getBuildVersion()]);
+  const [about, ver] = await Promise.all([aboutPlayer(puzzle), Util.getBuildVersion()]);
   const { r: refId, g: gid, cn: name } = about;
   HelpBot.sendFeedbackToServer({ ...about, refId, gid, c: '0', cli: '0', ver, name, issue: 'feedback', pnp, message });
 }

@@ -1,7 +1,7 @@
 import type { Purchase } from '../../../platform/purchases.ts';
 import * as Analytics from '../../core/tracking/Analytics.ts';
 import * as Util from '../../core/Util/index.ts';
-import { makeGameSpecificNativeCall } from '../../game/GameUtil/messages.ts';
+import * as GameUtil from '../../game/GameUtil/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
 /* Reports purchases and their revenue to the attribution service. What is granted doesn't depend on it. */
@@ -32,7 +32,7 @@ export function requestAdjustPurchaseVerification(purchase: Purchase, amount: nu
     return;
   }
   asked.push({ order: purchaseId, amount });
-  makeGameSpecificNativeCall('adjustPurchaseVerification', { sku, purchaseToken, developerPayload });
+  GameUtil.makeGameSpecificNativeCall('adjustPurchaseVerification', { sku, purchaseToken, developerPayload });
 }
 
 /** As tracking writes amounts: "1.99", "5.0". */
