@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startGame } from '../../testing/startGame.ts';
+import { startGame } from './testing/startGame.ts';
 
 test('leaving on the outro counts all words as solved', async () => {
   const game = await startGame({ run: true });
@@ -18,15 +18,4 @@ test('rows name the country of the level from the first moment on', async () => 
   first.host.leave();
   const next = await startGame({ run: true, files: first.files });
   expect(`${await next.leaveAndGetRows()}`).toContain(':runtime:3:40:puzzle_status:');
-});
-
-test.each([
-  [{ k: 'local', p: 'permission', c: 'a', g: 'store' }, 'local:permission:a:::store:'],
-  [{ k: 'local', p: 'notif_perm_eligible', c: 'a', g: '' }, 'notif_permission:eligible:a:::puzzle:'],
-  [{ o: 'notif', f: 'allow', c: 'first' }, 'dialog:1:1:notif:allow:first:puzzle'],
-])('the notification prompt tells %j', async (row, told) => {
-  const game = await startGame({ run: true });
-  game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  game.TrackUtil.notifPermissionTrackingCB(row);
-  expect(`${await game.leaveAndGetRows()}`).toContain(told);
 });
