@@ -26,7 +26,7 @@ import * as HiddenWordsController from './game/HiddenWordsController.ts';
 
 /**
  * What each feature keeps in the saved game. In this order they are asked for it and get it back: the later ones look at
- * what the earlier ones have.
+ * what the earlier ones have. A module that is handed on whole would bring players a list of all its names.
  */
 export const getSections = (): Sections => ({
   gameSync: { saveData: GameSync.saveData, loadData: GameSync.loadData },
