@@ -42,10 +42,10 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
 
 test('nothing comes up below an advert', async () => {
   const { GameAds, RateUsController, time } = await come({ prepare: solved });
-  GameAds.isInterstitialOpen.value = true;
+  GameAds.isAdvertOpen.value = true;
   await time.advance(5000);
   expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
-  GameAds.isInterstitialOpen.value = false;
+  GameAds.isAdvertOpen.value = false;
   await time.advance(200);
   expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(false);
 });

@@ -93,7 +93,7 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
     // Below an advert the player would miss how it comes.
-    if (GameAds.isInterstitialOpen.peek()) screen?.after(200, ask);
+    if (GameAds.isAdvertOpen.peek()) screen?.after(200, ask);
     else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };

@@ -12,9 +12,9 @@ import { interstitialCooldown, interstitialPuzzleFrequency, interstitialUnlockLe
 import {
   hasUserSeenFirstLifetimeInterstitial,
   interstitialsViewedTodayCount,
+  isAdvertOpen,
   isInTest,
   isInterstitialAvailableLocal,
-  isInterstitialOpen,
   puzzlesCompletedSinceLastIntestitial,
   shouldRedirectToOutroAfterInterstitial,
   shouldShowInterstitialAfterDC,
@@ -79,14 +79,9 @@ export function noteLoadedInterstitial(placement: string): void {
 
 export async function showInterstitialAds(screen: string, occasion: Occasion): Promise<boolean> {
   if (!canShowInterstitialAds(occasion)) return false;
-  isInterstitialOpen.value = true;
-  const isShown = await showInterstitial(screen, occasion);
-  if (!isShown) isInterstitialOpen.value = false;
-  return isShown;
-}
-
-async function showInterstitial(screen: string, occasion: Occasion): Promise<boolean> {
+  isAdvertOpen.value = true;
   if (!(await isInterstitialAvailable())) {
+    isAdvertOpen.value = false;
     const network = Util.isOnline() ? 'online' : 'offline';
     TrackUtil.sendTracking('ad_tracking_max', 'interstitial', 'not_available', screen, network, 'max');
     return false;

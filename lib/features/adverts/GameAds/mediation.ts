@@ -1,5 +1,6 @@
 import type { Section } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
+import { isAdvertOpen } from './state.ts';
 
 /** Tells whoever has the adverts something, or asks them. What is told before they have loaded waits for them. */
 export function call(method: string, more: Section = {}): Promise<unknown> {
@@ -16,12 +17,16 @@ let ends = 0;
 /** An advert was closed, or has failed. */
 export function noteEnd(): void {
   ends++;
+  isAdvertOpen.value = false;
 }
 
 /** Whether there is an advert now. Some apps tell that it has failed before they answer. */
 export async function show(method: string, more: Section): Promise<boolean> {
   const before = ends;
-  return (await ask(method, more)) && ends === before;
+  isAdvertOpen.value = true;
+  const isShown = (await ask(method, more)) && ends === before;
+  isAdvertOpen.value = isShown;
+  return isShown;
 }
 
 /** In unix seconds; 0 is at once. */

@@ -13,7 +13,7 @@ import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
 import { ask, call, noteEnd } from './mediation.ts';
-import { isInterstitialOpen, rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
+import { rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
 import { sendGameAdTracking } from './tracking.ts';
 import { takeVideo } from './videos.ts';
 
@@ -21,7 +21,6 @@ import { takeVideo } from './videos.ts';
 
 /** Closed, or never seen. */
 export function interstitialAdClosed(): void {
-  isInterstitialOpen.value = false;
   end('interstitial');
   if (shouldRedirectToOutroAfterInterstitial.peek()) {
     shouldRedirectToOutroAfterInterstitial.value = false;

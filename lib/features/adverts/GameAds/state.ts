@@ -28,14 +28,15 @@ export function loadData(section: Section): void {
   Object.assign(record, saved.read(section));
 }
 
+/** One that covers the game has been asked for, or is there. */
+export const isAdvertOpen = signal(false);
+
 // Adverts between two puzzles.
 
 /** Main puzzles, that is. */
 export const puzzlesCompletedSinceLastIntestitial = signal(0);
 /** As it was when last asked. */
 export const isInterstitialAvailableLocal = signal(false);
-/** One has been asked for, or is there. */
-export const isInterstitialOpen = signal(false);
 /** The player has just solved a daily challenge, and not the first one. */
 export const shouldShowInterstitialAfterDC = signal(false);
 /** The outro waits for the advert that is shown. */

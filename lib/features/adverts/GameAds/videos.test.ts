@@ -15,7 +15,7 @@ async function start(options: Parameters<typeof startWithAdverts>[0] = {}) {
 }
 
 test('a video pays once when it was watched to its end, however often that is told', async () => {
-  const { coins, getCalls, host, ScreenActions, time, watch } = await start();
+  const { coins, GameAds, getCalls, host, ScreenActions, time, watch } = await start();
   const tell = (method: string) => host.send({ route: 'mediation', action: 'flutterNativeCall', method });
   const before = coins();
   // Two quick taps start one video.
@@ -34,10 +34,12 @@ test('a video pays once when it was watched to its end, however often that is to
   }
   host.answer('mediation', ({ a }) => a !== undefined);
   await watch();
+  // Popups wait for its end.
+  expect(GameAds.isAdvertOpen.value).toBe(true);
   tell('grantVideoReward');
   tell('grantVideoReward');
   await time.advance(0);
-  expect(coins()).toBe(before + 50);
+  expect([GameAds.isAdvertOpen.value, coins()]).toEqual([false, before + 50]);
 });
 
 test('four videos in an hour are the most, also after a restart, until the hour is over', async () => {
