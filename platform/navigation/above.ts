@@ -3,7 +3,7 @@ import { hideKeyboard } from '../frame.ts';
 import { drop, running } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
 
-export interface Dialog {
+export interface Dialog extends Pick<Page, 'blursBelow'> {
   view: string;
   props?: object;
   /** How long it comes, and how long it stays visible once closed. */
@@ -27,9 +27,7 @@ export function insertOverlay(view: string, props?: object, { blursBelow = false
   return open('overlay', { view, props, duration: 0, blursBelow });
 }
 
-type Settings = Dialog & Pick<Page, 'blursBelow'>;
-
-function open(kind: Layer['kind'], { view, props, duration = 250, onBack, blursBelow }: Settings): Handle {
+function open(kind: Layer['kind'], { view, props, duration = 250, onBack, blursBelow }: Dialog): Handle {
   const { above } = running();
   const leave = (layer: Layer) => {
     layer.enter.reverse();

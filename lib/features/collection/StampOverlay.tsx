@@ -25,30 +25,28 @@ export function StampOverlay({ countryCode, ...actions }: { countryCode: string 
   const overlay = useOwned(() => new StampOverlayState(actions));
   const { name, country, fact, orientation } = StampCollectionController.getStampData(countryCode);
   return (
-    <main class={`${css.screen} ${css[orientation]}`} data-key="stampOverlay">
-      <div class={css.night} ref={overlay.night}>
+    <main class={`${css.screen} ${css[orientation]}`} ref={overlay.all} data-key="stampOverlay">
+      <div class={css.night} ref={overlay.light}>
         <div class={css.glow} />
         <div class={css.rays}>
           <TintedImage url={QVThemes.url('rays.png')} fill="#d8a2ff" />
         </div>
       </div>
-      <div class={css.content} ref={overlay.content}>
-        <div class={css.title} ref={overlay.title}>
-          <Fitted class={css.name}>{name}</Fitted>
-          <Fitted class={css.country}>{country}</Fitted>
-        </div>
-        <div class={css.stamp} ref={overlay.stamp}>
-          <CollectedStampUI countryCode={countryCode} class={css.picture} />
-        </div>
-        <Stars picture="Star.png" places={stars} class={css.stars} />
-        <p class={css.fact} ref={overlay.fact}>
-          {fact}
-        </p>
-        <div class={css.back} ref={overlay.button}>
-          <CustomButton name="stampBack" class={css.button} onTap={() => overlay.goBack()}>
-            Back
-          </CustomButton>
-        </div>
+      <div class={css.title} ref={overlay.title}>
+        <Fitted class={css.name}>{name}</Fitted>
+        <Fitted class={css.country}>{country}</Fitted>
+      </div>
+      <div class={css.stamp} ref={overlay.stamp}>
+        <CollectedStampUI countryCode={countryCode} class={css.picture} />
+      </div>
+      <Stars picture="Star.png" places={stars} class={css.stars} />
+      <p class={css.fact} ref={overlay.fact}>
+        {fact}
+      </p>
+      <div class={css.back} ref={overlay.button}>
+        <CustomButton name="stampBack" class={css.button} onTap={() => overlay.goBack()}>
+          Back
+        </CustomButton>
       </div>
     </main>
   );

@@ -4,7 +4,7 @@ import { moves } from '../../../platform/motion/moves.ts';
 import { passing } from '../../../platform/motion/passing.ts';
 import { Owner } from '../../../platform/Owner.ts';
 
-const night = passing({ 0: 0, 154: 1 }, linear);
+const light = passing({ 0: 0, 154: 1 }, linear);
 const title = passing({ 0: 0, 415: 1 }, easeOutBack);
 const stamp = passing({ 154: 0, 576: 1 }, easeOutBack);
 const fact = passing({ 154: 0, 315: 1 }, linear);
@@ -25,9 +25,8 @@ export class StampOverlayState extends Owner {
     this.own(afterFrame(() => this.entry.forward()));
   }
 
-  /** It goes by itself: inside of something that fades, it would lose its blur at once. */
-  readonly night = moves({ opacity: () => night(this.entry.ms) * (1 - this.exit.value) });
-  readonly content = moves({ opacity: () => 1 - this.exit.value });
+  readonly all = moves({ opacity: () => 1 - this.exit.value });
+  readonly light = moves({ opacity: () => light(this.entry.ms) });
   readonly title = moves({ transform: () => `scale(${title(this.entry.ms)})` });
   readonly stamp = moves({ transform: () => `scale(${stamp(this.entry.ms)})` });
   readonly fact = moves({ opacity: () => fact(this.entry.ms) });

@@ -17,7 +17,13 @@ export function openStampOverlay(countryCode: string, { cb }: { cb?: () => void 
     overlay.close();
   };
   const props = { countryCode, onBack: cb, remove };
-  const overlay = navigation.showDialog({ view: 'StampOverlay', props, duration: 0, onBack: () => false });
+  const overlay = navigation.showDialog({
+    view: 'StampOverlay',
+    props,
+    duration: 0,
+    onBack: () => false,
+    blursBelow: true,
+  });
 }
 
 function track(action: string, countryCode: string): void {

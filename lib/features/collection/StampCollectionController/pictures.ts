@@ -7,7 +7,7 @@ import { getCountryCodesForStamps, getSetNames, isActiveSet } from './album.ts';
 
 /** The countries whose pictures the app holds; the others come when the player gets near them. */
 const packaged = ['IT', 'US', 'BS', 'DE', 'JP', 'TR'];
-/** How many of the sets to come are fetched beside those that the player is at. */
+/** How many of the sets to come are fetched after the one that the player is at. */
 const AHEAD = 2;
 
 /** Flipped when there are new ones on the device. */
@@ -33,9 +33,7 @@ export function versionCheck(fileName: string, version: number): boolean {
   if (!QVDownloadManager.versionCheck(fileName, version)) return false;
   const [countryCode = ''] = fileName.split('_');
   const sets = getSetNames();
-  const isActive = sets.map(isActiveSet);
-  const first = isActive.indexOf(true);
-  let ahead = 0;
-  const wanted = sets.filter((_, i) => first === -1 || i < first || isActive[i] || ++ahead <= AHEAD);
+  const latest = sets.findLastIndex(isActiveSet);
+  const wanted = latest === -1 ? sets : sets.slice(0, latest + 1 + AHEAD);
   return wanted.some((name) => getCountryCodesForStamps(name).includes(countryCode));
 }

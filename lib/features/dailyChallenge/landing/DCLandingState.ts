@@ -50,6 +50,8 @@ export class DCLandingState extends Owner {
   });
   /** What there is to tell of the streak. */
   readonly overlay = signal<DCStreakLogic.StreakOverlay | undefined>();
+  /** Until the player has read it, the page behind it is out of focus. */
+  readonly isBlurred = signal(false);
   private readonly buttonEntry = this.controller(160);
   private isEntered = false;
 
@@ -91,6 +93,7 @@ export class DCLandingState extends Owner {
       DCStreakLogic.markOverlayShown(news);
       this.isTouchable.value = false;
       this.overlay.value = news;
+      this.isBlurred.value = true;
     } else this.endOverlay();
   }
 

@@ -45,8 +45,8 @@ export function News({ state, title, text, textAt = 550, button, onTap, outside,
 export function Cover({ state, outside, children }: Pick<Props, 'state' | 'outside' | 'children'>) {
   return (
     <section class={css.news} inert={state.isAnswered}>
-      <div class={css.shade} ref={state.shade} />
-      <div ref={state.content}>
+      <div ref={state.presence}>
+        <div class={css.shade} ref={state.appears(0)} />
         <div class={css.banner} ref={state.popsUp(165)}>
           <TextBanner gradientColors={['#d11f14', '#f3544f']} class={look.ribbon}>
             Daily Challenge

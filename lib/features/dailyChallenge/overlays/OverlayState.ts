@@ -34,14 +34,11 @@ export class OverlayState extends Owner {
   /** Lets all that it says fade. */
   async leave(): Promise<void> {
     this.isAnswered.value = true;
+    this.page.isBlurred.value = false;
     await this.exit.forward();
   }
 
-  private readonly darkness = this.scene.move({ 0: 0, 165: 1 });
-  private readonly presence = () => 1 - easeInOut(this.exit.value);
-  /** It goes by itself: inside of something that fades, it would lose its blur at once. */
-  readonly shade = moves({ opacity: () => this.darkness.value * this.presence() });
-  readonly content = moves({ opacity: this.presence });
+  readonly presence = moves({ opacity: () => 1 - easeInOut(this.exit.value) });
 
   appears(start: number): Ref {
     const opacity = this.scene.move({ [start]: 0, [start + 165]: 1 });
