@@ -8,7 +8,7 @@ export interface Size {
 }
 
 /** How an element lies in the frame. */
-export interface Place {
+interface Place {
   /** As it is laid out, before anything scales it. */
   size: Size;
   center: Point;

@@ -11,7 +11,3 @@ export function get(key: string): string | undefined {
 export function set(key: string, value: string): Promise<void> {
   return files.write(path(key), value);
 }
-
-export function remove(key: string): void {
-  files.remove(path(key));
-}

@@ -1,5 +1,5 @@
 /** How a text is set: size in pixels, weight as in CSS. */
-export interface Font {
+interface Font {
   size: number;
   weight?: number;
   /** Any other family must have been loaded before. */
@@ -32,30 +32,6 @@ export function widthOf(text: string, font: Font): number {
   if (widths.size >= MOST_WIDTHS) widths.clear();
   widths.set(key, width);
   return width;
-}
-
-/** How many lines a text takes in the given width. */
-export function linesIn(text: string, font: Font, width: number): number {
-  let lines = 0;
-  for (const paragraph of text.split('\n')) {
-    lines++;
-    let line = '';
-    for (const word of paragraph.split(' ')) {
-      const longer = line && `${line} ${word}`;
-      if (longer && widthOf(longer, font) > width) {
-        lines++;
-        line = word;
-      } else line = longer || word;
-    }
-  }
-  return lines;
-}
-
-/** The font's size, or the largest smaller one at which the text stands on one line of the given width. */
-export function fittingSize(text: string, font: Font, width: number): number {
-  const needed = widthOf(text, font);
-  // Letters don't shrink evenly to the last hundredth of a pixel.
-  return needed <= width ? font.size : Math.floor((font.size * width * 10) / needed) / 10;
 }
 
 /** For tests: another way to measure, until the next call. */

@@ -29,7 +29,7 @@ import { issueToken, MEMBER } from './social.ts';
 import { Tables } from './Tables.ts';
 
 type Answer = Record<string, string>;
-export type Action = (data: Data, server: GameServer) => Answer | Promise<Answer>;
+type Action = (data: Data, server: GameServer) => Answer | Promise<Answer>;
 
 /** An action did not succeed: the reply says so, with what the game should know about it. */
 export class Refusal extends Error {

@@ -1,11 +1,8 @@
-import { signal } from '@preact/signals';
 import { expect, test } from 'vitest';
 import { easeOut } from '../motion/curves.ts';
-import { moves } from '../motion/moves.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { frames, lift, move, press, show } from '../testing/views.tsx';
 import { LazyList } from './LazyList.tsx';
-import { LeavingRows } from './LeavingRows.tsx';
 import { ScrollController } from './ScrollController.ts';
 import { SnapList } from './SnapList.tsx';
 
@@ -64,26 +61,4 @@ test('a list that snaps comes to rest with a row in its middle, be it the last',
   expect(middle(2)).toBe(180);
   scroll.jumpTo(370);
   await expect.poll(() => time.advance(100).then(() => middle(4))).toBe(180);
-});
-
-test('a row whose item goes leaves in its place, and stays when the item comes back', async () => {
-  const items = signal(['a', 'b', 'c']);
-  const List = () => (
-    <LeavingRows
-      items={items.value}
-      keyOf={(item) => item}
-      row={(item, presence) => <p ref={moves({ opacity: () => presence.value })}>{item}</p>}
-      duration={100}
-    />
-  );
-  await show(<List />);
-  const texts = () => [...document.querySelectorAll('p')].map((p) => p.textContent).join('');
-  items.value = ['a', 'c', 'd'];
-  await time.advance(50);
-  expect(texts()).toBe('abcd');
-  expect(Number(document.querySelectorAll('p')[1]?.style.opacity)).toBeCloseTo(0.5);
-  items.value = ['b', 'c', 'd'];
-  await time.advance(200);
-  expect(texts()).toBe('bcd');
-  expect(document.querySelector('p')?.style.opacity).toBe('1');
 });

@@ -24,24 +24,8 @@ export function cubic(x1: number, y1: number, x2: number, y2: number): Curve {
 export const easeIn = cubic(0.42, 0, 1, 1);
 export const easeOut = cubic(0, 0, 0.58, 1);
 export const easeInOut = cubic(0.42, 0, 0.58, 1);
-export const easeInSine = cubic(0.47, 0, 0.745, 0.715);
-export const easeInOutCubic = cubic(0.645, 0.045, 0.355, 1);
 export const easeInBack = cubic(0.6, -0.28, 0.735, 0.045);
 export const easeOutBack = cubic(0.175, 0.885, 0.32, 1.275);
-export const fastOutSlowIn = cubic(0.4, 0, 0.2, 1);
-
-export const bounceInOut: Curve = (t) => (t < 0.5 ? (1 - bounce(1 - 2 * t)) / 2 : (1 + bounce(2 * t - 1)) / 2);
 
 export const elasticOut: Curve = (t) =>
   t <= 0 || t >= 1 ? Math.min(1, Math.max(0, t)) : 1 + 2 ** (-10 * t) * Math.sin(((t - 0.1) * 2 * Math.PI) / 0.4);
-
-/** A ball that falls and comes to rest after three hops. */
-function bounce(t: number): number {
-  const hops = [
-    { end: 1 / 2.75, middle: 0, low: 0 },
-    { end: 2 / 2.75, middle: 1.5 / 2.75, low: 0.75 },
-    { end: 2.5 / 2.75, middle: 2.25 / 2.75, low: 0.9375 },
-  ];
-  const { middle, low } = hops.find(({ end }) => t < end) ?? { middle: 2.625 / 2.75, low: 0.984375 };
-  return 7.5625 * (t - middle) ** 2 + low;
-}

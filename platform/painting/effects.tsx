@@ -58,34 +58,6 @@ export function Blurred({
   );
 }
 
-interface Inner {
-  x: number;
-  y: number;
-  sigma: number;
-  color: string;
-  class?: string;
-  children: ComponentChildren;
-}
-
-/** A shadow along the inner edge of whatever its children show; for a plain box, CSS has `box-shadow: inset`. */
-export function InnerShadow({ x, y, sigma, color, class: name, children }: Inner) {
-  const id = useId();
-  return (
-    <div class={name} style={{ filter: `url(#${id})` }}>
-      <svg class={css.definition} aria-hidden="true">
-        <filter id={id} x="-0.5" y="-0.5" width="2" height="2" color-interpolation-filters="sRGB">
-          <feFlood flood-color={color} />
-          <feComposite operator="out" in2="SourceAlpha" />
-          <feGaussianBlur stdDeviation={sigma} />
-          <feOffset dx={x} dy={y} />
-          <feComposite operator="atop" in2="SourceGraphic" />
-        </filter>
-      </svg>
-      {children}
-    </div>
-  );
-}
-
 /** Shrinks its content as a whole when it is larger than its place; never enlarges it. */
 export function Fitted({ class: name = '', children }: { class?: string; children: ComponentChildren }) {
   return (

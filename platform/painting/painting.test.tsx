@@ -1,17 +1,13 @@
 import { signal } from '@preact/signals';
 import { render } from 'preact';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { ManualTime } from '../testing/manualTime.ts';
 import { frames } from '../testing/views.tsx';
-import { Drawing } from './Drawing.tsx';
 import { Fitted } from './effects.tsx';
 import { Outline } from './Outline.tsx';
-import { circle, cutOut, lane } from './shapes.ts';
+import { cutOut, lane } from './shapes.ts';
 
 let page: HTMLElement;
-let time: ManualTime;
 beforeEach(() => {
-  time = new ManualTime(0);
   page = document.body.appendChild(document.createElement('div'));
   page.style.cssText = 'position: fixed; inset: 0';
 });
@@ -20,34 +16,12 @@ afterEach(() => {
   page.remove();
 });
 
-test('a drawing is made once for all changes of a frame, and rests when nothing that it reads changes', async () => {
-  const [x, y, other] = [signal(1), signal(1), signal(1)];
-  const drawn: string[] = [];
-  const paint = (_: unknown, { width }: { width: number }) => void drawn.push(`${x.value} ${y.value} in ${width}`);
-  render(
-    <div style="width: 50.5px; height: 20px; display: grid">
-      <Drawing paint={paint} />
-    </div>,
-    page,
-  );
-  await frames();
-  await time.advance(20);
-  drawn.length = 0;
-  x.value = 2;
-  y.value = 2;
-  x.value = 3;
-  await time.advance(20);
-  y.value = 4;
-  await time.advance(20);
-  other.value = 5;
-  await time.advance(20);
-  expect(drawn).toEqual(['3 2 in 50.5', '3 4 in 50.5']);
-  expect(time.isFrameRequested).toBe(false);
-});
-
 test('one touches through holes, which follow what they are made from, and nowhere else', () => {
-  const radius = signal(20);
-  const holes = () => [circle({ x: 50, y: 50 }, radius.value), lane({ x: 50, y: 200 }, { x: 150, y: 300 }, 40)];
+  const end = signal(50);
+  const holes = () => [
+    lane({ x: 50, y: 50 }, { x: end.value, y: 50 }, 40),
+    lane({ x: 50, y: 200 }, { x: 150, y: 300 }, 40),
+  ];
   render(<div id="cover" style="position: absolute; inset: 0" ref={cutOut(holes)} />, page);
   const isOpen = (x: number, y: number) => document.elementFromPoint(x, y)?.id !== 'cover';
   expect([isOpen(50, 50), isOpen(75, 50), isOpen(100, 250), isOpen(130, 250), isOpen(40, 190)]).toEqual([
@@ -57,7 +31,7 @@ test('one touches through holes, which follow what they are made from, and nowhe
     false,
     true,
   ]);
-  radius.value = 30;
+  end.value = 60;
   expect(isOpen(75, 50)).toBe(true);
 });
 

@@ -22,10 +22,6 @@ export function clipOf(...shapes: Shape[]): string {
 }
 
 /** The holes below are paths in pixels, as in SVG. */
-export function circle({ x, y }: Point, radius: number): string {
-  return `M${x - radius} ${y}a${radius} ${radius} 0 0 1 ${2 * radius} 0a${radius} ${radius} 0 0 1 ${-2 * radius} 0Z`;
-}
-
 export function roundedBox({ x, y, width, height }: Box, radius: number): string {
   const r = Math.min(radius, width / 2, height / 2);
   const corner = (right: number, down: number) => `a${r} ${r} 0 0 1 ${right * r} ${down * r}`;
@@ -52,7 +48,7 @@ export function shapeIn(shape: Shape, { x, y, width, height }: Box): string {
 
 /**
  * Cuts holes into an element, through which one sees and touches what lies behind; they follow the signals that they
- * are made from. Holes may not overlap. `<div ref={cutOut(() => [circle(center, radius.value)])}>`
+ * are made from. Holes may not overlap. `<div ref={cutOut(() => [lane(from, to, width.value)])}>`
  */
 export function cutOut(holes: () => readonly string[]): Ref {
   return whileShown((element) =>

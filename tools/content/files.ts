@@ -9,7 +9,7 @@ const packFile = (name: string) => join(import.meta.dirname, '../../server/packs
 const seriesFile = (variant: number) => `puzzles/ws_content_${variant}.json`;
 const daysFile = (variant: number) => `dailyChallenge/dc_puzzles${variant ? `_${variant}` : ''}.json`;
 
-export interface QuoteRow {
+interface QuoteRow {
   q: string;
   a: string;
 }
