@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { useCallback } from 'preact/hooks';
+import { LazyList } from '../../platform/lists/LazyList.tsx';
 import type { ScrollController } from '../../platform/lists/ScrollController.ts';
-import { SnapList } from '../../platform/lists/SnapList.tsx';
 import { easeInOut } from '../../platform/motion/curves.ts';
 import { moves } from '../../platform/motion/moves.ts';
 import { refs } from '../../platform/refs.ts';
@@ -36,5 +36,7 @@ export function ScrollSnapList({ itemSize, scroll, card, ...list }: Props) {
     },
     [itemSize, scroll, card],
   );
-  return <SnapList {...list} isFree length={itemSize} scroll={scroll} row={row} />;
+  // Also the first and the last card reach the middle.
+  const margin = (scroll.viewLength - itemSize) / 2;
+  return <LazyList {...list} length={itemSize} scroll={scroll} row={row} margin={margin} />;
 }

@@ -4,7 +4,6 @@ import { ManualTime } from '../testing/manualTime.ts';
 import { frames, lift, move, press, show } from '../testing/views.tsx';
 import { LazyList } from './LazyList.tsx';
 import { ScrollController } from './ScrollController.ts';
-import { SnapList } from './SnapList.tsx';
 
 const time = new ManualTime(0);
 const rows = () => [...document.querySelectorAll<HTMLElement>('[data-row]')];
@@ -51,14 +50,4 @@ test('a list that begins at the bottom measures its rows, and a finger moves it'
   await lift();
   await expect.poll(() => scroll.offset).toBeGreaterThan(120);
   expect(topOf(0)).toBeCloseTo(640 + scroll.offset, 0);
-});
-
-test('a list that snaps comes to rest with a row in its middle, be it the last', async () => {
-  const scroll = new ScrollController(200, 'horizontal');
-  await show(<SnapList count={5} row={(index) => index} length={100} scroll={scroll} />);
-  const middle = (index: number) =>
-    (document.querySelector(`[data-row="${index}"]`)?.getBoundingClientRect().x ?? 0) + 50;
-  expect(middle(2)).toBe(180);
-  scroll.jumpTo(370);
-  await expect.poll(() => time.advance(100).then(() => middle(4))).toBe(180);
 });

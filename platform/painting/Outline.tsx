@@ -8,27 +8,18 @@ interface Props {
   fill: string;
   /** As for CSS's `drop-shadow`, whose blur is half of a `box-shadow`'s: `0 4px 4px #0003`. */
   shadow?: string;
-  /** Whether the children are cut off at the outline too; they then lie in a box of its size. The shadow never is. */
-  isClipped?: boolean;
   class?: string;
   children?: ComponentChildren;
 }
 
 /** A panel with an outline of its own, filled and with its shadow. */
-export function Outline({ shape, fill, shadow, isClipped, class: name = '', children }: Props) {
-  const clipPath = clipOf(shape);
+export function Outline({ shape, fill, shadow, class: name = '', children }: Props) {
   return (
     <div class={`${css.panel} ${name}`}>
       <div class={css.shadow} style={shadow && { filter: `drop-shadow(${shadow})` }}>
-        <div class={css.face} style={{ background: fill, clipPath }} />
+        <div class={css.face} style={{ background: fill, clipPath: clipOf(shape) }} />
       </div>
-      {isClipped ? (
-        <div class={css.clipped} style={{ clipPath }}>
-          {children}
-        </div>
-      ) : (
-        children
-      )}
+      {children}
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import type { AnimationFile, Drawing, Film } from './film.ts';
 import type { Cell, Pixels } from './painter.ts';
-import { onPage, type Thread } from './threads.ts';
+import { hasWorker, post } from './threads.ts';
 
 const inMemory = 16;
 let count = 0;
@@ -16,13 +16,10 @@ export class Sheet {
   private constructor(
     private readonly film: Film,
     private readonly variant: string,
-    private readonly thread: Thread,
   ) {}
 
-  static of(film: Film, variant: string, thread: Thread): Sheet {
-    const sheet =
-      sheets.find((sheet) => sheet.film === film && sheet.variant === variant && sheet.thread === thread) ??
-      new Sheet(film, variant, thread);
+  static of(film: Film, variant: string): Sheet {
+    const sheet = sheets.find((sheet) => sheet.film === film && sheet.variant === variant) ?? new Sheet(film, variant);
     // The last used come last; a canvas keeps what it shows of one that is given up.
     sheets = [...sheets.filter((other) => other !== sheet), sheet];
     if (sheets.length > inMemory) sheets.shift()?.close();
@@ -43,7 +40,7 @@ export class Sheet {
 
   private close(): void {
     this.wanted = 0;
-    this.thread({ closedSheet: this.number });
+    post({ closedSheet: this.number });
     this.tell();
   }
 
@@ -71,13 +68,13 @@ export class Sheet {
     const whole = `<svg xmlns="http://www.w3.org/2000/svg" width="${right}" height="${bottom}">${inside}</svg>`;
     image.src = `data:image/svg+xml,${encodeURIComponent(whole)}`;
     await image.decode();
-    const isFree = this.thread === onPage || !stallsOnBitmaps();
+    const isFree = !hasWorker || !stallsOnBitmaps();
     const picture = isFree ? await createImageBitmap(image) : pixelsOf(image);
     if (pixels !== this.wanted) {
       if (picture instanceof ImageBitmap) picture.close(); // a sharper one is on its way, or nobody needs it any more
       return;
     }
-    this.thread({ sheet: this.number, picture, cells }, [picture instanceof ImageBitmap ? picture : picture.bytes]);
+    post({ sheet: this.number, picture, cells }, [picture instanceof ImageBitmap ? picture : picture.bytes]);
     this.made = pixels;
     this.tell();
   }

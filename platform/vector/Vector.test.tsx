@@ -1,5 +1,5 @@
 import { render } from 'preact';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { afterFrame } from '../clock.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { Player, preload } from './Player.ts';
@@ -18,41 +18,45 @@ afterEach(() => {
   page.remove();
 });
 
-/** How much of the canvas is painted, in parts of a hundred. */
-function painted(): number {
-  const canvas = page.querySelector('canvas');
-  const data = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height).data ?? [];
-  return Math.round((data.filter((value, i) => i % 4 === 3 && value > 0).length / data.length) * 400);
+/** How wide the picture on the page is, and how much of it is painted, in parts of a hundred. */
+async function look(): Promise<{ width: number; painted: number }> {
+  const shown = page.querySelector('canvas');
+  const picture = shown && (await createImageBitmap(shown));
+  const canvas = new OffscreenCanvas(picture?.width ?? 1, picture?.height ?? 1);
+  const context = canvas.getContext('2d');
+  if (picture) context?.drawImage(picture, 0, 0);
+  const data = context?.getImageData(0, 0, canvas.width, canvas.height).data ?? [];
+  const painted = Math.round((data.filter((value, i) => i % 4 === 3 && value > 0).length / data.length) * 400);
+  return { width: canvas.width, painted };
 }
 
-test('it shows what it plays, tells the end, and keeps its sharpness when a parent grows', async () => {
-  const player = new Player();
-  player.isFollowed = true; // so the page can read what is painted
-  const ended = vi.fn();
-  render(<Vector name="gift_box.flr" animation="Gift_Box_Purple_Nudge" player={player} onEnd={ended} />, page);
-  await expect.poll(() => time.advance(1).then(painted)).toBeGreaterThan(5);
-  expect(page.querySelector('canvas')?.width).toBe(200 * devicePixelRatio);
-  expect(ended).not.toHaveBeenCalled();
-  await time.advance(1000);
-  expect(ended).toHaveBeenCalledOnce();
+/** Lets time go on until the picture is this wide and shows something. */
+async function see(width: number): Promise<void> {
+  await expect
+    .poll(async () => {
+      await time.advance(100);
+      const picture = await look();
+      return picture.painted > 5 && picture.width;
+    })
+    .toBe(width);
+}
 
+test('it shows what it plays, as sharp as its parents make it large, and then rests', async () => {
+  render(<Vector name="gift_box.flr" animation="Gift_Box_Purple_Nudge" />, page);
+  await see(200 * devicePixelRatio);
   page.style.transform = 'scale(3)';
-  player.setNode('gift_box_node', { x: 1 });
-  await time.advance(300);
-  expect(page.querySelector('canvas')?.width).toBe(600 * devicePixelRatio);
+  afterFrame(() => {}); // of whatever enlarges it
+  await see(600 * devicePixelRatio);
   await expect.poll(() => time.advance(300).then(() => time.isFrameRequested)).toBe(false);
 });
 
-test('a view that goes away takes nothing with it, and one that comes with the player shows where it stands', async () => {
+test('a view that comes late shows where its player stands', async () => {
   const player = new Player('gift_box');
-  player.isFollowed = true;
-  const ended = vi.fn();
-  render(<Vector name="gift_box" animation="Gift_Box_Red" player={player} onEnd={ended} />, page);
+  render(<Vector name="gift_box" animation="Gift_Box_Red" player={player} />, page);
   render(null, page);
-  await time.advance(2000);
-  expect(ended).not.toHaveBeenCalled();
+  await time.advance(3000);
   render(<Vector name="gift_box" player={player} />, page);
-  await expect.poll(() => time.advance(1).then(painted)).toBeGreaterThan(5);
+  await see(200 * devicePixelRatio);
   expect(player.node('lid')).toMatchObject({ opacity: 0 });
 });
 

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'preact/hooks';
-import { type Fit, Player } from './Player.ts';
+import { Player } from './Player.ts';
 import css from './Vector.module.css';
+import type { Fit } from './View.ts';
 
 interface Props {
   /** The file: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr". */
@@ -11,17 +12,13 @@ interface Props {
   player?: Player;
   fit?: Fit;
   class?: string;
-  /** The animation that it played by itself has ended. */
-  onEnd?: () => void;
 }
 
 /** A vector animation as large as its place. */
-export function Vector({ name, animation, player: given, fit, class: className = '', onEnd }: Props) {
+export function Vector({ name, animation, player: given, fit, class: className = '' }: Props) {
   const [own] = useState(() => given ?? new Player());
   const player = given ?? own;
   const place = useRef<HTMLDivElement>(null);
-  const whenEnded = useRef(onEnd);
-  whenEnded.current = onEnd;
 
   useLayoutEffect(() => {
     player.open(name);
@@ -29,12 +26,7 @@ export function Vector({ name, animation, player: given, fit, class: className =
   }, [player, name, fit]);
 
   useLayoutEffect(() => {
-    if (!animation) return;
-    let isHere = true;
-    player.play(animation).then((isWhole) => isWhole && isHere && whenEnded.current?.());
-    return () => {
-      isHere = false;
-    };
+    if (animation) player.play(animation);
   }, [player, name, animation]);
 
   return <div class={`${css.vector} ${className}`} ref={place} />;

@@ -1,7 +1,7 @@
 import { after, alongFrames, type Stop } from '../clock.ts';
 import type { Film } from './film.ts';
-import type { Sheet } from './Sheet.ts';
-import { onPage, type Thread } from './threads.ts';
+import { Sheet } from './Sheet.ts';
+import { hasWorker, post } from './threads.ts';
 
 export type Fit = 'contain' | 'cover' | 'fill';
 
@@ -23,13 +23,12 @@ export class View {
   constructor(
     element: Element,
     private readonly fit: Fit,
-    private readonly thread: Thread,
     private readonly changed: () => void,
   ) {
     this.canvas.style.cssText = 'display: block; width: 100%; height: 100%; pointer-events: none';
     element.append(this.canvas);
-    const canvas = thread === onPage ? this.canvas : this.canvas.transferControlToOffscreen();
-    thread({ stage: this.number, canvas }, 'style' in canvas ? [] : [canvas]);
+    const canvas = hasWorker ? this.canvas.transferControlToOffscreen() : this.canvas;
+    post({ stage: this.number, canvas }, 'style' in canvas ? [] : [canvas]);
     const observer = new ResizeObserver(([{ contentRect }]) => {
       this.laid = contentRect;
       this.look();
@@ -43,23 +42,22 @@ export class View {
   }
 
   /** Shows pictures of a sheet, which is made anew when it isn't sharp enough. */
-  show({ file: { size } }: Film, sheetFor: (thread: Thread) => Sheet, pictures: readonly number[]): void {
+  show(film: Film, variant: string, pictures: readonly number[]): void {
     if (!this.isSeen) return;
-    const sheet = sheetFor(this.thread);
+    const sheet = Sheet.of(film, variant);
+    const { size } = film.file;
     const whole = [this.width / size[0], this.height / size[1]];
     const even = this.fit === 'cover' ? Math.max(...whole) : Math.min(...whole);
     const scale = this.fit === 'fill' ? whole : [even, even];
     const corner = [(this.width - size[0] * scale[0]) / 2, (this.height - size[1] * scale[1]) / 2];
     sheet.sharpen(Math.max(...scale), this.isSettled, this.changed);
-    this.thread(
-      new Float32Array([this.number, sheet.number, this.width, this.height, ...scale, ...corner, ...pictures]),
-    );
+    post(new Float32Array([this.number, sheet.number, this.width, this.height, ...scale, ...corner, ...pictures]));
   }
 
   close(): void {
     for (const end of this.ends) end();
     this.canvas.remove();
-    this.thread({ closedStage: this.number });
+    post({ closedStage: this.number });
   }
 
   private look(): void {

@@ -3,8 +3,7 @@ import { type AnimationFile, type Film, readFilm } from './film.ts';
 
 export { chance } from './film.ts';
 export { picturesOf } from './places.ts';
-export { Sheet } from './Sheet.ts';
-export { inWorker, onPage } from './threads.ts';
+export { post } from './threads.ts';
 export { View } from './View.ts';
 
 const files = import.meta.glob<AnimationFile>('/art/animations/**/*.json', { import: 'default' });

@@ -1,16 +1,16 @@
 import { type Job, paint } from './painter.ts';
 
-/** Where canvases are painted. A picture or canvas given to one thread is out of reach for the other. */
-export type Thread = (job: Job, transfer?: (Transferable | OffscreenCanvas)[]) => void;
+/** Whether a worker can paint on the page's canvases. A picture or canvas that it was given is out of the page's reach. */
+export const hasWorker = 'OffscreenCanvas' in globalThis;
 
 let worker: Worker | undefined;
 
-export const onPage: Thread = (job) => paint(job);
-
-export const inWorker: Thread =
-  'OffscreenCanvas' in globalThis
-    ? (job, transfer = []) => {
-        worker ??= new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
-        worker.postMessage(job, transfer);
-      }
-    : onPage;
+/** Has the worker do its part; the page does it where there is none. */
+export function post(job: Job, transfer: (Transferable | OffscreenCanvas)[] = []): void {
+  if (!hasWorker) {
+    paint(job);
+    return;
+  }
+  worker ??= new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
+  worker.postMessage(job, transfer);
+}
