@@ -24,6 +24,9 @@ import { continueWithLoadingScreen } from './opening.ts';
 
 /** Starts the core services as this game needs them. Afterwards `continueWithGame` is called, once no update is due. */
 export async function init(continueWithGame: () => void): Promise<void> {
+  // What a new player begins with; the save of all others says how much they have. The app may let the game go on, and
+  // load that save, while the rest is still starting.
+  GameEconomy.cash.value = 200;
   const workerURL = `${Settings.get().restUrl}/game/rest`;
   await steps.runInTurn(
     () =>
@@ -53,8 +56,6 @@ export async function init(continueWithGame: () => void): Promise<void> {
       }),
   );
   QVServerTime.fetchServerTime();
-  // What a new player begins with; the save of all others says how much they have.
-  GameEconomy.cash.value = 200;
   support.setTriggerParamsForHelpCenter(Util.getPlatformID(), User.getIsPayer() ? '1' : '0', '');
   NotifPermission.init({
     trackingCB: TrackUtil.notifPermissionTrackingCB,
