@@ -52,7 +52,8 @@ export class Profile {
       CustomToasterController.showToaster(refusal, { yOffset: -frame.keyboardHeight.peek() });
       return;
     }
-    if (!this.isSaveEnabled.peek()) return;
+    // While the popup comes or goes, it couldn't be closed.
+    if (!this.isSaveEnabled.peek() || !this.popup.isStill()) return;
     this.isSaveEnabled.value = false;
     GameController.setUserName(name);
     GameController.setProfilePictureName(picture);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Owner } from '../../../platform/Owner.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
 /** The third level of the fourth country, where players are asked for stars. */
@@ -40,12 +41,15 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
   expect(isAllowed()).toBe(false);
 });
 
-test('nothing comes up below an advert', async () => {
-  const { GameAds, RateUsController, time } = await come({ prepare: solved });
+test('nothing comes up below an advert, or over the celebration of a purchase', async () => {
+  const { GameAds, GameController, RateUsController, time } = await come({ prepare: solved });
   GameAds.isAdvertOpen.value = true;
   await time.advance(5000);
-  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
+  GameController.purchaseOverlay.value = Object.assign(new Owner(), { close() {} });
   GameAds.isAdvertOpen.value = false;
+  await time.advance(5000);
+  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
+  GameController.purchaseOverlay.value = undefined;
   await time.advance(200);
   expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(false);
 });

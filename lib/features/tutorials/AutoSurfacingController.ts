@@ -92,8 +92,8 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   const ask = () => {
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
-    // Below an advert the player would miss how it comes.
-    if (GameAds.isAdvertOpen.peek()) screen?.after(200, ask);
+    // Below an advert the player would miss how it comes, and a purchase is celebrated undisturbed.
+    if (GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek()) screen?.after(200, ask);
     else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };

@@ -108,7 +108,7 @@ export function openRateUs(source: string): void {
     GameController.isRateUsDrawerOpen.value = true;
     await navigation.showSheet({ view: 'RateUs', props: { source } }).closed;
     GameController.isRateUsDrawerOpen.value = false;
-    GameAds.checkToShowBannerAds(screen);
+    GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
     AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
   });
 }
