@@ -34,8 +34,8 @@ let loader: Loader = {
   loadEffect: async (url) => new DecodedEffect(await decoded(url)),
 
   async loadMusic(url) {
-    // The first one starts the browser's audio, for which a slow phone would keep the first puzzle waiting.
-    await wait(0);
+    begun ??= beginAudio();
+    await begun;
     return new StreamedMusic(url);
   },
 };
@@ -60,6 +60,22 @@ export async function prepare(urls: string[]): Promise<void> {
 /** For tests, which listen in another way. */
 export function setLoader(next: Loader): void {
   loader = next;
+}
+
+/** Two samples of a WAV file. */
+const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==';
+let begun: Promise<unknown> | undefined;
+
+/**
+ * Has the browser start its audio while the game goes on: an element that reads a sound needs it too. The first
+ * `AudioContext` would halt the page until it runs, for a tenth of a second or more.
+ */
+function beginAudio(): Promise<unknown> {
+  const element = new Audio(SILENCE);
+  element.preload = 'auto';
+  const isRead = new Promise((resolve) => element.addEventListener('loadeddata', resolve));
+  // Some phones read nothing before a touch.
+  return Promise.race([isRead, wait(1000)]);
 }
 
 let context: AudioContext | undefined;
