@@ -24,6 +24,8 @@ interface Options {
   script?: () => void;
 }
 
+const HOUR = 3_600_000;
+
 interface Point {
   x: number;
   y: number;
@@ -37,6 +39,8 @@ export class Phone {
   /** What the game has failed in. */
   readonly errors: Error[] = [];
   private devtools: CDPSession | undefined;
+  /** While the game's time stands still: what the clocks of the phone and of the servers show, in ms since 1970. */
+  private time = 0;
 
   private constructor(
     readonly server: GameServer,
@@ -111,6 +115,22 @@ export class Phone {
     await clock.pauseAt(now);
     // The clock goes with the game's time again.
     await clock.setSystemTime(now);
+    this.time = now;
+    this.server.now = () => this.time;
+  }
+
+  /** Moves both clocks. "fastForward" shows no frame in between, as a very slow phone would or one that sleeps. */
+  private async turnClocks(ms: number, way: 'runFor' | 'fastForward'): Promise<void> {
+    // The servers' first: they answer while the game's time is going on.
+    this.time += ms;
+    await this.context.clock[way](ms);
+  }
+
+  /** The player leaves the game open, and comes back to it so many hours later. */
+  async putAside({ hours }: { hours: number }): Promise<void> {
+    await this.page.evaluate('host.leave()');
+    await this.turnClocks(hours * HOUR, 'fastForward');
+    await this.page.evaluate('host.comeBack()');
   }
 
   /** The system ends the game without a word, and the player opens it again: at once, or so many hours later. */
@@ -122,10 +142,7 @@ export class Phone {
     await crash;
     await page.close();
     this.loading.clear();
-    const ms = hoursLater * 3_600_000;
-    if (ms) await this.context.clock.fastForward(ms);
-    const { now } = this.server;
-    this.server.now = () => now() + ms;
+    if (hoursLater) await this.turnClocks(hoursLater * HOUR, 'fastForward');
     await this.openTab(page.url());
   }
 
@@ -149,11 +166,15 @@ export class Phone {
     return this.pass(ms, 'runFor');
   }
 
-  /** "fastForward" shows no frame in between, as a very slow phone would. */
+  /** The same without the frames in between, as on a very slow phone: for what nobody watches. */
+  async hurry(ms: number): Promise<void> {
+    for (let left = ms; left > 0; left -= 500) await this.pass(Math.min(left, 500), 'fastForward');
+  }
+
   private async pass(ms: number, way: 'runFor' | 'fastForward'): Promise<void> {
     if (!this.isStill) return this.page.waitForTimeout(ms);
     await this.loaded();
-    await this.page.clock[way](ms);
+    await this.turnClocks(ms, way);
   }
 
   /** No request is on its way, and none has followed the last one. */
@@ -166,7 +187,7 @@ export class Phone {
   async see(key: string): Promise<void> {
     for (let tries = 0; !(await this.page.locator(`[data-key^="${key}"]`).last().isVisible()); tries++) {
       if (tries === 40) throw new Error(`"${key}" has not come to the screen. There is: ${await this.read()}`);
-      await this.pass(500, 'fastForward');
+      await this.hurry(500);
     }
     // What comes fades in or springs up.
     await this.wait(700);

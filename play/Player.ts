@@ -11,8 +11,32 @@ interface Letter {
   isDark: boolean;
 }
 
-/** Somebody who plays: looks for words among the letters, swipes them, and goes on from puzzle to puzzle. */
+/** How the store's sheet calls what can come of it. */
+const purchases = { bought: 'Buy for', pending: 'Pay in cash', failed: 'Use an old card', canceled: 'Close' };
+
+/**
+ * Somebody who plays: looks for words among the letters, swipes them, and goes on from puzzle to puzzle. A journey is
+ * told in their words; `playUntil` does whatever the game asks for between two of them.
+ */
 export class Player {
+  /** What popups have said, from the first one that the player has closed. */
+  readonly popups: string[] = [];
+  /**
+   * What the player touches wherever it is in reach, the first one first. Whoever follows the calls to events has
+   * "eventButton" before all others.
+   */
+  readonly habits = [
+    'giftBox_left',
+    'claimButton',
+    'claimFrame',
+    'closeFrame',
+    'setContinue',
+    'stampBack',
+    'closeButton',
+    'continueButton',
+    'ctaButton',
+  ];
+
   constructor(private readonly phone: Phone) {}
 
   /** Opens the game for the first time, and comes to its first puzzle. */
@@ -24,12 +48,77 @@ export class Player {
 
   /** What the next start will find of the game. */
   async saved() {
-    const { cp, ws, ge, cgd, fw, dc } = JSON.parse((await this.phone.readText(SAVE)) ?? '{}');
+    const { cp, ws, ge, cgd, fw, dc, ld, rr } = JSON.parse((await this.phone.readText(SAVE)) ?? '{}');
     const [puzzle] = Object.values<{ aw: string[] }>(cgd);
     const isDaily = await this.isThere('answer_block');
     const words: string[] = isDaily ? dc.cpd.aw_pos.map((answer: string) => answer.split(':')[0]) : (puzzle?.aw ?? []);
     const toFind = words.filter((word) => !(word in (isDaily ? dc.fw : fw)));
-    return { level: cp as number, wisdom: ws as number, coins: ge.cash as number, toFind };
+    return {
+      level: cp as number,
+      wisdom: ws as number,
+      coins: ge.cash as number,
+      toFind,
+      tournament: standingIn(ld?.wtld),
+      race: standingIn(rr?.rld),
+    };
+  }
+
+  /** What the servers have of the player. They hear of a guest once a day. */
+  synced() {
+    const [game] = Object.values(
+      this.phone.server.table<{ wallet: { ca: number }; progress: { pc: string } }>('games'),
+    );
+    return { level: Number(game?.progress.pc), coins: game?.wallet.ca };
+  }
+
+  /** Does whatever the screen asks for, until the game is saved as far as the player wants to come. */
+  playUntil(isReached: (saved: Awaited<ReturnType<Player['saved']>>) => boolean): Promise<void> {
+    return this.comeTo(async () => isReached(await this.saved()));
+  }
+
+  /** From a solved puzzle to the next one, past all that comes between them. */
+  goOn(): Promise<void> {
+    return this.comeTo(async () => (await this.isAtLetters()) && (await this.saved()).toFind.length > 0);
+  }
+
+  private async comeTo(isThere: () => Promise<boolean>): Promise<void> {
+    let last = '';
+    for (let steps = 0; steps < 40; steps++) {
+      // Everything that comes by itself has come by then.
+      await this.phone.hurry(2500);
+      if (await isThere()) return;
+      await this.doNext();
+      const saved = JSON.stringify(await this.saved());
+      if (saved !== last) steps = 0;
+      last = saved;
+    }
+    throw new Error(`The game leads nowhere from here: ${await this.phone.read()}`);
+  }
+
+  private async doNext(): Promise<void> {
+    const { page } = this.phone;
+    const advert = page.locator('section', { hasText: 'Cold, sour and made up.' });
+    if (await advert.isVisible()) {
+      const cross = advert.getByLabel('Close');
+      if (await cross.isVisible()) await cross.tap();
+      return;
+    }
+    const keys = await this.reachable();
+    if (keys.includes('ftueCard')) return this.followTutorial();
+    const key = this.habits.find((habit) => keys.includes(habit));
+    if (key) {
+      const popup = page.locator('[data-key="popup"]', { has: page.locator(`[data-key="${key}"]`) });
+      if ((await popup.count()) > 0) this.popups.push((await popup.last().innerText()).replaceAll(/\s+/g, ' '));
+      await this.phone.tap(key);
+    } else if (await this.isAtLetters()) await this.findWords();
+  }
+
+  /** Touches a pack of the store, and says on the sheet that comes up how it is paid. */
+  async buy(pack: string, outcome: keyof typeof purchases = 'bought'): Promise<void> {
+    await this.phone.tap(pack);
+    await this.phone.wait(100);
+    await this.phone.page.getByRole('button', { name: purchases[outcome] }).last().tap();
+    await this.phone.wait(100);
   }
 
   /** Finds what is left to find, or so many words of it, and answers how many these were. */
@@ -62,15 +151,24 @@ export class Player {
     await this.followTutorial();
   }
 
+  /** What a finger can touch: nothing else lies over it. */
+  private reachable(): Promise<string[]> {
+    return this.phone.page.locator('[data-key]').evaluateAll((elements) =>
+      elements.flatMap((element) => {
+        const { x, y, width, height } = element.getBoundingClientRect();
+        const isOnTop = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+        return isOnTop ? [element.getAttribute('data-key') ?? ''] : [];
+      }),
+    );
+  }
+
   private async isThere(key: string): Promise<boolean> {
     return (await this.phone.page.locator(`[data-key="${key}"]`).count()) > 0;
   }
 
-  /** From a solved puzzle to the next one. */
-  async goOn(): Promise<void> {
-    await this.phone.see('continueButton');
-    await this.phone.tap('continueButton');
-    await this.phone.see('grid_letter_');
+  /** A puzzle stands before the player. */
+  private async isAtLetters(): Promise<boolean> {
+    return (await this.reachable()).some((key) => key.startsWith('grid_letter_'));
   }
 
   private letters(): Promise<Letter[]> {
@@ -83,6 +181,12 @@ export class Player {
       }),
     );
   }
+}
+
+/** How the player does in an event, and whether it has paid already. */
+function standingIn({ es = false, uies = '', lbum = {}, r = 0, erc = false } = {}) {
+  const { [uies]: row }: Record<string, { s: number }> = lbum;
+  return { takesPart: es, score: row?.s ?? 0, rank: r, isPaid: erc };
 }
 
 /** From letter to letter, in the first of the eight directions in which the word stands there. */

@@ -18,7 +18,9 @@ test('an advert stands in nobody’s way, also when the game dies below it, and 
   await waitForAdverts();
 
   await player.findWords();
-  await player.goOn();
+  await phone.see('continueButton');
+  await phone.tap('continueButton');
+  await phone.see('grid_letter_');
   await phone.wait(1000);
   expect(await phone.read()).toContain('Close in');
   await phone.restart();

@@ -3,17 +3,12 @@ import { startPlaying } from './startPlaying.ts';
 
 test('purchases arrive once when the game is opened again, and the game can be played on', async () => {
   const { phone, player } = await startPlaying();
-  const buy = async (pack: string, outcome: string) => {
-    await phone.page.evaluate(`host.next('purchase', '${outcome}')`);
-    await phone.tap(pack);
-    await phone.wait(20);
-  };
   await player.findWords();
   await player.goOn();
   await phone.tap('storeButton');
   await phone.see('treasure_700');
-  await buy('stack_500', 'pending');
-  await buy('treasure_700', 'bought');
+  await player.buy('stack_500', 'pending');
+  await player.buy('treasure_700', 'bought');
   await phone.restart();
 
   // Long enough for the pending purchase to be paid.

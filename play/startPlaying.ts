@@ -2,13 +2,20 @@ import { inject, onTestFinished } from 'vitest';
 import { Phone } from './Phone.ts';
 import { Player, SAVE } from './Player.ts';
 
-/**
- * Somebody opens the game, as it is built for players, on a day that has a daily challenge: for the first time, or with
- * a game that is saved on a level.
- */
-export async function startPlaying({ level }: { level?: number } = {}): Promise<{ phone: Phone; player: Player }> {
-  const files: Record<string, string> = level ? { [SAVE]: JSON.stringify({ cp: level, sn: 1, ppa: true }) } : {};
-  const phone = await Phone.open({ built: inject('built'), now: '2027-01-08T10:00', isStill: true, files });
+interface Options {
+  /** The game is saved on this level. Without one, the player opens it for the first time. */
+  level?: number;
+  /** When the journey begins. That Friday has a daily challenge, a tournament, and a race from the next day on. */
+  now?: string;
+}
+
+/** Somebody opens the game, as it is built for players. */
+export async function startPlaying({ level, now = '2027-01-08T10:00' }: Options = {}) {
+  // Nobody comes so far in a day: events ask for more of those who do.
+  const installTime = Date.parse(now) / 1000 - 30 * 86_400;
+  const save = { cp: level, sn: 1, ppa: true, it: installTime };
+  const files: Record<string, string> = level ? { [SAVE]: JSON.stringify(save) } : {};
+  const phone = await Phone.open({ built: inject('built'), now, isStill: true, files });
   onTestFinished(() => phone.close());
   const player = new Player(phone);
   if (!level) await player.begin();

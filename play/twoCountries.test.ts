@@ -7,7 +7,7 @@ test('a new player travels through two countries, and loses nothing when the gam
   const { phone, player } = await startPlaying();
   const lastLevels = [10, 25];
   /** In ms after a level's last word: before the puzzle counts, before the outro opens, and in it. */
-  const deaths: Record<number, number> = { 4: 0, 10: 1200, 25: 4000 };
+  const deaths: Record<number, number> = { 4: 0, 9: 1200, 25: 4000 };
   let wisdom = 0;
   let coins = 200;
   for (let level = 1; level <= 26; level++) {

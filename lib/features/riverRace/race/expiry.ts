@@ -9,7 +9,12 @@ import * as OutroScreen from '../../journey/outro/OutroScreen.ts';
 import { getIsEventStartedOnClient, riverRaceEventObj, trackingCallback } from './event.ts';
 import { forgetRank } from './progress.ts';
 import { finalRefreshRespReceivedCallback } from './results.ts';
-import { grantEventReward, isEligibleForReward, isUserRewardClaimPending } from './rewards.ts';
+import {
+  grantEventReward,
+  isEligibleForReward,
+  isEligibleForTokenReward,
+  isUserRewardClaimPending,
+} from './rewards.ts';
 import { isValidRiverRaceExp, isValidRiverRaceV2Exp } from './settings.ts';
 import { forgetRace, state } from './state.ts';
 import { forgetToasts } from './toasts.ts';
@@ -44,13 +49,20 @@ function mustWait(isOverdue: boolean): boolean {
   const { eventFinalRefreshRespReceived, hasUserSeenResultsAfterFinalRefreshResp, shouldShowEventEndPopup } = state;
   if (isValidRiverRaceV2Exp() && shouldShowEventEndPopup) return true;
   if (!isOverdue) {
-    return !eventFinalRefreshRespReceived || !hasUserSeenResultsAfterFinalRefreshResp || isUserRewardClaimPending();
+    const isDone = hasUserSeenResultsAfterFinalRefreshResp || isInTheWay();
+    return !eventFinalRefreshRespReceived || !isDone || isUserRewardClaimPending();
   }
   if (!isValidRiverRaceV2Exp() || eventFinalRefreshRespReceived) return false;
   // No results will come any more: what the device knows has to do.
   riverRaceEventObj.leaderboardData.finalRefreshRespReceived = true;
   finalRefreshRespReceivedCallback();
   return true;
+}
+
+/** It has brought the player nothing, and the schedule has come to the next one. */
+function isInTheWay(): boolean {
+  const scheduledEnd = riverRaceEventObj.getEventEndTimestamp({ withoutOffset: true });
+  return !isEligibleForReward() && !isEligibleForTokenReward() && scheduledEnd < QVServerTime.getServerTime();
 }
 
 function expireBecause(reason: string): void {

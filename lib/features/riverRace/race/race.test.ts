@@ -126,6 +126,17 @@ test('a race that the player never got to holds up no other', async () => {
   expect(dataOf(game).eventStartedOnClient).toBe(true);
 });
 
+test('a race that has paid nothing can be looked at until the next one begins', async () => {
+  const first = await play();
+  await solve(first, 3);
+  const second = await restart(first, START + 2 * DAY);
+  expect(dataOf(second)).toMatchObject({ eventStartedOnClient: true, finalRefreshRespReceived: true });
+
+  const game = await restart(second, START + 4 * DAY);
+  await solve(game);
+  expect(dataOf(game)).toMatchObject({ eventStartedOnClient: true, finalRefreshRespReceived: false });
+});
+
 test('a clock that is days ahead ends no race before the servers have told the time', async () => {
   const first = await play();
   await solve(first, 3);
