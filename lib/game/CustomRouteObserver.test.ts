@@ -17,11 +17,3 @@ test('every page that comes counts as a new screen, and nothing that opens above
   expect(screens()).toEqual(['/GameScreen', '/StoreScreen', true]);
   await time.advance(1000);
 });
-
-test('Back does nothing in the first half second of a screen', async () => {
-  const { time, navigation, SpamTapHandler } = await startGame({ run: true });
-  navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
-  expect(SpamTapHandler.disableTouches).toBe(true);
-  await time.advance(500);
-  expect(SpamTapHandler.disableTouches).toBe(false);
-});

@@ -1,13 +1,15 @@
-import { after } from '../../platform/clock.ts';
+import { after, type Stop } from '../../platform/clock.ts';
 import { type Screen, screens } from '../game/screens.ts';
 
 /** A screen has just come: a second tap on Back was meant for the one before. */
 export let disableTouches = false;
+let end: Stop | undefined;
 
 export function handleSpamTap(screen: Screen): void {
   if (!screens[screen].isBackSlow) return;
   disableTouches = true;
-  after(500, () => {
+  end?.();
+  end = after(500, () => {
     disableTouches = false;
   });
 }
