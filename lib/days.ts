@@ -31,7 +31,7 @@ import * as TrackUtil from './game/TrackUtil/index.ts';
 /** The day of the running session. Before the first one, the game is still being loaded. */
 let lastDay: number | undefined;
 
-/** Some games live for days, above all in a browser. */
+/** Begins a new day where the game has lived over midnight, as it often does in a browser. */
 export function checkDay(): void {
   if (lastDay === undefined || lastDay === Util.getDayOfYear()) return;
   steps.run(QVRuntime.load, QVEventStatus.fetchFromServer, updateDailyInfo);
