@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'preact/hooks';
 import * as Util from '../../core/Util/index.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
@@ -21,6 +22,7 @@ interface Props {
 }
 
 export function DealPopup({ popup, type, pack, track }: Props) {
+  useLayoutEffect(() => void Payments.fetchMissingPrices(), []);
   const old = getStrikedPriceAndDiscount(pack);
   const buy = () => {
     track('click');

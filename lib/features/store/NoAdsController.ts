@@ -68,6 +68,7 @@ export function getNoAdsPackagePricingPackage(): string {
 
 export async function buyNoAdsPackage(): Promise<void> {
   const Payments = await import('./Payments.ts');
+  await Payments.fetchMissingPrices();
   const product = Payments.getPurchaseDetails(getNoAdsPackagePricingPackage());
   if (product) Payments.makePurchase(product);
 }

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'preact/hooks';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
 import type { Popup } from '../../widgets/popups/BasePopup.ts';
@@ -9,6 +10,7 @@ import { buy } from './NoAdsPopup.ts';
 import * as Payments from './Payments.ts';
 
 export function NoAdsPopup({ popup }: { popup: Popup }) {
+  useLayoutEffect(() => void Payments.fetchMissingPrices(), []);
   return (
     <PopupFrame popup={popup} height={1250} width={1250} class={css.panel} closeButton={{ x: 50, y: -80 }}>
       <div class={css.light} />

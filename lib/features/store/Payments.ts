@@ -48,9 +48,9 @@ export async function init(): Promise<void> {
   initStoreInfo();
 }
 
-/** Called when a store opens: at the start of the game, the phone may have been offline. */
-export function fetchMissingPrices(): void {
-  if (products.peek().length === 0) initStoreInfo();
+/** Called wherever something is sold: at the start of the game, the phone may have been offline. */
+export async function fetchMissingPrices(): Promise<void> {
+  if (products.peek().length === 0) await initStoreInfo();
 }
 
 async function initStoreInfo(): Promise<void> {

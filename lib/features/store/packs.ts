@@ -4,7 +4,7 @@ import * as Payments from './Payments.ts';
 import * as StoreLogic from './StoreLogic.ts';
 
 /** What the contents are worth in coins. */
-export function getComponentValueForPack({ components: { coins, normalHints, burstHints } }: Pack): number {
+function getComponentValueForPack({ components: { coins, normalHints, burstHints } }: Pack): number {
   const { normalHintCost, burstHintCost } = GameController;
   return coins + normalHints * normalHintCost.peek() + burstHints * burstHintCost.peek();
 }

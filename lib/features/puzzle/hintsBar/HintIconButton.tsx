@@ -3,7 +3,6 @@ import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import look from '../../../widgets/look.module.css';
-import { NewTag } from '../../../widgets/NewTag.tsx';
 import * as theme from '../../../widgets/theme.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
@@ -13,6 +12,7 @@ import type { Board } from '../board/Board.ts';
 import { HintBadges } from './HintBadges.tsx';
 import css from './HintIconButton.module.css';
 import { type ButtonCode, uiConfig } from './HintsBarConfig.ts';
+import { NewTag } from './NewTag.tsx';
 
 interface Props {
   board: Board;
@@ -56,9 +56,7 @@ function Badges({ code }: { code: ButtonCode }) {
   return (
     <>
       {getHint && <HintBadges hint={getHint()} />}
-      {code === 'DC' && DailyChallengeController.getShowNewTag() && (
-        <NewTag buttonSize={195} enableBlueTag enableShimmer />
-      )}
+      {code === 'DC' && DailyChallengeController.getShowNewTag() && <NewTag />}
       {hasDot(code) && (
         <i class={`${look.dot} ${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />
       )}

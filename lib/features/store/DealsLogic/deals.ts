@@ -77,35 +77,24 @@ function checkAndStartReactivationDeal(): void {
   if (!obstacle) start('rd');
 }
 
-/** Reasons not to start a deal, in the order in which they are checked. */
-const obstacles = {
-  ld: [
-    'because user not eligble',
-    'or rd already active',
-    'because puzzle eligibility not met',
-    'because cash eligibility not met',
-    'because already seen for today',
-  ],
-  rd: [
-    'user not eligble',
-    'deal already active',
-    'puzzle eligibility not met',
-    'cash condition not met',
-    'in purchase cooldown',
-  ],
-};
-
+/** Why no deal may start now, as the log says it. */
 function findObstacle(type: DealType): string | undefined {
   const lastOffer = Math.max(state.lastDealShownTimestamp, StoreLogic.record.lastPurchaseTimestamp);
+  const isRested = Util.getCurrentTimestamp() - lastOffer >= settings.rdCooldown * 3600;
   const isShortOfCoins = GameEconomy.cash.peek() < settings.coinThreshold;
+  const isFarEnough = GameController.puzzleData.currentPuzzle >= settings.eligibilityPuzzle;
   const conditions = [
-    canShow(type),
-    !activeDealType.peek(),
-    GameController.puzzleData.currentPuzzle >= settings.eligibilityPuzzle,
-    isShortOfCoins === (type === 'ld'),
-    type === 'ld' ? !state.isDealSeenForToday : Util.getCurrentTimestamp() - lastOffer >= settings.rdCooldown * 3600,
+    { isMet: canShow(type), ld: 'because user not eligble', rd: 'user not eligble' },
+    { isMet: !activeDealType.peek(), ld: 'or rd already active', rd: 'deal already active' },
+    { isMet: isFarEnough, ld: 'because puzzle eligibility not met', rd: 'puzzle eligibility not met' },
+    { isMet: isShortOfCoins === (type === 'ld'), ld: 'because cash eligibility not met', rd: 'cash condition not met' },
+    {
+      isMet: type === 'ld' ? !state.isDealSeenForToday : isRested,
+      ld: 'because already seen for today',
+      rd: 'in purchase cooldown',
+    },
   ];
-  return obstacles[type][conditions.indexOf(false)];
+  return conditions.find(({ isMet }) => !isMet)?.[type];
 }
 
 const canShow = (type: DealType) => StoreLogic.hasBundles() && settings[`${type}Switch`] === 1;

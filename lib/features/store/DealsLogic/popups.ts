@@ -48,33 +48,23 @@ export function shouldShowReactivationDealPopup(): boolean {
   return !obstacle;
 }
 
-/** Reasons not to open the popup, in the order in which they are checked. */
-const obstacles = {
-  ld: [
-    'deal not active',
-    'puzzle coodlown not met',
-    'daily limit reached',
-    'time bw popup not sufficient',
-    'it clashed with something on this puzzle',
-  ],
-  rd: [
-    'deal not active',
-    'puzzle cooldown not met',
-    'surfacing limit reached',
-    'time diff bw popups not sufficient',
-    "didn't come from outro",
-  ],
-};
-
+/** Why the popup may not open now, as the log says it. */
 function findObstacle(type: DealType): string | undefined {
+  const isUnderLimit = state.popupShownCountForTheDay < settings[`${type}PopupsPerDay`];
+  const sinceLast = Util.getCurrentTimestamp() - state.lastPopupShownTimestamp;
+  const isCalled = isComingFromOutro.peek() || (type === 'ld' && surfaceMidPuzzle);
   const conditions = [
-    activeDealType.peek() === type,
-    puzzleCooldown === 0,
-    state.popupShownCountForTheDay < settings[`${type}PopupsPerDay`],
-    Util.getCurrentTimestamp() - state.lastPopupShownTimestamp >= settings[`${type}TimeBetweenPopups`],
-    isComingFromOutro.peek() || (type === 'ld' && surfaceMidPuzzle),
+    { isMet: activeDealType.peek() === type, ld: 'deal not active', rd: 'deal not active' },
+    { isMet: puzzleCooldown === 0, ld: 'puzzle coodlown not met', rd: 'puzzle cooldown not met' },
+    { isMet: isUnderLimit, ld: 'daily limit reached', rd: 'surfacing limit reached' },
+    {
+      isMet: sinceLast >= settings[`${type}TimeBetweenPopups`],
+      ld: 'time bw popup not sufficient',
+      rd: 'time diff bw popups not sufficient',
+    },
+    { isMet: isCalled, ld: 'it clashed with something on this puzzle', rd: "didn't come from outro" },
   ];
-  return obstacles[type][conditions.indexOf(false)];
+  return conditions.find(({ isMet }) => !isMet)?.[type];
 }
 
 /** Calls the lightning deal's popup when the player pauses during a puzzle. */

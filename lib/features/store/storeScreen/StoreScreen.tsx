@@ -14,6 +14,6 @@ export interface Visit {
 /** One of two stores, which stays the same however long the visit is. */
 export function StoreScreen(visit: Visit) {
   const [Store] = useState(() => (StoreLogic.hasBundles() ? BundleStore : PlainStore));
-  useLayoutEffect(Payments.fetchMissingPrices, []);
+  useLayoutEffect(() => void Payments.fetchMissingPrices(), []);
   return <Store {...visit} />;
 }
