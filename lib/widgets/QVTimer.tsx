@@ -1,5 +1,4 @@
 import { type Signal, signal } from '@preact/signals';
-import type { CSSProperties } from 'preact';
 import * as clock from '../../platform/clock.ts';
 import { Owner, useOwned } from '../../platform/Owner.ts';
 import * as Util from '../core/Util/index.ts';
@@ -17,7 +16,6 @@ interface Props {
   /** Stands there when the time is up. */
   timeUp?: string;
   class?: string;
-  style?: CSSProperties;
 }
 
 class Countdown extends Owner {
@@ -55,9 +53,5 @@ export function QVTimer(props: Props) {
   state.props = props;
   const { prefixText = '', timeFormat, timerFormatter = formatOf(timeFormat), timeUp } = props;
   const time = state.time.value;
-  return (
-    <span class={props.class} style={props.style}>
-      {time === 0 && timeUp ? timeUp : prefixText + timerFormatter(time)}
-    </span>
-  );
+  return <span class={props.class}>{time === 0 && timeUp ? timeUp : prefixText + timerFormatter(time)}</span>;
 }

@@ -52,7 +52,7 @@ export function openMoreGames(popup: BasePopup.Popup): void {
 }
 
 export function login(): void {
-  loginToFB(() => TrackUtil.sendTracking('settings', 'fb_connect', 'success'));
+  loginToFB('settings');
   track('fb_login');
 }
 

@@ -9,6 +9,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 import * as NoAdsPopup from './NoAdsPopup.ts';
 
 /* Sells the game without adverts: to which players, at which price, and when its popup opens by itself. */
@@ -116,5 +117,7 @@ export function checkAndSetSurfacingOfNoAdsPopup(screen: Screen): void {
 export function notePopup(): void {
   isPopupShownForTheDay.value = true;
   lifetimeSurfacingCount++;
+  // Otherwise the next offer would come on the same puzzle.
+  DealsLogic.beginCooldown(1);
   GameController.saveData();
 }

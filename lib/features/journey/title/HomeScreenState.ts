@@ -41,7 +41,7 @@ export function play(): void {
 }
 
 export function login(): void {
-  loginToFB(() => TrackUtil.sendTracking('home', 'fb_connect', 'success'));
+  loginToFB('home');
   track('fb_login');
 }
 

@@ -23,7 +23,7 @@ let surfaceMidPuzzle = false;
 let isSeenDealThroughOOC = false;
 
 export function beginCooldown(puzzles: number): void {
-  puzzleCooldown = puzzles;
+  puzzleCooldown = Math.max(puzzleCooldown, puzzles);
 }
 
 export function endCooldown(): void {
