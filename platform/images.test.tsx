@@ -1,5 +1,5 @@
 import { render } from 'preact';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import './base.css';
 import * as frame from './frame.ts';
 import { RemoteImage } from './images.tsx';
@@ -46,6 +46,18 @@ test('keeps nothing that is no picture', async () => {
 const stage = document.createElement('div');
 document.body.append(stage);
 afterEach(() => render(null, stage));
+
+test('shows a picture also where the cache itself can not be loaded', async () => {
+  class LostWorker extends Worker {
+    constructor() {
+      super('/no-such-worker.js', { type: 'module' });
+    }
+  }
+  vi.stubGlobal('Worker', LostWorker);
+  render(<RemoteImage url={URL.createObjectURL(drawing('blue'))} fallback="" />, stage);
+  await expect.poll(() => stage.querySelectorAll('svg').length).toBe(0);
+  vi.unstubAllGlobals();
+});
 
 test('shows a ring, then the picture, or an icon in its place', async () => {
   const [url, icon] = [URL.createObjectURL(drawing('green')), URL.createObjectURL(drawing('gray'))];

@@ -19,6 +19,11 @@ const cached = loadOnce((url) => {
   const { port1, port2 } = new MessageChannel();
   cache.postMessage(new URL(url, document.baseURI).href, [port2]);
   return new Promise<string>((resolve, reject) => {
+    // Without a network it may not have come itself, and then answers nobody.
+    cache?.addEventListener('error', () => {
+      cache = undefined;
+      reject(new Error('The cache has failed'));
+    });
     port1.onmessage = ({ data: picture }) => {
       port1.close();
       if (picture) resolve(URL.createObjectURL(picture));
