@@ -1,3 +1,4 @@
+import { loadLate } from '../LateFeature.ts';
 import type { Film } from './film.ts';
 
 type Stage = typeof import('./stage.ts');
@@ -34,5 +35,5 @@ async function load(name: string): Promise<Film | null> {
 }
 
 export async function loadStage(): Promise<void> {
-  stage = await import('./stage.ts');
+  stage = await loadLate(() => import('./stage.ts'));
 }

@@ -1,4 +1,5 @@
 /* Reads the animations' files and shows them. */
+import { loadLate } from '../LateFeature.ts';
 import { type AnimationFile, type Film, readFilm } from './film.ts';
 
 export { chance } from './film.ts';
@@ -11,5 +12,5 @@ const files = import.meta.glob<AnimationFile>('/art/animations/**/*.json', { imp
 export async function filmOf(name: string): Promise<Film> {
   const file = files[`/art/animations/${name}.json`];
   if (!file) throw new Error('there is no such file');
-  return readFilm(await file());
+  return readFilm(await loadLate(file));
 }
