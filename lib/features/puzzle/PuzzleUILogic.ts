@@ -50,7 +50,7 @@ export function getAnswerWordWidth(word: string, size: number, showsRiverRace: b
   if (!GameController.isHiddenWord(word)) return text + wheel;
   const slot = HiddenWordsController.isBlank ? Math.ceil(widthOf('_', font)) + 2 : 0.84 * height;
   // A hint may show the first letter.
-  const hidden = Math.max(slot, widths[0] ?? 0) + slot * (word.length - 1);
+  const hidden = Math.max(slot, widths[0]) + slot * (word.length - 1);
   return Math.max(text, hidden) + wheel;
 }
 

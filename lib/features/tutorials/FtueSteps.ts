@@ -228,6 +228,6 @@ function isGuideAt(stepsDone: number): boolean {
 
 function hiddenWordKey(): ViewKey | undefined {
   const board = GameScreen.gameScreenState.peek()?.board.peek();
-  const word = GameController.hiddenWordsList.peek()[0] ?? '';
+  const [word] = GameController.hiddenWordsList.peek();
   return board?.answerBlockWordKeyList[board.puzzle.answers.indexOf(word)];
 }

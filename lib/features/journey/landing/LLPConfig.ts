@@ -34,7 +34,7 @@ export const LENGTH = footOf(levels.length) + MARGIN.top;
 
 /** How far a level lies to the right of the path's middle, and above the map's lower end. */
 export function placeOf(level: number): { x: number; y: number } {
-  const { x, y } = places[(level - 1) % places.length] ?? { x: 0, y: 0 };
+  const { x, y } = places[(level - 1) % places.length];
   return { x: x * HALF_LOOP, y: footOf(level - 1) + y * HALF_LOOP };
 }
 

@@ -62,7 +62,7 @@ export function lineTo(grid: Grid, start: number, finger: Point, isAllowed = (_c
   const axis = 90 * Math.round(angle / 90);
   const isAlongAxis = Math.abs(angle - axis) <= ALONG;
   const direction = isAlongAxis ? (axis / 45) % 8 : 2 * Math.floor(angle / 90) + 1;
-  const [right, down] = steps[direction] ?? steps[0];
+  const [right, down] = steps[direction];
   // A diagonal is as long as the finger is far away.
   const length = isAlongAxis ? Math.max(Math.abs(dx), Math.abs(dy)) : Math.hypot(dx, dy) / Math.SQRT2;
   const at = (step: number): Point => ({ x: from.x + step * right, y: from.y + step * down });
