@@ -1,17 +1,14 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
-
-vi.mock('../../core/experiments/ExperimentManager.ts', { spy: true });
 
 /** On the puzzle there is a video to watch. */
 async function play(variant: number, runtimes = 'none') {
   const game = await startGame({
     files: { '/flutter-27-local-QVRuntime.json': JSON.stringify({ r: runtimes }) },
+    experiments: { button_nudge: variant },
     run: true,
   });
-  const { ButtonNudgeLogic, ExperimentManager, GameAds, GameController, navigation } = game;
-  vi.mocked(ExperimentManager.getChosenVariant).mockImplementation((name) => (name === 'button_nudge' ? variant : 0));
-  ButtonNudgeLogic.init();
+  const { ButtonNudgeLogic, GameAds, GameController, navigation } = game;
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
   GameController.isEligibleToSeeW2eIcon.value = true;
   GameAds.isW2eAddAvailableLocal.value = 1;
