@@ -28,21 +28,16 @@ export class Completion {
 
   /** The last answer is found; what flies may still land. */
   begin(): void {
-    if (this.screen.isCompleting.peek()) return;
-    const seconds = GameController.puzzleData.puzzleTime;
-    const base = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 2000 : 1000;
-    this.completePuzzleFlow(Math.max(base, this.screen.rewards.timeLeft()), seconds);
-    GameController.resetPuzzleTime();
-  }
-
-  completePuzzleFlow(delay: number, seconds: number): void {
     const { screen } = this;
     if (screen.isCompleting.peek()) return;
     screen.isCompleting.value = true;
+    const seconds = GameController.puzzleData.puzzleTime;
+    GameController.resetPuzzleTime();
+    const landing = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 2000 : 1000;
     // The outro asks for the answer; there is time until then.
     W2eOutro.isAdsAvailable();
     // The wait ends with the puzzle, where another one takes its place.
-    screen.board.peek().after(delay, () => {
+    screen.board.peek().after(Math.max(landing, screen.rewards.timeLeft()), () => {
       // While this screen fades, the next one may be at the same puzzle.
       if (gameScreenState.peek() !== screen) return;
       this.trackClear(seconds);

@@ -76,10 +76,11 @@ export function w2e(): void {
   GameAds.checkAndShowVideoAd('w2e', 'click', true);
 }
 
-/** For developers: the puzzle counts as solved. */
+/** For developers: the puzzle counts as solved, in no time. */
 export function forcePuzzleComplete(): void {
   const { foundWords } = GameController.puzzleData;
   for (const word of GameController.answerWords.peek()) foundWords[word] ??= '1';
   GameController.resetHintData();
-  GameScreen.gameScreenState.peek()?.completion.completePuzzleFlow(1000, 0);
+  GameController.resetPuzzleTime();
+  GameScreen.gameScreenState.peek()?.completion.begin();
 }

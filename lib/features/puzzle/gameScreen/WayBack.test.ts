@@ -28,7 +28,7 @@ test('Back fades the puzzle and leaves it once, however often it is pressed', as
 
 test('Back leaves no solved puzzle before its outro', async () => {
   const { navigation, time, screen, page } = await openPuzzle();
-  screen.completion.completePuzzleFlow(1000, 0);
+  screen.completion.begin();
   navigation.back();
   await time.advance(500);
   expect(page()).toBe('/GameScreen');
