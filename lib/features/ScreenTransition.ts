@@ -1,4 +1,5 @@
 import type { Page } from '../../platform/navigation/index.ts';
+import * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
 import * as GameController from '../game/GameController/index.ts';
 import { pageOf } from '../game/screens.ts';
 import * as OutroScreen from './journey/outro/OutroScreen.ts';
@@ -27,6 +28,13 @@ export function outroScreenRoute(parameters: OutroScreen.Parameters): Page {
 export function outroScreenRouteWithOldParams(): Page {
   const parameters = OutroScreen.outroScreenRouteParameters;
   return parameters ? pageOf('/OutroScreen', parameters) : llpScreenRoute();
+}
+
+/** From an event's screen to where the player came from. */
+export function lastScreenRoute(): Page {
+  const name = CustomRouteObserver.lastScreenName.peek();
+  if (name === '/LandingPageRevamp') return llpScreenRoute();
+  return name === '/OutroScreen' ? outroScreenRouteWithOldParams() : gameScreenRoute();
 }
 
 export function storeScreenRoute(source: string, useDCDialog = false): Page {

@@ -7,6 +7,11 @@ export const profileImages = [
 
 export type ProfileImage = (typeof profileImages)[number];
 
+/** A saved game and other players' games may name anything. */
+export function profileImageOf(name: string): ProfileImage {
+  return profileImages.find((image) => image === name) ?? profileImages[0];
+}
+
 /** Letters in a player's name. */
 export const LONGEST_NAME = 14;
 

@@ -4,8 +4,6 @@ import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as CoinGrantAnimation from '../store/CoinGrantAnimation.ts';
 import * as GameAds from './GameAds/index.ts';
 
-const closings = { player: 'close', outside: 'outside_close', game: 'auto_close' } as const;
-
 /** What the coins fly from. */
 export const coinKey = new ViewKey('w2e_coin');
 
@@ -16,7 +14,7 @@ export function show(): void {
   popup = BasePopup.show({
     name: 'WATCH_TO_EARN_POPUP',
     view: 'WatchToEarnPopup',
-    popupCloseCallback: (closer) => track(closings[closer]),
+    popupCloseCallback: (closer) => track(BasePopup.closings[closer]),
   });
   track('view');
 }
@@ -26,7 +24,7 @@ export function watch(): void {
   GameAds.checkAndShowVideoAd('', '', false);
 }
 
-function track(action: 'view' | 'click' | (typeof closings)[keyof typeof closings]): void {
+function track(action: string): void {
   TrackUtil.sendDialogTracking('w2e_popup', action, '', TrackUtil.getCurrentScreenTracking());
 }
 

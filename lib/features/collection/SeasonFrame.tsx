@@ -4,7 +4,12 @@ import * as FramesLogic from './FramesLogic/index.ts';
 /** Around the player's picture: the best frame from the last season with them. Its class gives it its place. */
 export function SeasonFrame({ class: name }: { class: string }) {
   const season = RiverRace.getLastSeasonIdPlayed();
-  if (!RiverRace.isValidRiverRaceV2Exp() || FramesLogic.isNoFrameCollectedForSeasonId(season)) return null;
-  const frame = FramesLogic.getBestFrameCollectedImageNameForSeasonId(season);
-  return <img class={name} src={FramesLogic.getFrameImageProvider(frame)} alt="" />;
+  if (FramesLogic.isNoFrameCollectedForSeasonId(season)) return null;
+  return <WornFrame picture={FramesLogic.getBestFrameCollectedImageNameForSeasonId(season)} class={name} />;
+}
+
+/** Around any player's picture, where races are for frames. Its class gives it its place. */
+export function WornFrame({ picture, class: name }: { picture: string | undefined; class: string }) {
+  if (!picture || !RiverRace.isValidRiverRaceV2Exp()) return null;
+  return <img class={name} src={FramesLogic.getFrameImageProvider(picture)} alt="" />;
 }

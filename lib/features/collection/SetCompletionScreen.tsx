@@ -1,10 +1,10 @@
 import type { ComponentChildren } from 'preact';
 import { useOwned } from '../../../platform/Owner.ts';
-import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
 import look from '../../widgets/look.module.css';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
+import { ScreenConfetti } from '../../widgets/ScreenConfetti.tsx';
 import { TextBanner } from '../../widgets/TextBanner.tsx';
 import css from './SetCompletionScreen.module.css';
 import { SetCompletionState } from './SetCompletionState.ts';
@@ -70,9 +70,7 @@ export function SetCompletionScreen({
           </CustomButton>
         </div>
       )}
-      {scene.confetti.map((player, i) => (
-        <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
-      ))}
+      <ScreenConfetti players={scene.confetti} class={css.confetti} />
     </section>
   );
 }

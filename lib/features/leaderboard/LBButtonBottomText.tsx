@@ -1,4 +1,4 @@
-import { QVTimer } from '../../widgets/QVTimer.tsx';
+import { EventTimer } from './events/EventTimer.tsx';
 import * as WisdomTournament from './WisdomTournament.ts';
 
 /** The caption under the tournament's trophy. */
@@ -6,5 +6,5 @@ export function LBButtonBottomText() {
   const event = WisdomTournament.wisdomTournamentEventObj;
   if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle()) return 'New';
   if (event.hasEventEnded()) return 'Results';
-  return <QVTimer eventStarted timeAtStart={event.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Results" />;
+  return <EventTimer event={event} timeUp="Results" />;
 }

@@ -10,12 +10,14 @@ import { CustomButton } from '../../widgets/CustomButton.tsx';
 import { FlyingCoins } from '../../widgets/FlyingCoins.tsx';
 import look from '../../widgets/look.module.css';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
-import { QVTimer } from '../../widgets/QVTimer.tsx';
+import { ScreenConfetti } from '../../widgets/ScreenConfetti.tsx';
 import { BackButton } from '../../widgets/TopBarWidgets.tsx';
 import * as theme from '../../widgets/theme.ts';
 import { StoreIconBlock, StoreScreenIcon } from '../store/StoreIconBlock.tsx';
+import { EventTimer } from './events/EventTimer.tsx';
 import { InfoButton } from './events/InfoButton.tsx';
 import type { LeaderboardUser } from './events/LeaderboardData.ts';
+import { ResultsLoader } from './events/ResultsLoader.tsx';
 import { TimePill } from './events/TimePill.tsx';
 import { isResultCalculating } from './LeaderboardChangeNotifiers.ts';
 import css from './LeaderboardScreen.module.css';
@@ -131,11 +133,7 @@ function Row({ screen, user, rank }: Props & { user: LeaderboardUser; rank: numb
 /** Over the ranks while the results are on their way. */
 function Cover({ screen }: Props) {
   if (!isResultCalculating.value && !screen.animations.isUncovering) return null;
-  return (
-    <div class={css.cover} ref={screen.animations.cover}>
-      <img class={css.loading} src={QVThemes.url('stamp_loading.png')} alt="" />
-    </div>
-  );
+  return <ResultsLoader class={css.cover} ref={screen.animations.cover} />;
 }
 
 function Time({ screen }: Props) {
@@ -143,22 +141,14 @@ function Time({ screen }: Props) {
   if (isResultCalculating.value) return <TimePill class={css.time}>Calculating...</TimePill>;
   return (
     <TimePill hasClock class={css.time}>
-      <QVTimer
-        eventStarted
-        timeAtStart={tournament.wisdomTournamentEventObj.getTimeLeftForEventEnd()}
-        timeFormat={3}
-        finishCallback={() => screen.endTime()}
-      />
+      <EventTimer event={tournament.wisdomTournamentEventObj} finishCallback={() => screen.endTime()} />
     </TimePill>
   );
 }
 
 function Confetti({ screen }: Props) {
   const { confetti, isCelebrating } = screen.animations;
-  if (!isCelebrating.value) return null;
-  return confetti.map((player, i) => (
-    <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
-  ));
+  return isCelebrating.value ? <ScreenConfetti players={confetti} class={css.confetti} /> : null;
 }
 
 /** Won coins on their way from the player's card. */

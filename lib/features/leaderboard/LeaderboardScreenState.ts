@@ -5,7 +5,6 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import { ViewKey } from '../../../platform/ViewKey.ts';
 import * as Positioning from '../../core/Positioning.ts';
-import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
 import * as ProfilePopup from '../settings/ProfilePopup.ts';
@@ -97,11 +96,7 @@ export class LeaderboardScreenState extends Owner {
     if (tournament.isRewardDue() || this.isGoingBack) return;
     this.isGoingBack = true;
     track(source);
-    if (navigation.pop()) return;
-    const opener = CustomRouteObserver.lastScreenName.peek();
-    if (opener === '/LandingPageRevamp') navigation.replaceAll(ScreenTransition.llpScreenRoute());
-    else if (opener === '/OutroScreen') navigation.replaceAll(ScreenTransition.outroScreenRouteWithOldParams());
-    else navigation.replaceAll(ScreenTransition.gameScreenRoute());
+    if (!navigation.pop()) navigation.replaceAll(ScreenTransition.lastScreenRoute());
   }
 
   readonly openProfile = (): void => {

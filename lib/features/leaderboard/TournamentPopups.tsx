@@ -5,9 +5,10 @@ import look from '../../widgets/look.module.css';
 import { HelpRow } from '../../widgets/popups/HelpRow.tsx';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import present from '../../widgets/present.module.css';
-import { QVTimer } from '../../widgets/QVTimer.tsx';
 import { Stars } from '../../widgets/Stars.tsx';
 import { EventPopup, EventText } from './events/EventPopup.tsx';
+import { EventTimer } from './events/EventTimer.tsx';
+import { Medal } from './events/Medal.tsx';
 import { type Leaf, Prize } from './Prize.tsx';
 import css from './TournamentPopups.module.css';
 import { wisdomTournamentEventObj } from './tournament/index.ts';
@@ -51,12 +52,11 @@ function Ribbon({ class: name, children }: { class: string; children: string }) 
 }
 
 export function LBEventStartPopup(props: Props) {
-  const left = wisdomTournamentEventObj.getTimeLeftForEventEnd();
   return (
     <TournamentPopup
       {...props}
       icon="leaf"
-      time={<QVTimer eventStarted timeAtStart={left} timeFormat={3} timeUp="Results" />}
+      time={<EventTimer event={wisdomTournamentEventObj} timeUp="Results" />}
       button="Let's Go!"
     >
       <EventText class={css.start}>{'Complete a level to enter the\nWisdom Tournament'}</EventText>
@@ -102,15 +102,7 @@ export function LBHowToPlay({ popup }: Props) {
           Clear levels to collect
           <em>Wisdom Leaves</em>
         </HelpRow>
-        <HelpRow
-          class={css.step}
-          picture={
-            <>
-              <img class={css.medal} src={QVThemes.url('medal_gold.png')} alt="" />
-              <b class={css.first}>1</b>
-            </>
-          }
-        >
+        <HelpRow class={css.step} picture={<Medal rank={1} class={css.medal} />}>
           Rush to the top of
           <span>
             the <em>leaderboard</em>

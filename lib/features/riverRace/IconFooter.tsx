@@ -1,4 +1,4 @@
-import { QVTimer } from '../../widgets/QVTimer.tsx';
+import { EventTimer } from '../leaderboard/events/EventTimer.tsx';
 import css from './RaceButton.module.css';
 import * as RiverRace from './RiverRace.ts';
 
@@ -8,5 +8,5 @@ export function IconFooter() {
   const status = RiverRace.getEventStatusTracking();
   if (status === 'completed') return <span class={css.long}>Completed</span>;
   if (!event || status !== 'live') return 'Ended';
-  return <QVTimer eventStarted timeAtStart={event.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Ended" />;
+  return <EventTimer event={event} timeUp="Ended" />;
 }

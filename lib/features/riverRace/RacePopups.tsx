@@ -1,13 +1,13 @@
-import type { ComponentChildren, ComponentProps } from 'preact';
+import type { ComponentProps } from 'preact';
 import { useEffect } from 'preact/hooks';
 import { Outline } from '../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../platform/painting/shapes.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import look from '../../widgets/look.module.css';
-import { QVTimer } from '../../widgets/QVTimer.tsx';
 import * as FramesLogic from '../collection/FramesLogic/index.ts';
 import { afterEnd } from '../leaderboard/events/afterEnd.ts';
 import { EventPopup, EventText } from '../leaderboard/events/EventPopup.tsx';
+import { EventTimer } from '../leaderboard/events/EventTimer.tsx';
 import { RaceBanner } from './RaceBanner.tsx';
 import css from './RacePopups.module.css';
 import * as RiverRace from './race/index.ts';
@@ -29,30 +29,17 @@ export function RiverRaceStartPopup({ isNewSeason, ...props }: Props & { isNewSe
   const { popup } = props;
   const event = RiverRace.riverRaceEventObj;
   useEffect(() => afterEnd(event, popup, () => popup.close()), [event, popup]);
-  const time = <QVTimer eventStarted timeAtStart={event.getTimeLeftForEventEnd()} timeFormat={3} timeUp="Results" />;
   return (
-    <RacePopup {...props} time={time} button="Let's Go!">
+    <RacePopup {...props} time={<EventTimer event={event} timeUp="Results" />} button="Let's Go!">
       {isNewSeason ? (
         <Season label="New Season!" frame={FramesLogic.getLastFrameImageNameOfTheSeason()}>
-          Master the River Race and
-          <br />
-          aim for the top prize!
+          {'Master the River Race and\naim for the top prize!'}
         </Season>
       ) : (
         <EventText class={css.call}>
-          {RiverRace.isIneligibleForRiverRaceTreasureChest() ? (
-            <>
-              Be the champion and
-              <br />
-              claim the top prize!
-            </>
-          ) : (
-            <>
-              Beat other players to the
-              <br />
-              precious treasure!
-            </>
-          )}
+          {RiverRace.isIneligibleForRiverRaceTreasureChest()
+            ? 'Be the champion and\nclaim the top prize!'
+            : 'Beat other players to the\nprecious treasure!'}
         </EventText>
       )}
     </RacePopup>
@@ -71,18 +58,12 @@ export function RiverRaceEndPopup({ isSeasonOver, frame, tokens, ...props }: End
     <RacePopup {...props} time="Ended" button="Claim">
       {isSeasonOver ? (
         <Season label="Season Ended!" frame={frame}>
-          Congratulations! Your best
-          <br />
-          frame for the season:
+          {'Congratulations! Your best\nframe for the season:'}
         </Season>
       ) : (
         <>
           <div class={css.veil} />
-          <EventText class={css.text}>
-            What an amazing race!
-            <br />
-            Here are your rewards:
-          </EventText>
+          <EventText class={css.text}>{'What an amazing race!\nHere are your rewards:'}</EventText>
           <div class={`${css.won} ${css.prizes}`}>
             {frame && (
               <span class={css.frame}>
@@ -105,7 +86,7 @@ interface SeasonProps {
   label: string;
   /** The picture's name. */
   frame: string;
-  children: ComponentChildren;
+  children: string;
 }
 
 /** A season and its best frame. */

@@ -7,7 +7,7 @@ export function show(): void {
     name: 'RIVER_RACE_FRAME_INFO_POPUP',
     view: 'RiverRaceFrameInfoPopup',
     popupCloseCallback(closer) {
-      if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
+      if (closer !== 'game') track(BasePopup.closings[closer]);
     },
   });
   track('view');

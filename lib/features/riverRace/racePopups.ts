@@ -10,8 +10,6 @@ import * as RiverRace from './race/index.ts';
 
 /* The popups at a race's beginning and at its end. */
 
-const closeWords = { player: 'close', outside: 'outside_close', game: 'auto_close' };
-
 /** Calls the player to the race that has begun. The first one of a season is for its frames. */
 export function showStartPopup(): void {
   const { state } = RiverRace;
@@ -84,6 +82,6 @@ export function showEndPopup(): void {
   track('view');
 }
 
-function trackClose(popup: string, closer: keyof typeof closeWords): void {
-  TrackUtil.sendDialogTracking(popup, closeWords[closer], '', TrackUtil.getCurrentScreenTracking());
+function trackClose(popup: string, closer: keyof typeof BasePopup.closings): void {
+  TrackUtil.sendDialogTracking(popup, BasePopup.closings[closer], '', TrackUtil.getCurrentScreenTracking());
 }

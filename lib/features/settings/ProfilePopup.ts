@@ -15,7 +15,7 @@ export function show({ isFromFtue = false, onClosed }: Options = {}): void {
     name: 'PROFILE_POPUP',
     view: 'ProfilePopup',
     popupCloseCallback(closer) {
-      if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
+      if (closer !== 'game') track(BasePopup.closings[closer]);
     },
   });
   if (onClosed) popup.own(onClosed);

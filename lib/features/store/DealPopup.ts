@@ -16,7 +16,7 @@ export function show({ isCounted = true } = {}): void {
     view: 'DealPopup',
     props: { type, pack, track },
     popupCloseCallback(closer) {
-      if (closer !== 'game') track(closer === 'outside' ? 'outside_close' : 'close');
+      if (closer !== 'game') track(BasePopup.closings[closer]);
     },
   });
   if (isCounted) DealsLogic.countPopup();

@@ -5,11 +5,11 @@ import { moves } from '../../../platform/motion/moves.ts';
 import { passing } from '../../../platform/motion/passing.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Player } from '../../../platform/vector/Player.ts';
-import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
 import look from '../../widgets/look.module.css';
 import present from '../../widgets/present.module.css';
+import { ScreenConfetti } from '../../widgets/ScreenConfetti.tsx';
 import { TextBanner } from '../../widgets/TextBanner.tsx';
 import css from './PurchaseGratification.module.css';
 import type { Gratification } from './PurchaseGratification.ts';
@@ -45,9 +45,7 @@ export function PurchaseGratification({ state }: Props) {
         <img class={`${css.rays} ${present.rays}`} src={QVThemes.url('rays.png')} alt="" />
       </div>
       {/* Below words and numbers, so that they stay readable. */}
-      {confetti.map((player, i) => (
-        <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
-      ))}
+      <ScreenConfetti players={confetti} class={css.confetti} />
       <Rewards state={state} />
       <div class={css.banner} ref={grows(state)}>
         <TextBanner gradientColors={['#e44e16', '#fdca46']} class={look.ribbon}>

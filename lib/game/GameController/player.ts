@@ -20,8 +20,7 @@ export function setUserName(name: string): void {
 }
 
 export function getProfilePictureName(): GameConstants.ProfileImage {
-  const { profileImages } = GameConstants;
-  return profileImages.find((name) => name === puzzleData.profilePicture) ?? profileImages[0];
+  return GameConstants.profileImageOf(puzzleData.profilePicture);
 }
 
 export function setProfilePictureName(name: string): void {

@@ -12,6 +12,13 @@ export type POPUPS = keyof typeof popupNames;
 /** What closes a popup: the player's tap on its button or on Back, a touch beside it, or the game. */
 type Closer = 'player' | 'outside' | 'game';
 
+/** How the rows call them. */
+export const closings: Readonly<Record<Closer, string>> = {
+  player: 'close',
+  outside: 'outside_close',
+  game: 'auto_close',
+};
+
 interface Settings {
   name: POPUPS;
   /** The view's name in lib/views.ts. It draws a `PopupFrame` and is given `popup`, besides the props from here. */

@@ -41,7 +41,7 @@ function show(view: string, name: string, goOn?: () => void): void {
       },
     },
     popupCloseCallback(closer) {
-      if (closer !== 'game') TrackUtil.sendDialogTracking(name, closer === 'outside' ? 'outside_close' : 'close');
+      if (closer !== 'game') TrackUtil.sendDialogTracking(name, BasePopup.closings[closer]);
     },
   });
   TrackUtil.sendDialogTracking(name, 'view', '', TrackUtil.getCurrentScreenTracking());

@@ -5,6 +5,7 @@ import { tap } from '../../../../platform/touch.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { ScoreBubble } from '../../../widgets/ScoreBubble.tsx';
+import { Medal } from '../../leaderboard/events/Medal.tsx';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
 import * as RiverRace from '../race/index.ts';
 import css from './Boats.module.css';
@@ -16,8 +17,6 @@ interface Props {
   lanes: ReadonlySignal<readonly Racer[]>;
   animations: RiverRaceAnimations;
 }
-
-const medals = ['medal_gold.png', 'medal_silver.png', 'medal_bronze.png'] as const;
 
 /** Each as far up the river as its player has collected wheels. */
 export function Boats({ lanes, animations }: Props) {
@@ -50,15 +49,10 @@ function Boat({ racer, lane, animations }: { racer: Racer; lane: number; animati
 /** The first three at the finish have medals; the player's comes once it has been celebrated. */
 function Standing({ racer, isOwn, animations }: { racer: Racer; isOwn: boolean; animations: RiverRaceAnimations }) {
   const { score, rank } = racer;
-  const hasMedal = RiverRace.isTargetReached(score) && rank <= medals.length;
+  const hasMedal = RiverRace.isTargetReached(score) && rank <= 3;
   if (hasMedal && (!isOwn || RiverRaceChangeNotifiers.showMedalUIForUser.value)) {
     const growth = isOwn ? moves({ transform: () => `scale(${animations.medalScale()})` }) : undefined;
-    return (
-      <div class={css.medal} ref={growth}>
-        <img src={QVThemes.url(medals[rank - 1])} alt="" />
-        {rank}
-      </div>
-    );
+    return <Medal rank={rank} class={css.medal} ref={growth} />;
   }
   return (
     <ScoreBubble class={css.score}>

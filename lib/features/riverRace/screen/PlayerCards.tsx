@@ -7,10 +7,9 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as GameConstants from '../../../game/GameConstants.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
-import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { WornFrame } from '../../collection/SeasonFrame.tsx';
 import * as ProfilePopup from '../../settings/ProfilePopup.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
 import css from './PlayerCards.module.css';
 import type { RiverRaceAnimations } from './RiverRaceAnimations.ts';
 import { type Racer, trackTap } from './RiverRaceScreenState.ts';
@@ -55,13 +54,10 @@ function OwnCard({ animations }: { animations: RiverRaceAnimations }) {
 }
 
 function Face({ picture, frame }: { picture: string; frame: string | undefined }) {
-  const known = GameConstants.profileImages.find((name) => name === picture) ?? GameConstants.profileImages[0];
   return (
     <>
-      <img class={css.picture} src={QVThemes.url(known)} alt="" />
-      {frame && RiverRace.isValidRiverRaceV2Exp() && (
-        <img class={css.frame} src={FramesLogic.getFrameImageProvider(frame)} alt="" />
-      )}
+      <img class={css.picture} src={QVThemes.url(GameConstants.profileImageOf(picture))} alt="" />
+      <WornFrame picture={frame} class={css.frame} />
     </>
   );
 }

@@ -5,6 +5,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
 import { TextBanner } from '../../../widgets/TextBanner.tsx';
+import { Medal } from '../../leaderboard/events/Medal.tsx';
 import * as RiverRace from '../race/index.ts';
 import css from './RewardOverlay.module.css';
 import type { RewardShow } from './RewardShow.ts';
@@ -26,15 +27,14 @@ export function RewardOverlay({ show }: Props) {
         <div class={css.glow} />
         <Vector name="rays" animation="Rays_Only_Animation" />
       </div>
-      {hasMedal ? <Medal show={show} /> : <Chest show={show} />}
+      {hasMedal ? <Place show={show} /> : <Chest show={show} />}
       <Vector name="star_glitter" player={show.glitter} class={css.glitter} />
     </section>
   );
 }
 
-function Medal({ show }: Props) {
+function Place({ show }: Props) {
   const { userRank } = RiverRace.riverRaceEventObj.leaderboardData;
-  const picture = userRank === 1 ? 'medal_gold.png' : userRank === 2 ? 'medal_silver.png' : 'medal_bronze.png';
   return (
     <>
       <div class={css.banner} ref={scaled(show.heading)}>
@@ -45,10 +45,7 @@ function Medal({ show }: Props) {
       <p class={css.line} ref={moves({ opacity: show.line })}>
         You finished {userRank === 1 ? '1st' : userRank === 2 ? '2nd' : '3rd'}!
       </p>
-      <div class={css.medal} ref={scaled(show.medal)}>
-        <img src={QVThemes.url(picture)} alt="" />
-        {userRank}
-      </div>
+      <Medal rank={userRank} class={css.medal} ref={scaled(show.medal)} />
       <Button scale={show.medalButton} onTap={() => show.claim()}>
         Continue
       </Button>

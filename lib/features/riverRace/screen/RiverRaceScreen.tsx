@@ -5,8 +5,10 @@ import * as ColorsData from '../../../game/ColorsData.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
+import { ScreenConfetti } from '../../../widgets/ScreenConfetti.tsx';
 import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
 import * as theme from '../../../widgets/theme.ts';
+import { ResultsLoader } from '../../leaderboard/events/ResultsLoader.tsx';
 import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
 import * as RiverRace from '../race/index.ts';
@@ -39,15 +41,9 @@ export function RiverRaceScreen() {
         <Vector name="card_confetti" player={animations.finishLineConfetti} class={css.finishLineConfetti} />
         <RiverRaceTimer />
         <ContinueButton state={state} />
-        {RiverRaceChangeNotifiers.isCalculatingResults.value && (
-          <div class={css.loader}>
-            <img src={QVThemes.url('stamp_loading.png')} alt="The results are on their way" />
-          </div>
-        )}
-        {animations.confetti.value.map((player, i) => (
-          <Vector name="confetti_full_screen" player={player} class={css.confetti} key={i} />
-        ))}
+        {RiverRaceChangeNotifiers.isCalculatingResults.value && <ResultsLoader class={css.loader} />}
       </div>
+      <ScreenConfetti players={animations.confetti.value} class={css.confetti} />
       <div class={look.first} ref={moves({ opacity: animations.backOpacity })}>
         <BackButton
           buttonSoundEnabled={false}

@@ -1,7 +1,6 @@
 import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
-import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -52,7 +51,7 @@ export class RiverRaceScreenState extends Owner {
     this.isGoingBack = true;
     SoundController.playSound('button_tap.mp3');
     trackTap(isFromContinueButton ? 'continue' : 'back');
-    if (!navigation.pop()) navigation.replaceAll(screenBefore());
+    if (!navigation.pop()) navigation.replaceAll(ScreenTransition.lastScreenRoute());
   }
 
   continueOrCollect(): void {
@@ -69,14 +68,6 @@ export class RiverRaceScreenState extends Owner {
 
 export function trackTap(what: string): void {
   TrackUtil.sendDialogTracking('river_race', what, `${isAutoOpened}`, TrackUtil.getLastScreenTracking());
-}
-
-function screenBefore(): navigation.Page {
-  const name = CustomRouteObserver.lastScreenName.peek();
-  if (name === '/LandingPageRevamp') return ScreenTransition.llpScreenRoute();
-  return name === '/OutroScreen'
-    ? ScreenTransition.outroScreenRouteWithOldParams()
-    : ScreenTransition.gameScreenRoute();
 }
 
 /** Before the first look at a race, all boats lie at the start, whoever has sailed already. */

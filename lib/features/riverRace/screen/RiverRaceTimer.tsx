@@ -1,5 +1,5 @@
 import { useSignal } from '@preact/signals';
-import { QVTimer } from '../../../widgets/QVTimer.tsx';
+import { EventTimer } from '../../leaderboard/events/EventTimer.tsx';
 import { TimePill } from '../../leaderboard/events/TimePill.tsx';
 import * as RiverRace from '../race/index.ts';
 import css from './RiverRaceScreen.module.css';
@@ -14,10 +14,9 @@ export function RiverRaceTimer() {
   const end = () => {
     isOver.value = true;
   };
-  const left = RiverRace.riverRaceEventObj.getTimeLeftForEventEnd();
   return (
     <TimePill hasClock class={css.timer}>
-      <QVTimer eventStarted timeAtStart={left} timeFormat={3} timeUp="Ended" finishCallback={end} />
+      <EventTimer event={RiverRace.riverRaceEventObj} timeUp="Ended" finishCallback={end} />
     </TimePill>
   );
 }
