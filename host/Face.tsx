@@ -23,6 +23,7 @@ const whenLeft: Partial<Outcomes> = {
   adverts: 'seen',
   notifications: 'dismissed',
   login: 'canceled',
+  update: 'postponed',
 };
 
 const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
@@ -65,7 +66,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       <Choice onTap={onLeave}>Cancel</Choice>
     </Card>
   ),
-  update: ({ details: { isForced }, onOutcome }) => (
+  update: ({ details: { isForced }, onOutcome, onLeave }) => (
     <Panel
       isOverGame={!isForced}
       title={isForced ? 'Time to Update' : 'New Version'}
@@ -75,7 +76,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
         Update
       </button>
       {!isForced && (
-        <button type="button" onClick={() => onOutcome('postponed')}>
+        <button type="button" onClick={onLeave}>
           Later
         </button>
       )}
@@ -174,7 +175,7 @@ export function ask<Name extends keyof Outcomes>(name: Name, details: Details): 
     };
     const leave = () => {
       const outcome = whenLeft[name];
-      if (outcome) end(outcome);
+      if (outcome && !details.isForced) end(outcome);
     };
     const uncover = cover(leave);
     const question = <Question key={asked} details={details} onOutcome={end} onLeave={leave} />;
