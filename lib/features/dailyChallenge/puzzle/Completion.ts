@@ -15,8 +15,9 @@ export class Completion {
   /** The last answer is found: it counts now, and what flies may still land. */
   begin(): void {
     const { screen } = this;
-    if (screen.isCompleting.peek()) return;
-    screen.isCompleting.value = true;
+    const { isCompleting } = screen.passage;
+    if (isCompleting.peek()) return;
+    isCompleting.value = true;
     const { dcPuzzleData, puzzleComplete } = DailyChallengeController;
     const { puzzleTime, puzzleCashSpent } = dcPuzzleData;
     dcPuzzleData.puzzleTime = 0;

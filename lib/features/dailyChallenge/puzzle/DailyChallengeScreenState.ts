@@ -1,4 +1,4 @@
-import { computed, signal } from '@preact/signals';
+import { computed } from '@preact/signals';
 import { afterFrame } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
@@ -28,11 +28,7 @@ export class DailyChallengeScreenState extends Owner {
   readonly passage = new Passage(this, ROUTE);
   readonly completion = new Completion(this);
   readonly board: Board;
-  /** The last answer is found, and the landing page not yet there: neither touches nor Back count. */
-  readonly isCompleting = signal(false);
-  readonly isTouchable = computed(
-    () => this.passage.allowScreenTouch.value && !this.isCompleting.value && !this.board.hints.isPlaying(),
-  );
+  readonly isTouchable = computed(() => this.passage.isTouchable(this.board));
 
   constructor() {
     super();
@@ -55,7 +51,7 @@ export class DailyChallengeScreenState extends Owner {
   /** The most urgent news comes by itself, once the puzzle can be seen. */
   greet(): void {
     const isSeen = this.passage.isLoadPuzzleAnimationDone.peek() && CustomRouteObserver.screenName.peek() === ROUTE;
-    if (!isSeen || this.isCompleting.peek() || BasePopup.getIsAnyPopupOpen() || showPrivacyPopup()) return;
+    if (!isSeen || this.passage.isCompleting.peek() || BasePopup.getIsAnyPopupOpen() || showPrivacyPopup()) return;
     if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
     else if (!showQuestToast()) this.help();
   }
@@ -68,13 +64,12 @@ export class DailyChallengeScreenState extends Owner {
   /** A booster brings the wind by itself. Without it, the wind would cost coins. */
   blowSoon(): void {
     this.after(465, () => {
-      const isFree = EconomySpecific.isBoosterActive('autoWindHint') && !this.isCompleting.peek();
+      const isFree = EconomySpecific.isBoosterActive('autoWindHint') && !this.passage.isCompleting.peek();
       if (isFree && DailyChallengeController.windHintButtonEnabled()) HintLogic.windHintAction(this.board.hints);
     });
   }
 
   goBack({ isTapped }: { isTapped: boolean }): void {
-    if (this.isCompleting.peek() || FtueController.showFtueOnScreen.peek() || !this.passage.canGoBack()) return;
-    this.passage.goBack({ isTapped }, openLandingPage);
+    if (this.passage.canGoBack()) this.passage.goBack({ isTapped }, openLandingPage);
   }
 }

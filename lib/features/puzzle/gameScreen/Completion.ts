@@ -29,8 +29,9 @@ export class Completion {
   /** The last answer is found; what flies may still land. */
   begin(): void {
     const { screen } = this;
-    if (screen.isCompleting.peek()) return;
-    screen.isCompleting.value = true;
+    const { isCompleting } = screen.passage;
+    if (isCompleting.peek()) return;
+    isCompleting.value = true;
     const seconds = GameController.puzzleData.puzzleTime;
     GameController.resetPuzzleTime();
     const landing = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 2000 : 1000;

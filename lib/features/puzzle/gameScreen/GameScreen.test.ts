@@ -27,7 +27,7 @@ function swipe({ screen, outcomes }: Played, ...words: string[]): void {
   }
 }
 
-const isSolved = ({ screen }: Played) => screen.isCompleting.peek();
+const isSolved = ({ screen }: Played) => screen.passage.isCompleting.peek();
 const page = ({ navigation }: Game) => navigation.current()?.name;
 
 test('answers that hold each other are found in any order', async () => {

@@ -41,9 +41,9 @@ test('ordinary swipes find answers that hold each other, and solve the puzzle', 
   await swipe(12, 14);
   await swipe(0, 2);
   await swipe(8, 11);
-  expect([found(), screen.isCompleting.value]).toEqual([['CAR', 'TEN', 'CARS'], false]);
+  expect([found(), screen.passage.isCompleting.value]).toEqual([['CAR', 'TEN', 'CARS'], false]);
   await swipe(4, 6);
-  expect(screen.isCompleting.value).toBe(true);
+  expect(screen.passage.isCompleting.value).toBe(true);
 });
 
 test('a finger that jumps takes the letters on its way', async () => {

@@ -26,7 +26,7 @@ export function isPuzzleFtueVisible(): boolean {
 /** A tutorial may come. */
 export function isFreeForFtue(): boolean {
   const screen = gameScreenState.peek();
-  return screen !== undefined && !screen.isCompleting.peek() && !screen.showProgressRestoreScreen.peek();
+  return screen !== undefined && !screen.passage.isCompleting.peek() && !screen.showProgressRestoreScreen.peek();
 }
 
 export function setAllowScreenTouch(isAllowed: boolean): void {

@@ -44,11 +44,7 @@ export class GameScreenState extends Owner {
   readonly completion = new Completion(this);
   readonly wayBack = new WayBack(this);
 
-  /** The last answer is found, and the outro not yet there: neither touches nor Back count. */
-  readonly isCompleting = signal(false);
-  readonly isTouchable = computed(
-    () => this.passage.allowScreenTouch.value && !this.isCompleting.value && !this.board.value.hints.isPlaying(),
-  );
+  readonly isTouchable = computed(() => this.passage.isTouchable(this.board.value));
   /** The solved puzzle is handed over to the outro. */
   readonly showOutro = signal(false);
   readonly showProgressRestoreScreen = signal(false);
@@ -85,7 +81,7 @@ export class GameScreenState extends Owner {
     // They have left letters that go now.
     this.rewards.flying.value = [];
     this.board.peek().dispose();
-    this.isCompleting.value = false;
+    this.passage.isCompleting.value = false;
     this.board.value = this.loadBoard();
   }
 
@@ -113,7 +109,7 @@ export class GameScreenState extends Owner {
   private async enter(): Promise<void> {
     GameAds.forceCheckInterstitialAvailableLocal();
     await this.passage.enter(showAdvertOrOpen);
-    if (this.isCompleting.peek()) return;
+    if (this.passage.isCompleting.peek()) return;
     if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
     else AutoSurfacingController.playWindHint();
   }

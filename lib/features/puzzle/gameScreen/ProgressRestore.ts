@@ -14,7 +14,7 @@ export function setRestoreProgress(): void {
 function checkAndShowProgressRestore(): void {
   const screen = GameScreen.gameScreenState.peek();
   if (!screen || !GameController.puzzleData.progressToRestore) return;
-  if (screen.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible()) return;
+  if (screen.passage.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible()) return;
   GameController.checkAndRestoreProgressData();
   GameController.puzzleData.rotateMatrixAngle = 0;
   screen.initPuzzle();

@@ -2,7 +2,6 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as FtueV2Logic from '../../tutorials/FtueV2Logic.ts';
-import * as GameScreen from './GameScreen.ts';
 import type { GameScreenState } from './GameScreenState.ts';
 
 /** Out of the puzzle, by the top bar's button or the phone's Back. */
@@ -12,11 +11,11 @@ export class WayBack {
   }
 
   go({ isTapped }: { isTapped: boolean }): void {
-    const { screen } = this;
-    if (screen.isCompleting.peek() || !GameScreen.isPuzzleScreenVisible() || !screen.passage.canGoBack()) return;
+    const { passage } = this.screen;
+    if (!passage.canGoBack()) return;
     FtueV2Logic.hideSecondWordNudge();
     DailyChallengeController.checkAndSetRedirectFlowToBeShown();
-    screen.passage.goBack({ isTapped }, openScreenBefore);
+    passage.goBack({ isTapped }, openScreenBefore);
   }
 }
 

@@ -21,6 +21,8 @@ const exit = passing({ 0: 0, 500: 1 });
 export class Passage {
   /** Not while it does. */
   readonly allowScreenTouch = signal(false);
+  /** The last answer is found, and the page that follows not yet there: neither touches nor Back count. */
+  readonly isCompleting = signal(false);
   /** Whether back button and store fade with the rest when the screen comes or goes. */
   readonly animateStoreAndBackBtn = signal(!hasButton(CustomRouteObserver.lastScreenName.peek(), 'store'));
   /** The found words stay while the rest of the grid fades. */
@@ -68,8 +70,13 @@ export class Passage {
     });
   }
 
+  isTouchable(board: Board): boolean {
+    return this.allowScreenTouch.value && !this.isCompleting.value && !board.hints.isPlaying();
+  }
+
   canGoBack(): boolean {
-    return !this.isLeaving && !SpamTapHandler.disableTouches;
+    if (this.isLeaving || this.isCompleting.peek() || SpamTapHandler.disableTouches) return false;
+    return !FtueController.showFtueOnScreen.peek();
   }
 
   /** Fades the puzzle, then opens another screen. */
