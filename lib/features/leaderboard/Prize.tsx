@@ -38,7 +38,7 @@ export function Prize({ icon, leaves, class: name }: Props) {
           key={x}
         />
       ))}
-      <Stars picture="Star.png" places={sparkles} class={css.sparkles} />
+      <Stars picture="Star.png" places={sparkles} class="" />
     </div>
   );
 }

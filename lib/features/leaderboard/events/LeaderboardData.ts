@@ -16,7 +16,7 @@ export const LeaderboardUser = layout({
 export type LeaderboardUser = Of<typeof LeaderboardUser>;
 
 /** By their ids, best first. */
-export type Room = Map<string, LeaderboardUser>;
+type Room = Map<string, LeaderboardUser>;
 
 /** Of equal scores, the one that was reached first is the better one. */
 export function ranked(users: Iterable<LeaderboardUser>): Room {

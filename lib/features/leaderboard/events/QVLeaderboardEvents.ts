@@ -99,9 +99,9 @@ export class QVLeaderboardEvents {
     return !this.leaderboardData.dataExpired && QVServerTime.isServerTimeAvailable() && this.hasEventEnded();
   }
 
-  /** In seconds, by the device's clock. */
+  /** In seconds, by the servers' clock: the device's may be hours ahead. */
   getTimeLeftForEventEnd(): number {
-    return this.getEventEndTimestamp() - Util.getCurrentTimestamp();
+    return this.getEventEndTimestamp() - QVServerTime.getServerTime();
   }
 
   /** An empty row when the room has none with this id. */

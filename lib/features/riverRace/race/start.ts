@@ -76,7 +76,7 @@ function sendEventStartDebugTracking(reason: string): void {
 }
 
 /** The room still lacks players. */
-export function isRoomOpen(): boolean {
+function isRoomOpen(): boolean {
   return riverRaceEventObj.leaderboardData.lbUsersMap.size < totalUsersInRiverRace;
 }
 
