@@ -7,7 +7,7 @@ import { SideButton } from '../../widgets/SideButton.tsx';
 import * as ScreenTransition from '../ScreenTransition.ts';
 import * as FtueController from '../tutorials/FtueController.ts';
 import { CustomTrophy } from './CustomTrophy.tsx';
-import { LBButtonBottomText } from './LBButtonBottomText.tsx';
+import { EventTimer } from './events/EventTimer.tsx';
 import css from './TournamentButton.module.css';
 import * as WisdomTournament from './WisdomTournament.ts';
 
@@ -39,9 +39,8 @@ export function TournamentButton({ iconOnTrophy, rankScale, burst, shine, ref }:
   );
 }
 
-/** As the event stands. */
-export function getStringForIconOnTrophy(): string {
+function LBButtonBottomText() {
   const event = WisdomTournament.wisdomTournamentEventObj;
-  if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle()) return 'leaf';
-  return event.hasEventEnded() ? '?' : String(event.leaderboardData.userRank);
+  if (!event || !WisdomTournament.hasUserClearedEligibilityPuzzle()) return 'New';
+  return event.hasEventEnded() ? 'Results' : <EventTimer event={event} timeUp="Results" />;
 }

@@ -7,8 +7,8 @@ import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import { SideButton } from '../../widgets/SideButton.tsx';
+import { EventTimer } from '../leaderboard/events/EventTimer.tsx';
 import * as ScreenTransition from '../ScreenTransition.ts';
-import { IconFooter } from './IconFooter.tsx';
 import css from './RaceButton.module.css';
 import * as RiverRace from './RiverRace.ts';
 
@@ -38,4 +38,12 @@ export function RaceButton({ rank, shine, lightRef, rankRef, wheelRef }: Props) 
       </div>
     </SideButton>
   );
+}
+
+/** How long the race still goes on, or how it has ended. */
+function IconFooter() {
+  const event = RiverRace.riverRaceEventObj;
+  const status = RiverRace.getEventStatusTracking();
+  if (status === 'completed') return <span class={css.long}>Completed</span>;
+  return event && status === 'live' ? <EventTimer event={event} timeUp="Ended" /> : 'Ended';
 }

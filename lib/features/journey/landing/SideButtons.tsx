@@ -1,5 +1,5 @@
 import * as LeaderboardChangeNotifiers from '../../leaderboard/LeaderboardChangeNotifiers.ts';
-import { getStringForIconOnTrophy, TournamentButton } from '../../leaderboard/TournamentButton.tsx';
+import { TournamentButton } from '../../leaderboard/TournamentButton.tsx';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import { MoreGamesButton } from '../../quests/MoreGamesButton.tsx';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
@@ -21,7 +21,9 @@ export function SideButtons({ page }: { page: LandingPageState }) {
   return (
     <>
       <div class={`${css.events} ${isTournamentLive ? '' : css.raceFirst}`}>
-        {WisdomTournament.shouldShowEventsUI() && <TournamentButton iconOnTrophy={getStringForIconOnTrophy()} />}
+        {WisdomTournament.shouldShowEventsUI() && (
+          <TournamentButton iconOnTrophy={WisdomTournament.getTrophyStateOnOutro(false)} />
+        )}
         {RiverRace.getIsEventStartedOnClient() && (
           <RaceButton rank={RiverRace.riverRaceEventObj?.leaderboardData.userRank} />
         )}

@@ -12,12 +12,10 @@ export function shouldPlayRankUpAnimationOnOutro(): boolean {
 
 /** "leaf", "?" or a rank: with the entry, the one from before the puzzle. */
 export function getTrophyStateOnOutro(isEntering: boolean): string {
-  const hasEnded = wisdomTournamentEventObj.hasEventEnded();
-  const { userRank } = wisdomTournamentEventObj.leaderboardData;
-  if (!isEntering && !hasEnded && userRank > 0) return `${userRank}`;
   if (!state.hasUserClearedEligibilityPuzzle) return 'leaf';
-  if (hasEnded) return '?';
-  return `${shouldPlayRankUpAnimationOnOutro() ? oldRank : userRank}`;
+  if (wisdomTournamentEventObj.hasEventEnded()) return '?';
+  const isOldRank = isEntering && shouldPlayRankUpAnimationOnOutro();
+  return `${isOldRank ? oldRank : wisdomTournamentEventObj.leaderboardData.userRank}`;
 }
 
 export function shouldShowLBFtueOnOutro(): boolean {

@@ -2,9 +2,9 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as QVServerTime from '../../../core/QVServerTime.ts';
-import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as AutoSurfacingController from '../../tutorials/AutoSurfacingController.ts';
+import { hasPuzzlesAhead } from '../events/hasPuzzlesAhead.ts';
 import * as LeaderboardChangeNotifiers from '../LeaderboardChangeNotifiers.ts';
 import {
   getIsEventStartedOnClient,
@@ -14,8 +14,6 @@ import {
   wisdomTournamentEventObj,
 } from './state.ts';
 
-/** How many puzzles a player needs ahead. */
-const PUZZLES_AHEAD = 100;
 /** Seconds that an event must still have. */
 const LEAST_TIME = 60;
 
@@ -51,8 +49,7 @@ function findObstacle(): string | undefined {
 
 /** The player has come far enough, and still has enough puzzles ahead. */
 export function getWisdomTournamentStartNotifEligible(): boolean {
-  const puzzle = GameController.getCurrentPuzzleLevel();
-  return unlockPuzzle <= puzzle && puzzle <= GameContent.getTotalPuzzles() - PUZZLES_AHEAD;
+  return GameController.getCurrentPuzzleLevel() >= unlockPuzzle && hasPuzzlesAhead();
 }
 
 /** The kind of room that the player is to get. */

@@ -4,10 +4,10 @@ import * as QVServerTime from '../../../core/QVServerTime.ts';
 import { getConfigValue, getEventId } from '../../../core/schedule/EventDetails.ts';
 import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { hasPuzzlesAhead } from '../../leaderboard/events/hasPuzzlesAhead.ts';
 import { isBetweenPuzzles, riverRaceEventObj } from './event.ts';
 import { calculateAndSaveTargetForUser } from './schedule.ts';
 import {
@@ -22,9 +22,6 @@ import { state } from './state.ts';
 
 /* From the schedule's event to the player's own race: they ask for a room, and start as soon as it is full. */
 
-/** The content must last for the whole race. */
-const eventEligibilityPuzzleFromEnd = 100;
-
 /** The player's race lasts that long, in seconds. */
 function getEventDuration(): number {
   return Util.safeInt(getConfigValue(riverRaceEventObj.leaderboardData.eventDetails, 'ed')) * 60;
@@ -36,11 +33,7 @@ const obstacles: readonly [log: string, reason: string, isThere: () => boolean][
   ['leaderboard id already assigned', 'lbid_assigned', () => riverRaceEventObj.leaderboardData.leaderboardId !== ''],
   ['race has ended so not fetching inital lb', 'lb_ended', () => riverRaceEventObj.hasEventEnded()],
   ['not unlocked lb', 'unlock_puzzle_not_reached', () => GameController.getCurrentPuzzleLevel() < unlockPuzzle],
-  [
-    'not enough puzzles available',
-    'eoc_puzzles',
-    () => GameController.getCurrentPuzzleLevel() > GameContent.getTotalPuzzles() - eventEligibilityPuzzleFromEnd,
-  ],
+  ['not enough puzzles available', 'eoc_puzzles', () => !hasPuzzlesAhead()],
   // The others know players by their accounts. A game that has just been installed soon has one.
   ['no account', 'no_account', () => !User.getSyncId()],
   ['server time not available', 'server_time_not_available', () => !QVServerTime.isServerTimeAvailable()],
