@@ -26,7 +26,8 @@ interface Options {
  * time stands still until the test moves it.
  */
 export async function showInGame(view: ComponentChildren = null, { views: own = {}, ...size }: Options = {}) {
-  const time = new ManualTime(Date.UTC(2026, 2, 2));
+  // The player's midnight, wherever the test runs.
+  const time = new ManualTime(new Date(2026, 2, 2).getTime());
   const sounds = new TestSounds();
   setLoader(sounds);
   setDisk(new TestDisk());
