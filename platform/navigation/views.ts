@@ -9,11 +9,13 @@ interface Loading {
 }
 
 let imports: Imports = {};
+let loadOthers = async (): Promise<Imports> => ({});
 const views = new Map<string, Loading>();
 
-/** The views by name; each import's export of the same name is the view. */
-export function setViews(next: Imports): void {
+/** The views by name; each import's export of the same name is the view. Others may be in a list that comes later. */
+export function setViews(next: Imports, others = async (): Promise<Imports> => ({})): void {
   imports = next;
+  loadOthers = others;
   views.clear();
 }
 
@@ -34,7 +36,8 @@ export function load(name: string): Loading {
 }
 
 async function read(name: string, view: Signal<ComponentType | undefined>): Promise<void> {
-  const module = await imports[name]?.();
+  const fetchView = imports[name] ?? (await loadOthers())[name];
+  const module = await fetchView?.();
   const found = module && (module as Record<string, ComponentType>)[name];
   if (!found) throw new Error(`No view is called ${name}`);
   view.value = found;
