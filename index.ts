@@ -4,6 +4,7 @@ import { main } from './lib/main.ts';
 import * as channels from './platform/channels.ts';
 import * as files from './platform/files.ts';
 import * as frame from './platform/frame.ts';
+import { loadLate } from './platform/LateFeature.ts';
 import * as tabs from './platform/tabs.ts';
 import { fontsReady } from './platform/text.ts';
 
@@ -12,12 +13,12 @@ const RESTING = '#resting';
 
 async function start(): Promise<void> {
   // A native app brings this file beside the page; the servers on this machine make it.
-  const settings = fetch('settings.json').then((response) => response.json());
+  const settings = loadLate(async () => (await fetch('settings.json')).json());
   const fonts = fontsReady();
   const isResting = location.hash === RESTING;
   // The game waits for them; they are on their way while the rest is made.
   if (!isResting) openFiles();
-  channels.connect(channels.nativeApp() ?? (await import('./host/inBrowser.ts')).playApp());
+  channels.connect(channels.nativeApp() ?? (await loadLate(() => import('./host/inBrowser.ts'))).playApp());
   frame.attach(document.body);
   draw();
   await fonts;
