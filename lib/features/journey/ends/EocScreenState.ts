@@ -4,7 +4,7 @@ import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
-import { openScreenBefore } from '../../puzzle/gameScreen/WayBack.ts';
+import { openScreenBefore } from '../../puzzle/gameScreen/wayBack.ts';
 
 export class EocScreenState extends Owner {
   constructor() {

@@ -30,7 +30,7 @@ export function GameScreen() {
         <TopBar
           board={board}
           passage={passage}
-          onBack={() => screen.wayBack.go({ isTapped: true })}
+          onBack={() => screen.goBack({ isTapped: true })}
           onStore={() => ScreenActions.storeScreenAction('puzzle')}
         />
         <div class={css.play}>

@@ -28,7 +28,7 @@ import { gameScreenState, refreshGameScreen } from './GameScreen.ts';
 import { GameScreenAnimations } from './GameScreenAnimations.ts';
 import { MainPuzzle } from './MainPuzzle.ts';
 import { Rewards } from './Rewards.ts';
-import { WayBack } from './WayBack.ts';
+import { openScreenBefore } from './wayBack.ts';
 
 /** What each part of the screen is drawn from. */
 export interface Shown {
@@ -42,7 +42,6 @@ export class GameScreenState extends Owner {
   readonly animations = new GameScreenAnimations(this);
   readonly rewards = new Rewards(this);
   readonly completion = new Completion(this);
-  readonly wayBack = new WayBack(this);
 
   readonly isTouchable = computed(() => this.passage.isTouchable(this.board.value));
   /** The solved puzzle is handed over to the outro. */
@@ -68,6 +67,7 @@ export class GameScreenState extends Owner {
     ButtonNudgeLogic.sendButtonNudgeTracking();
     afterEnd(WisdomTournament.wisdomTournamentEventObj, this, refreshGameScreen);
     AutoSurfacingController.checkAndAutoSurface();
+    this.own(navigation.onBack(() => this.goBack({ isTapped: false })));
     this.own(afterFrame(() => this.enter()));
   }
 
@@ -112,6 +112,13 @@ export class GameScreenState extends Owner {
     if (this.passage.isCompleting.peek()) return;
     if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
     else AutoSurfacingController.playWindHint();
+  }
+
+  goBack({ isTapped }: { isTapped: boolean }): void {
+    if (!this.passage.canGoBack()) return;
+    FtueV2Logic.hideSecondWordNudge();
+    DailyChallengeController.checkAndSetRedirectFlowToBeShown();
+    this.passage.goBack({ isTapped }, openScreenBefore);
   }
 }
 
