@@ -1,12 +1,10 @@
 import { HostError, type Transport } from '../platform/channels.ts';
 import { after } from '../platform/clock.ts';
-import { adverts } from './adverts.ts';
-import { coinStore, openCoinStore } from './coinStore.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
 import { logins } from './logins.ts';
 import { notifications } from './notifications.ts';
-import { store } from './store.ts';
 
 /** Answers one method of the game; what it throws is the app's refusal. */
 export type Handler = (args: Record<string, unknown>) => unknown;
@@ -67,10 +65,19 @@ export interface Host {
   leave(): void;
   comeBack(): void;
   /** Opens the app's own store over the game, for a player who is new to it or not. */
-  openCoinStore(isNew?: boolean): void;
+  openCoinStore(isNew?: boolean): Promise<void>;
 }
 
-const features = [lifecycle, device, notifications, logins, store, coinStore, adverts];
+const features = [lifecycle, device, notifications, logins];
+
+type Trade = typeof import('./trade.ts');
+let trade: Trade | undefined;
+
+/** Stores and adverts come when the game first asks for one: the first puzzle does without. */
+export async function loadTrade(): Promise<Trade> {
+  trade ??= await loadLate(() => import('./trade.ts'));
+  return trade;
+}
 
 /** Plays the native app around the game. Without a face, as in tests, it asks nobody. */
 export function createHost(face?: Face): Host {
@@ -80,6 +87,13 @@ export function createHost(face?: Face): Host {
   let listener: Parameters<Transport['listen']>[0] = () => {};
   /** How many questions cover the game. */
   let open = 0;
+  let isTrading = false;
+
+  function beginTrade({ features }: Trade): void {
+    if (isTrading) return;
+    isTrading = true;
+    for (const feature of features) feature(host);
+  }
 
   async function outcomeOf<Name extends keyof Outcomes>(question: Name, details: Record<string, string>) {
     const index = nextOutcomes.findIndex((next) => next.question === question);
@@ -92,6 +106,7 @@ export function createHost(face?: Face): Host {
   const host: Host = {
     transport: {
       async call(method, args) {
+        if (!handlers.has(method)) beginTrade(await loadTrade());
         const handler = handlers.get(method);
         if (!handler) throw new Error(`The app doesn't know "${method}"`);
         try {
@@ -130,8 +145,9 @@ export function createHost(face?: Face): Host {
       // Its music would play below an advert.
       if (open === 0) tell('onResume');
     },
-    openCoinStore: (isNew = false) => openCoinStore(host, isNew),
+    openCoinStore: async (isNew = false) => (await loadTrade()).openCoinStore(host, isNew),
   };
   for (const feature of features) feature(host);
+  if (trade) beginTrade(trade);
   return host;
 }

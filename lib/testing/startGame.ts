@@ -97,6 +97,7 @@ export async function startGame({
     import('./modules.ts'),
     // No time of the game's passes while it is loaded.
     import('../core/requests/Controller.ts').then(({ loadSealing }) => loadSealing()),
+    import('../../host/index.ts').then(({ loadTrade }) => loadTrade()),
   ]);
   handOver();
 

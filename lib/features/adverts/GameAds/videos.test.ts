@@ -118,7 +118,7 @@ test("a video in the app's own store pays too, and the store shows it", async ()
   const { coins, host, time } = await start();
   const { coinCount } = await import('../../store/StoreController.ts');
   const before = coins();
-  host.openCoinStore();
+  await host.openCoinStore();
   await time.advance(0);
   expect(coinCount.value).toBe(`${before}`);
   host.transport.call('showVideo', {});
