@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { easeOut } from '../motion/curves.ts';
 import { ManualTime } from '../testing/manualTime.ts';
-import { frames, lift, move, press, show } from '../testing/views.tsx';
+import { lift, move, press, show } from '../testing/views.tsx';
 import { LazyList } from './LazyList.tsx';
 import { ScrollController } from './ScrollController.ts';
 
@@ -23,16 +23,14 @@ test('of many rows only those near the view are made, each once, at any place in
   scroll.onScroll((event) => void (events.at(-1) !== event && events.push(event)));
   const arrival = scroll.animateTo(240 * 510, { duration: 100, curve: easeOut });
   await time.advance(50);
-  await frames();
-  expect(events).toEqual(['start', 'update']);
+  await expect.poll(() => events).toEqual(['start', 'update']);
   await time.advance(50);
   await arrival;
   await expect.poll(() => events).toEqual(['start', 'update', 'end']);
   expect(topOf(510)).toBe(0);
   expect(drawn.length).toBe(new Set(drawn).size);
   scroll.jumpTo(1e9);
-  await frames(2);
-  expect([scroll.remaining, topOf(999)]).toEqual([0, 540]);
+  await expect.poll(() => [scroll.remaining, topOf(999)]).toEqual([0, 540]);
 });
 
 test('a list that begins at the bottom measures its rows, and a finger moves it', async () => {
