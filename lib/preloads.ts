@@ -74,8 +74,13 @@ export function loadPrivacyPolicy(): void {
   if (GameController.shouldShowPrivacyPolicyPopup()) load(['CCPAPrivacyPolicyPopup']);
 }
 
+let isRestLoading = false;
+
 /** Once the game is open: one view at a time, so that the player's finger never waits for more than that. */
 export async function loadRest(): Promise<void> {
+  // The loading bar comes back when the network has failed the first screen.
+  if (isRestLoading) return;
+  isRestLoading = true;
   await wait(300);
   await GameUtil.warmupFlare();
   for (const view of rest) {
