@@ -108,6 +108,7 @@ function expire(reason: string): void {
   trackingCallback('leaderboard_icon_disappear', `${wisdomTournamentEventObj.leaderboardData.userRank}`, reason);
   after(200, () => {
     isExpiringEvent = false;
+    resultsAwaitedSince = undefined;
     wisdomTournamentEventObj.resetLeaderboardData();
     state.shouldShowEventStartPopup = false;
     state.shouldShowEventEndPopup = false;

@@ -52,7 +52,7 @@ function mustWait(isOverdue: boolean): boolean {
     const isDone = hasUserSeenResultsAfterFinalRefreshResp || isInTheWay();
     return !eventFinalRefreshRespReceived || !isDone || isUserRewardClaimPending();
   }
-  if (!isValidRiverRaceV2Exp() || eventFinalRefreshRespReceived) return false;
+  if (eventFinalRefreshRespReceived) return false;
   // No results will come any more: what the device knows has to do.
   riverRaceEventObj.leaderboardData.finalRefreshRespReceived = true;
   finalRefreshRespReceivedCallback();

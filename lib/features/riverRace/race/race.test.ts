@@ -108,6 +108,19 @@ test('what nobody has collected for days is paid with the popup that tells of it
   expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
 });
 
+test('a place that was reached without a network is paid days later, too', async () => {
+  const first = await play();
+  await solve(first);
+  first.race.state.riverRaceV2Variant = 0;
+  for (let i = 0; i < 9; i++) first.server.lose('leagues/refresh');
+  await solve(first, 20);
+  const before = wonBy(first).coins;
+  const game = await restart(first, START + 5 * DAY);
+  game.navigation.replaceAll(game.ScreenTransition.llpScreenRoute());
+  await game.time.advance(20_000);
+  expect(wonBy(game).coins).toBe(before + 150);
+});
+
 test('a race that the player never got to holds up no other', async () => {
   const first = await play();
   const { completion, navigation, ScreenTransition, server, time } = first;
