@@ -98,6 +98,7 @@ export async function startGame({
     // No time of the game's passes while it is loaded.
     import('../core/requests/Controller.ts').then(({ loadSealing }) => loadSealing()),
     import('../../host/index.ts').then(({ loadTrade }) => loadTrade()),
+    import('../core/downloads/QVDownloadManager.ts').then(({ loadFetching }) => loadFetching()),
   ]);
   handOver();
 
