@@ -11,8 +11,8 @@ const packs = [
 ];
 const PICTURES = 'content/coin_store/';
 
-/** The app's own store, which the game only draws. What is bought, watched and offered there is the app's affair. */
-export function coinStore(host: Host): void {
+/** What is bought, watched and offered there is the app's affair. */
+function serve(host: Host): void {
   host.answer('startPurchase', ({ name }) => host.transport.call('purchases', { a: 'buy', productId: name }));
   host.answer('showVideo', () =>
     host.ask('advert', { kind: 'video' }, (outcome) => {
@@ -36,8 +36,9 @@ function payVideo(host: Host): void {
 
 const getCoins = (): number => savedGame().ge?.cash ?? 0;
 
-/** With `isNew`, the store explains how to earn coins. */
+/** Opens the app's own store, which the game only draws. With `isNew`, it explains how to earn coins. */
 export function openCoinStore(host: Host, isNew: boolean): void {
+  serve(host);
   const look = {
     heading: 'Coin Store',
     earnText: 'Earn',

@@ -70,13 +70,24 @@ export interface Host {
 
 const features = [lifecycle, device, notifications, logins];
 
-type Trade = typeof import('./trade.ts');
-let trade: Trade | undefined;
+type Feature = (host: Host) => void;
 
-/** Stores and adverts come when the game first asks for one: the first puzzle does without. */
-export async function loadTrade(): Promise<Trade> {
-  trade ??= await loadLate(() => import('./trade.ts'));
-  return trade;
+/** The first puzzle does without these. Each comes with the first call of its method. */
+const late: Record<string, () => Promise<Feature>> = {
+  purchases: async () => (await import('./store.ts')).store,
+  mediation: async () => (await import('./adverts.ts')).adverts,
+};
+const loaded = new Map<string, Feature>();
+
+async function load(method: string): Promise<Feature | undefined> {
+  const feature = loaded.get(method) ?? (late[method] && (await loadLate(late[method])));
+  if (feature) loaded.set(method, feature);
+  return feature;
+}
+
+/** For tests, whose time stands still while something is loaded. */
+export async function loadAll(): Promise<void> {
+  await Promise.all(Object.keys(late).map(load));
 }
 
 /** Plays the native app around the game. Without a face, as in tests, it asks nobody. */
@@ -87,13 +98,6 @@ export function createHost(face?: Face): Host {
   let listener: Parameters<Transport['listen']>[0] = () => {};
   /** How many questions cover the game. */
   let open = 0;
-  let isTrading = false;
-
-  function beginTrade({ features }: Trade): void {
-    if (isTrading) return;
-    isTrading = true;
-    for (const feature of features) feature(host);
-  }
 
   async function outcomeOf<Name extends keyof Outcomes>(question: Name, details: Record<string, string>) {
     const index = nextOutcomes.findIndex((next) => next.question === question);
@@ -106,7 +110,9 @@ export function createHost(face?: Face): Host {
   const host: Host = {
     transport: {
       async call(method, args) {
-        if (!handlers.has(method)) beginTrade(await loadTrade());
+        const feature = handlers.has(method) ? undefined : await load(method);
+        // Another call may have been waiting for it, too.
+        if (!handlers.has(method)) feature?.(host);
         const handler = handlers.get(method);
         if (!handler) throw new Error(`The app doesn't know "${method}"`);
         try {
@@ -145,9 +151,8 @@ export function createHost(face?: Face): Host {
       // Its music would play below an advert.
       if (open === 0) tell('onResume');
     },
-    openCoinStore: async (isNew = false) => (await loadTrade()).openCoinStore(host, isNew),
+    openCoinStore: async (isNew = false) => (await import('./coinStore.ts')).openCoinStore(host, isNew),
   };
-  for (const feature of features) feature(host);
-  if (trade) beginTrade(trade);
+  for (const feature of [...features, ...loaded.values()]) feature(host);
   return host;
 }

@@ -19,6 +19,7 @@ export async function loadLate<M>(fetchModule: () => Promise<M>): Promise<M> {
 export class LateFeature<L extends Logic> {
   logic: L | undefined;
   private section: Section = {};
+  private fetching: Promise<L> | undefined;
 
   constructor(private readonly fetchLogic: () => Promise<L>) {}
 
@@ -28,9 +29,15 @@ export class LateFeature<L extends Logic> {
 
   readonly saveData = (): Section => this.logic?.saveData() ?? this.section;
 
+  /** Has it on its way while what it waits for is loaded. */
+  readonly fetch = (): Promise<L> => {
+    this.fetching ??= loadLate(this.fetchLogic);
+    return this.fetching;
+  };
+
   /** Once the saved game is back. */
   async load(): Promise<L> {
-    const logic = await loadLate(this.fetchLogic);
+    const logic = await this.fetch();
     try {
       logic.loadDataAndInit(this.section);
     } catch (error) {

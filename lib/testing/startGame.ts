@@ -97,7 +97,7 @@ export async function startGame({
     import('./modules.ts'),
     // No time of the game's passes while it is loaded.
     import('../core/requests/Controller.ts').then(({ loadSealing }) => loadSealing()),
-    import('../../host/index.ts').then(({ loadTrade }) => loadTrade()),
+    import('../../host/index.ts').then(({ loadAll }) => loadAll()),
     import('../core/downloads/QVDownloadManager.ts').then(({ loadFetching }) => loadFetching()),
   ]);
   handOver();

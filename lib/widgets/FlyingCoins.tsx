@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../platform/motion/moves.ts';
-import type { Path } from '../../platform/motion/tweens.ts';
+import type { Path } from '../../platform/motion/Path.ts';
 import * as QVThemes from '../game/QVThemes.ts';
 import css from './FlyingCoins.module.css';
 

@@ -1,7 +1,8 @@
 import { linear } from '../../platform/motion/curves.ts';
 import { moves } from '../../platform/motion/moves.ts';
+import { Path } from '../../platform/motion/Path.ts';
 import { passing } from '../../platform/motion/passing.ts';
-import { Path, type Point } from '../../platform/motion/tweens.ts';
+import type { Point } from '../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../platform/Owner.ts';
 import { ViewKey } from '../../platform/ViewKey.ts';
 import { Player } from '../../platform/vector/Player.ts';

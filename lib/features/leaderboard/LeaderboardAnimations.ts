@@ -1,8 +1,8 @@
 import { signal } from '@preact/signals';
 import { easeInOut, easeOutBack, linear } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
+import { Path } from '../../../platform/motion/Path.ts';
 import { passing } from '../../../platform/motion/passing.ts';
-import { Path } from '../../../platform/motion/tweens.ts';
 import type { Owner } from '../../../platform/Owner.ts';
 import type { ViewKey } from '../../../platform/ViewKey.ts';
 import { Player } from '../../../platform/vector/Player.ts';

@@ -8,7 +8,7 @@ import * as LeaderboardChangeNotifiers from './LeaderboardChangeNotifiers.ts';
  */
 const tournament = new LateFeature(() => import('./tournament/index.ts'));
 
-export const { loadData: loadDataAndInit, saveData } = tournament;
+export const { loadData: loadDataAndInit, saveData, fetch } = tournament;
 export let wisdomTournamentEventObj: QVLeaderboardEvents | undefined;
 
 export async function load(): Promise<void> {

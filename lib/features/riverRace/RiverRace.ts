@@ -9,7 +9,7 @@ import type { QVLeaderboardEvents } from '../leaderboard/events/QVLeaderboardEve
 const race = new LateFeature(() => import('./race/index.ts'));
 type Race = typeof import('./race/index.ts');
 
-export const { loadData: loadDataAndInit, saveData } = race;
+export const { loadData: loadDataAndInit, saveData, fetch } = race;
 export let riverRaceEventObj: QVLeaderboardEvents | undefined;
 /** The collection is to open on its frames. */
 export const shouldForceShowFramesCollectionTab = signal(false);

@@ -1,6 +1,7 @@
 import { easeInOut, linear } from '../../../platform/motion/curves.ts';
+import { Path } from '../../../platform/motion/Path.ts';
 import { passing } from '../../../platform/motion/passing.ts';
-import { mix, Path, type Point } from '../../../platform/motion/tweens.ts';
+import { mix, type Point } from '../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../platform/Owner.ts';
 import type { ViewKey } from '../../../platform/ViewKey.ts';
 import * as Positioning from '../../core/Positioning.ts';

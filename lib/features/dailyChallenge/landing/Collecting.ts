@@ -1,8 +1,9 @@
 import { signal } from '@preact/signals';
 import { linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
+import { Path } from '../../../../platform/motion/Path.ts';
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
-import { Path, type Point } from '../../../../platform/motion/tweens.ts';
+import type { Point } from '../../../../platform/motion/tweens.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as Positioning from '../../../core/Positioning.ts';

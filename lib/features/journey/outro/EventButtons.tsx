@@ -1,7 +1,8 @@
 import { useComputed } from '@preact/signals';
 import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { mix, Path } from '../../../../platform/motion/tweens.ts';
+import { Path } from '../../../../platform/motion/Path.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as LeaderboardChangeNotifiers from '../../leaderboard/LeaderboardChangeNotifiers.ts';

@@ -1,6 +1,7 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { mix, Path } from '../../../../platform/motion/tweens.ts';
+import { Path } from '../../../../platform/motion/Path.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';

@@ -7,6 +7,8 @@ import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
 /** Loads the rules of the events, for players who are beyond their first puzzle. */
 export async function load(): Promise<void> {
+  WisdomTournament.fetch();
+  RiverRace.fetch();
   // The race looks at the frames that it has paid.
   await SeasonFrames.load();
   await Promise.all([WisdomTournament.load(), RiverRace.load()]);

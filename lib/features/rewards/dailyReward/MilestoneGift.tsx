@@ -1,7 +1,8 @@
 import { signal } from '@preact/signals';
 import { moves } from '../../../../platform/motion/moves.ts';
+import { Path } from '../../../../platform/motion/Path.ts';
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
-import { mix, Path } from '../../../../platform/motion/tweens.ts';
+import { mix } from '../../../../platform/motion/tweens.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
