@@ -63,7 +63,7 @@ export class Player {
     };
   }
 
-  /** What the servers have of the player. They hear of a guest once a day. */
+  /** What the servers have of the player. They hear of a guest once a day, and of whoever has logged in every minute. */
   synced() {
     const [game] = Object.values(
       this.phone.server.table<{ wallet: { ca: number }; progress: { pc: string } }>('games'),
@@ -116,8 +116,21 @@ export class Player {
   /** Touches a pack of the store, and says on the sheet that comes up how it is paid. */
   async buy(pack: string, outcome: keyof typeof purchases = 'bought'): Promise<void> {
     await this.phone.tap(pack);
+    await this.answerApp(purchases[outcome]);
+  }
+
+  /** On the landing page. From then on, the servers hear of the player every minute. */
+  async logIn(): Promise<void> {
+    await this.phone.tap('settingsButton');
+    await this.phone.see('login');
+    await this.phone.tap('login');
+    await this.answerApp('Continue');
+  }
+
+  /** Touches a button of what the app asks above the game. */
+  private async answerApp(button: string): Promise<void> {
     await this.phone.wait(100);
-    await this.phone.page.getByRole('button', { name: purchases[outcome] }).last().tap();
+    await this.phone.page.getByRole('button', { name: button }).last().tap();
     await this.phone.wait(100);
   }
 

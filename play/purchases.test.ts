@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startPlaying } from './startPlaying.ts';
 
-test('purchases arrive once when the game is opened again, and the game can be played on', async () => {
+test('purchases arrive once when the game is opened again, on the servers too, and the game can be played on', async () => {
   const { phone, player } = await startPlaying();
   await player.findWords();
   await player.goOn();
@@ -20,4 +20,12 @@ test('purchases arrive once when the game is opened again, and the game can be p
   expect(await player.findWords(1)).toBe(1);
   await phone.wait(500);
   expect((await player.saved()).toFind).toHaveLength(2);
+
+  await phone.tap('backButton');
+  await phone.see('settingsButton');
+  await player.logIn();
+  await phone.wait(70_000);
+  const { coins } = await player.saved();
+  expect(coins).toBe(200 + 500 + 700 + 150);
+  expect(player.synced()).toEqual({ level: 2, coins });
 });
