@@ -28,7 +28,7 @@ export function onResume(): void {
     SoundController.resumeBgMusic,
     Analytics.trackAppResume,
     WisdomTournament.checkAndExpireEvent,
-    DealsLogic.handleRouteChange,
+    DealsLogic.followClock,
     VexoFeatures.gettingSharedData,
     () => Track.trackCounterImmediate('app_resume', ''),
     checkDay,

@@ -129,7 +129,7 @@ export function handleRouteChange(): void {
 }
 
 /** The phone's clock was ahead when the last deal began. Otherwise it would run, and the next one wait, until then. */
-function followClock(): void {
+export function followClock(): void {
   const ahead = state.lastDealShownTimestamp - Util.getCurrentTimestamp();
   if (ahead <= 0) return;
   state.lastDealShownTimestamp -= ahead;
