@@ -87,6 +87,7 @@ export class GameScreenState extends Owner {
 
   private loadBoard(): Board {
     GameController.loadPuzzle();
+    // A damaged save may tell of words that this puzzle doesn't have.
     const isForeign = GameController.isPuzzleCompleted() && !GameController.areAllWordsFound();
     GameController.setCurrPuzzleWindHintsVal(isForeign);
     if (isForeign) GameController.resetPuzzleData();
