@@ -14,6 +14,8 @@ test('a week of two puzzles a day always leads on, greets once a day, and calls 
   expect(count('Daily Reward')).toBe(6);
   expect(count('enter the Wisdom Tournament')).toBe(1);
   expect(count('The Tournament has ended!')).toBe(1);
+  // One race on Saturday, and one on Tuesday.
   expect(count('Master the River Race')).toBe(1);
+  expect(count('Beat other players')).toBe(1);
   expect(phone.errors).toEqual([]);
 }, 300_000);

@@ -9,6 +9,7 @@ import { Stars } from '../../widgets/Stars.tsx';
 import { EventPopup, EventText } from './events/EventPopup.tsx';
 import { EventTimer } from './events/EventTimer.tsx';
 import { Medal } from './events/Medal.tsx';
+import { Ribbon } from './events/Ribbon.tsx';
 import { type Leaf, Prize } from './Prize.tsx';
 import css from './TournamentPopups.module.css';
 import { wisdomTournamentEventObj } from './tournament/index.ts';
@@ -35,19 +36,11 @@ function TournamentPopup({
       <div class={css.stage}>
         <Prize icon={icon} leaves={leaves} class={`${css.cup} ${present.picture}`} />
       </div>
-      <Ribbon class={css.ribbon}>Wisdom Tournament</Ribbon>
+      <Ribbon picture="popup_banner_red_2.png" class={css.ribbon}>
+        Wisdom Tournament
+      </Ribbon>
       {children}
     </EventPopup>
-  );
-}
-
-/** A popup's title, over its upper edge. Its class gives place and size. */
-function Ribbon({ class: name, children }: { class: string; children: string }) {
-  return (
-    <div class={name}>
-      <img src={QVThemes.url('popup_banner_red_2.png')} alt="" />
-      <h1 class={css.title}>{children}</h1>
-    </div>
   );
 }
 
@@ -88,7 +81,9 @@ export function LBHowToPlay({ popup }: Props) {
       class={`${look.panel} ${css.rules}`}
       closeButton={{ x: 5, y: 17 }}
     >
-      <Ribbon class={css.smallRibbon}>How To Play</Ribbon>
+      <Ribbon picture="popup_banner_red_2.png" class={css.smallRibbon}>
+        How To Play
+      </Ribbon>
       <div class={css.steps}>
         <HelpRow
           class={css.step}

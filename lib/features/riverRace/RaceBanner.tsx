@@ -1,12 +1,11 @@
-import * as QVThemes from '../../game/QVThemes.ts';
+import { Ribbon } from '../leaderboard/events/Ribbon.tsx';
 import css from './RaceBanner.module.css';
 
-/** The title of the race's popups, on a ribbon over their upper edge. */
+/** The title of the race's popups. */
 export function RaceBanner({ children }: { children: string }) {
   return (
-    <>
-      <img class={css.banner} src={QVThemes.url('popup_banner_red_3.png')} alt="" />
-      <h1 class={css.title}>{children}</h1>
-    </>
+    <Ribbon picture="popup_banner_red_3.png" class={css.banner}>
+      {children}
+    </Ribbon>
   );
 }
