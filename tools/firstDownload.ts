@@ -4,26 +4,36 @@ import type { build, Rolldown } from 'vite';
 
 export type Built = Awaited<ReturnType<typeof build>>;
 
-/** The most script that a new player waits for, in kB. */
+/** The most script that anybody waits for, in kB. */
 export const MOST_SCRIPT = 130;
 
 const ROOT = join(import.meta.dirname, '..');
+const inRoot = (file: string) => join(ROOT, file);
 /** What a browser asks for, one after the other, until the first puzzle stands. */
 const steps = [
   'index.ts',
   'host/inBrowser.ts',
   'lib/features/journey/title/LoadingScreen.tsx',
   'lib/features/puzzle/gameScreen/GameScreen.tsx',
-].map((file) => join(ROOT, file));
+].map(inRoot);
+/** For players who come back, deals and events may have begun: the start waits for their rules, too. */
+const stepsBack = [
+  'lib/features/store/Payments.ts',
+  'lib/features/collection/FramesLogic/index.ts',
+  'lib/features/collection/SeasonsLogic.ts',
+  'lib/features/leaderboard/tournament/index.ts',
+  'lib/features/riverRace/race/index.ts',
+].map(inRoot);
 
 /** Whether the file is loaded at once. All that it imports comes with it. */
 export const isFirst = (file: string) => steps.includes(file);
 
-/** How much script a build has a new player wait for, gzipped, in kB. */
-export function sizeOfFirstScript(built: Built): number {
+/** How much script a build has a new player wait for, or one who comes back, gzipped, in kB. */
+export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number {
   const { output } = built as Rolldown.RolldownOutput;
   const chunks = output.filter((file) => file.type === 'chunk');
-  const first = new Set(chunks.filter(({ isEntry, moduleIds }) => isEntry || moduleIds.some(isFirst)));
+  const isWaitedFor = (file: string) => isFirst(file) || (isBack && stepsBack.includes(file));
+  const first = new Set(chunks.filter(({ isEntry, moduleIds }) => isEntry || moduleIds.some(isWaitedFor)));
   // The set grows while it is walked through.
   for (const { imports } of first) {
     for (const chunk of chunks) if (imports.includes(chunk.fileName)) first.add(chunk);

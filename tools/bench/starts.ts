@@ -27,7 +27,6 @@ export async function starts(built: Built): Promise<Row[]> {
     await regular.restart();
     times.push(await timeToPuzzle(regular));
   }
-  const script = await regular.page.evaluate(sizeOfScript);
   await regular.wait(5000);
   const before = await regular.page.evaluate(() => globalThis.seen.frames);
   await regular.wait(2000);
@@ -35,8 +34,8 @@ export async function starts(built: Built): Promise<Row[]> {
   await regular.close();
   return [
     ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
+    ['  one who comes back', sizeOfFirstScript(built, { isBack: true }), 'kB', MOST_SCRIPT],
     ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 800],
-    ['  script that is loaded until then, gzipped', script / 1000, 'kB', MOST_SCRIPT],
     ['  on the first start of all', first - BAR, 'ms', 2000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
   ];
@@ -45,13 +44,6 @@ export async function starts(built: Built): Promise<Row[]> {
 async function timeToPuzzle({ page }: Phone): Promise<number> {
   await page.waitForFunction(() => globalThis.seen.touchable > 0);
   return page.evaluate(() => globalThis.seen.touchable);
-}
-
-/** Runs in the page: what has come of the game's script when the puzzle could be touched. */
-function sizeOfScript(): number {
-  const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  const scripts = files.filter(({ name, startTime }) => name.endsWith('.js') && startTime < globalThis.seen.touchable);
-  return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
 }
 
 /** Runs in the page, before the game. */
