@@ -19,6 +19,8 @@ export interface Player {
   isPayer: boolean;
   /** Logins of social networks, by which the player finds the account from another device. */
   logins: string[];
+  /** Of a guest who has logged in to an older account: its `syncId`. */
+  joined?: string;
   details: Partial<Record<(typeof details)[number], string>>;
 }
 

@@ -1,33 +1,14 @@
 import type { Data } from '../../wire/signing.ts';
+import { find, type Game } from '../games.ts';
 import { type GameServer, Refusal } from '../index.ts';
-import { playerOf } from '../players.ts';
 import { framesOf } from '../seasons.ts';
 import { stampSetsAt } from '../stampSets.ts';
 import type { Held } from './uea.ts';
-
-/** A player's game, on all devices. */
-interface Game {
-  /** Another one after each change. A request names the one that it builds on. */
-  stamp: number;
-  wallet: { ca: number; nhi: number; whi: number; bhi: number };
-  progress: Data;
-  /** The last requests of each device. */
-  requests: Record<string, Request[]>;
-}
-
-interface Request {
-  /** The second in which it left. */
-  start: string;
-  /** Nothing if it hadn't come when the game asked for it. */
-  answer?: Record<string, string>;
-}
 
 /** What a game tells of itself. */
 const told = 'pc ip mpp bw bbl blc ws so mu un pic ndt ndr dcq ldc dcdp na fc'.split(' ');
 /** What players have got once, they have on all devices. */
 const lasting = ['ip', 'na', 'fc'];
-/** A request that is older than so many others can't be on its way any more. */
-const KEPT = 20;
 
 /** Takes in what has changed in a game, and answers with what has changed elsewhere. */
 export function sg(data: Data, server: GameServer) {
@@ -95,20 +76,4 @@ export function srf(data: Data, server: GameServer) {
   const request = requests.find((one) => one.start === start);
   if (!request) requests.push({ start });
   return { e: JSON.stringify({ ...game.wallet, ...(!request?.answer && { ca: -1 }) }) };
-}
-
-function find(data: Data, server: GameServer) {
-  const player = playerOf(server, data.pi, data.gi);
-  if (player.syncId !== data.sid) throw new Refusal();
-  const games = server.table<Game>('games');
-  games[player.syncId] ??= {
-    stamp: 0,
-    wallet: { ca: 200, nhi: 0, whi: 0, bhi: 0 },
-    progress: {},
-    requests: {},
-  };
-  const game = games[player.syncId];
-  const requests = (game.requests[`${data.tr}`] ?? []).slice(-KEPT);
-  game.requests[`${data.tr}`] = requests;
-  return { player, game, requests };
 }

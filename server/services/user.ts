@@ -1,4 +1,5 @@
 import type { Data } from '../../wire/signing.ts';
+import { joinGames } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import { newPlayer, type Player, playerOf, updatePlayer, writePlayer } from '../players.ts';
 import { isTokenOf } from '../social.ts';
@@ -23,6 +24,7 @@ export function login2(data: Data, server: GameServer) {
   const owner = login && players.find(({ logins }) => logins.includes(login));
   if (login && !owner) player.logins.push(login);
   const older = owner && owner !== player ? owner : undefined;
+  if (older && player.logins.length === 0) joinGames(server, player, older);
 
   return {
     user: writePlayer(player),

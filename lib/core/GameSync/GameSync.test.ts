@@ -203,17 +203,25 @@ test('a second device goes on where the first one is, and both share the wallet'
   expect(walletOf(first).ca).toBe(350);
 
   const second = await play({ server: first.server });
-  second.GameEconomy.addCash(25, 'test');
+  // What a guest has earned comes along, whether the servers know of it or not.
+  for (const coins of [100, 20]) {
+    second.GameEconomy.addCash(coins, 'test');
+    await settle(second);
+  }
+  second.server.lose('game/sg');
+  second.GameEconomy.addCash(5, 'test');
+  second.GameSync.syncToServer(true);
+  await second.time.advance(1000);
   second.logIn();
   await settle(second);
   expect(second.GameController.puzzleData).toMatchObject({ currentPuzzle: 40, username: 'Ada' });
-  expect(walletOf(second).ca).toBe(375);
+  expect(walletOf(second).ca).toBe(475);
 
   second.GameEconomy.useCash(300, 'test');
   await settle(second);
   const again = await restart(first);
   await settle(again);
-  expect(walletOf(again).ca).toBe(75);
+  expect(walletOf(again).ca).toBe(175);
 });
 
 test('the login is rewarded once for each account, and only when the wallet has room', async () => {
