@@ -13,7 +13,7 @@ const goods = (coins: number, normalHints = 0, burstHints = 0): Goods => ({
   contents: { coins, normalHints, burstHints },
 });
 
-test('after two purchases at once, one Continue makes the screen below touchable again', async () => {
+test('two purchases at once are celebrated one after the other, and then the screen below can be touched again', async () => {
   let taps = 0;
   const { time } = await showInGame(
     <AnimatedButton name="below" onTap={() => taps++}>
@@ -24,14 +24,15 @@ test('after two purchases at once, one Continue makes the screen below touchable
   show(goods(250));
   show(goods(750));
   await frames(2);
-  await time.advance(1300);
-  expect(document.body.textContent).toContain('750');
-  expect(document.body.textContent).not.toContain('250');
-  await tap(find('below'));
-  expect(taps).toBe(0);
-
-  await tap(find('continueButton'));
-  await time.advance(200);
+  for (const coins of ['250', '750']) {
+    await time.advance(1300);
+    expect(document.body.textContent).toContain(`${coins}Congratulations!`);
+    await tap(find('below'));
+    expect(taps).toBe(0);
+    await tap(find('continueButton'));
+    await time.advance(300);
+    await frames(2);
+  }
   expect(GameController.purchaseOverlay.value).toBeUndefined();
   await tap(find('below'));
   expect(taps).toBe(1);

@@ -1,5 +1,7 @@
+import { after } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
@@ -48,9 +50,13 @@ export class Gratification extends Owner {
   }
 }
 
-/** Replaces a celebration that is still open. */
+/** What was paid for overnight arrives together: each purchase is celebrated by itself, and none before the title has gone. */
 export function show(goods: Goods): void {
-  GameController.purchaseOverlay.peek()?.dispose();
+  const isTitle = CustomRouteObserver.screenName.peek() === '/LoadingScreen';
+  if (isTitle || GameController.purchaseOverlay.peek()) {
+    after(100, () => show(goods));
+    return;
+  }
   const gratification = new Gratification(goods);
   SoundController.playSound('purchase_gratification.mp3');
   TrackUtil.sendDialogTracking('purchase_success', 'view', labelOf(goods), gratification.worth());

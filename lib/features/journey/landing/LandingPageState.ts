@@ -10,6 +10,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
+import { isPlayerBusy } from '../../attention.ts';
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
@@ -51,7 +52,7 @@ export class LandingPageState extends Owner {
     this.after(365, () => {
       this.isEntered = true;
       // The day's gift may be about to open.
-      const isFree = !this.isBusy.peek() && !BasePopup.getIsAnyPopupOpen();
+      const isFree = !this.isBusy.peek() && !BasePopup.getIsAnyPopupOpen() && !isPlayerBusy();
       if (isFree && FtueController.checkAndSetFtueToBeShown()) this.showTutorial();
     });
   }

@@ -2,6 +2,7 @@ import { after, type Stop } from '../../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
+import { isPlayerBusy } from '../../attention.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController/index.ts';
@@ -23,8 +24,8 @@ export function checkAndShowPopups(): void {
   greeting = after(300, () => {
     if (CustomRouteObserver.screenName.peek() !== '/LandingPageRevamp') return;
     const page = llpState.peek();
-    if (page) greet(page);
-    // It is still being loaded.
+    if (page && !isPlayerBusy()) greet(page);
+    // It is still being loaded, or something lies over it.
     else checkAndShowPopups();
   });
 }
