@@ -102,9 +102,10 @@ function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room {
   return room;
 }
 
-/** A player's devices may know different scores: the best one counts. */
+/** A player's devices may know different scores, and different things about them: the best score counts, and all of these. */
 function learn({ player }: Room, { username, avatar, score, ua, gameSpecificData }: Data): void {
-  Object.assign(player, { un: `${username}`, av: `${avatar}`, gsd: `${gameSpecificData}` });
+  const gsd = JSON.stringify({ ...JSON.parse(player.gsd), ...JSON.parse(`${gameSpecificData}`) });
+  Object.assign(player, { un: `${username}`, av: `${avatar}`, gsd });
   if (Number(score) > player.sc) Object.assign(player, { sc: Number(score), ua: Number(ua) });
 }
 

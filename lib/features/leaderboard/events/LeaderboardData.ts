@@ -10,7 +10,7 @@ export const LeaderboardUser = layout({
   fbid: may('fbid', text),
   /** When the score changed last, in unix seconds. */
   updatedAt: may('ua', int),
-  /** "f" is the picture of the best season frame that the player has won. */
+  /** "f" is the picture of the best season frame that the player has won, "claimed" says that the event has paid them. */
   gameSpecificData: may('gsd', mapOf(text)),
 });
 export type LeaderboardUser = Of<typeof LeaderboardUser>;

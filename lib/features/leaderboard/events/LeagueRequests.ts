@@ -95,7 +95,7 @@ export class LeagueRequests {
       lbeto: `${data.leaderboardEndTimeOffset}`,
       seasonId: `${data.season}`,
       avatar: me.image,
-      gameSpecificData: JSON.stringify(me.gameSpecificData),
+      gameSpecificData: JSON.stringify({ ...me.gameSpecificData, ...(data.eventRewardClaimed && { claimed: 'true' }) }),
     });
   }
 

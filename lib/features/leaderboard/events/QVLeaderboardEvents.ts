@@ -117,6 +117,17 @@ export class QVLeaderboardEvents {
     return this.getMyData().score;
   }
 
+  /** The player has got what the event pays. It is the same event on their other devices, which hear of it. */
+  markRewardClaimed(): void {
+    this.leaderboardData.eventRewardClaimed = true;
+    this.requests.send('update');
+  }
+
+  /** Another device of the player's has said so. */
+  isRewardClaimedElsewhere(): boolean {
+    return this.getMyData().gameSpecificData.claimed === 'true';
+  }
+
   updateMyUsername(name: string): void {
     this.getMyData().username = name;
   }
@@ -200,9 +211,11 @@ export class QVLeaderboardEvents {
     data.lastSync = Util.getCurrentTimestamp();
     if (lbid) {
       admit(data, users);
-      for (const { refid, score, updatedAt } of users) {
+      for (const { refid, score, updatedAt, gameSpecificData } of users) {
+        const isOwn = refid === data.userIdAtEventStart;
+        if (isOwn && gameSpecificData.claimed) this.getMyData().gameSpecificData.claimed = gameSpecificData.claimed;
         // The device knows the player's own score best, until the results are final.
-        const isKnown = refid === data.userIdAtEventStart && !data.finalRefreshPending;
+        const isKnown = isOwn && !data.finalRefreshPending;
         if (data.lbUsersMap.has(refid) && !isKnown) this.setScore(refid, score, updatedAt);
       }
       this.rank();

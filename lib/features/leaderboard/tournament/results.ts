@@ -38,15 +38,15 @@ export function isEligibleForReward(): boolean {
 /** The results are there, and the player has won coins that they haven't got yet. */
 export function isRewardDue(): boolean {
   const { eventRewardClaimed, finalRefreshRespReceived } = wisdomTournamentEventObj.leaderboardData;
-  return finalRefreshRespReceived && !eventRewardClaimed && isEligibleForReward();
+  const isClaimed = eventRewardClaimed || wisdomTournamentEventObj.isRewardClaimedElsewhere();
+  return finalRefreshRespReceived && !isClaimed && isEligibleForReward();
 }
 
 /** Pays for the player's rank, once. */
 export function grantLeaderboardReward(): void {
   if (!isRewardDue()) return;
-  const { leaderboardData } = wisdomTournamentEventObj;
-  leaderboardData.eventRewardClaimed = true;
-  GameEconomy.addCash(getRewardForRank(leaderboardData.userRank), 'leaderboard');
+  wisdomTournamentEventObj.markRewardClaimed();
+  GameEconomy.addCash(getRewardForRank(wisdomTournamentEventObj.leaderboardData.userRank), 'leaderboard');
   GameController.saveData();
 }
 

@@ -87,6 +87,29 @@ test('a player who has won sees the results once, and is paid once', async () =>
   expect(GameEconomy.cash.value).toBe(before + 500);
 });
 
+test('a player who has won on two devices is paid on one of them', async () => {
+  const first = await play();
+  first.logIn();
+  await first.time.advance(20_000);
+  const second = await play({ server: first.server, now: first.time.epoch() });
+  second.logIn();
+  await second.time.advance(130_000);
+  for (const game of [first, second]) {
+    game.GameController.puzzleData.currentPuzzle = 60;
+    await solve(game);
+    await solve(game, 7000);
+  }
+  const prizes: number[] = [];
+  for (const device of [first, second]) {
+    const { GameEconomy, time, tournament } = await restart(device, END + 60_000);
+    const before = GameEconomy.cash.value;
+    tournament.grantLeaderboardReward();
+    prizes.push(GameEconomy.cash.value - before);
+    await time.advance(0);
+  }
+  expect(prizes).toEqual([500, 0]);
+});
+
 test('coins that nobody collects come by themselves after four days, once', async () => {
   const first = await win();
   const before = first.GameEconomy.cash.value;

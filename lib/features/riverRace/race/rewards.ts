@@ -41,7 +41,7 @@ export function grantEventReward(): void {
   const hasCoins = isUserRewardClaimPending();
   const hasTokens = isTokenRewardClaimPending();
   if (!hasCoins && !hasTokens) return;
-  riverRaceEventObj.leaderboardData.eventRewardClaimed = true;
+  riverRaceEventObj.markRewardClaimed();
   state.lastSeasonIdPlayed = FramesLogic.seasonShownId();
   if (hasCoins) GameEconomy.addCash(getEventReward(), 'river_race');
   if (hasTokens) FramesLogic.addToCurrentSeasonTokens(FramesLogic.state.tokensInCurrentRiverRace);

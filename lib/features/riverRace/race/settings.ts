@@ -2,6 +2,7 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
+import { riverRaceEventObj } from './event.ts';
 import { state } from './state.ts';
 
 /** The finish. */
@@ -36,9 +37,9 @@ export function isValidRiverRaceV2Exp(): boolean {
   return state.riverRaceV2Variant >= 1;
 }
 
-/** The race is for nothing else, and pays no coins. */
+/** The race is for nothing else, or has paid its coins on another device of the player's. */
 export function isIneligibleForRiverRaceTreasureChest(): boolean {
-  return state.riverRaceV2Variant === 2;
+  return state.riverRaceV2Variant === 2 || riverRaceEventObj.isRewardClaimedElsewhere();
 }
 
 /** The race begins before its room is full. */
