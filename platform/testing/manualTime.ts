@@ -1,12 +1,12 @@
 import { setTimeSource, type TimeSource } from '../clock.ts';
 
-const FRAME = 1000 / 60;
-
 /** A time that stands still until a test moves it. */
 export class ManualTime implements TimeSource {
   private time = 0;
   private alarm: { time: number; step: () => void } | undefined;
   private frame: ((now: number) => void) | undefined;
+  /** In milliseconds: slow phones need longer. */
+  frameTime = 1000 / 60;
 
   /** `start` is what the device's clock shows, in milliseconds since 1970. */
   constructor(private start: number) {
@@ -48,7 +48,8 @@ export class ManualTime implements TimeSource {
     const end = this.time + ms;
     await settle();
     for (;;) {
-      const nextFrame = this.frame ? (Math.floor(this.time / FRAME + 1e-6) + 1) * FRAME : Number.POSITIVE_INFINITY;
+      const frames = Math.floor(this.time / this.frameTime + 1e-6);
+      const nextFrame = this.frame ? (frames + 1) * this.frameTime : Number.POSITIVE_INFINITY;
       const nextAlarm = Math.max(this.time, this.alarm?.time ?? Number.POSITIVE_INFINITY);
       const next = Math.min(nextFrame, nextAlarm);
       if (next > end) break;

@@ -44,3 +44,18 @@ test('however quickly a player comes back from the store twice, the album offers
   await time.advance(1000);
   expect(BasePopup.openPopups.value).toEqual(['WATCH_TO_EARN_POPUP']);
 });
+
+test.each(['a purchase', 'the game without adverts'])('%s keeps the offer away', async (reason) => {
+  const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
+  const { GameAds, GameController, goTo, NoAdsController, StoreLogic, Util } = game;
+  GameController.isEligibleToSeeW2eIcon.value = true;
+  const comeFromStore = async () => {
+    await goTo('/StoreScreen');
+    await goTo('/LandingPageRevamp');
+    return GameAds.checkAndShowWatchToEarnPopup();
+  };
+  expect(await comeFromStore()).toBe(true);
+  if (reason === 'a purchase') StoreLogic.record.lastPurchaseTimestamp = Util.getCurrentTimestamp();
+  else NoAdsController.isNoAdsPackageBuyer.value = true;
+  expect(await comeFromStore()).toBe(false);
+});

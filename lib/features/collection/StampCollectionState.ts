@@ -42,7 +42,8 @@ export class StampCollectionState extends Owner {
   private greet(): void {
     if (this.newSet) {
       const text = `You have completed the ${this.newSet} set! Keep playing to collect more!`;
-      CustomToasterController.showToaster(text);
+      // Above what is written in the dusk.
+      CustomToasterController.showToaster(text, { yOffset: Positioning.getDefaultHeightDim(-140) });
     }
     StampCollectionController.markStampScreenVisited();
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Owner } from '../../../platform/Owner.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
+import { startWithAdverts } from '../adverts/testing/startWithAdverts.ts';
 
 /** The third level of the fourth country, where players are asked for stars. */
 const RATED = 48;
@@ -52,6 +53,21 @@ test('nothing comes up below an advert, or over the celebration of a purchase', 
   GameController.purchaseOverlay.value = undefined;
   await time.advance(200);
   expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(false);
+});
+
+test('on a slow phone nothing comes up before the advert that comes with the puzzle', async () => {
+  const game = await startWithAdverts();
+  const { GameAds, goTo, host, RateUsController, time } = game;
+  GameAds.puzzlesCompletedSinceLastIntestitial.value = 2;
+  await goTo('/OutroScreen');
+  solved(game);
+  // There is one, and it stays.
+  host.answer('mediation', ({ a }) => a !== undefined);
+  time.frameTime = 500;
+  open(game);
+  await time.advance(2000);
+  expect(GameAds.isAdvertOpen.value).toBe(true);
+  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
 });
 
 test.each([

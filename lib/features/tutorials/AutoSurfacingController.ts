@@ -92,8 +92,10 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   const ask = () => {
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
-    // Below an advert the player would miss how it comes, and a purchase is celebrated undisturbed.
-    if (GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek()) screen?.after(200, ask);
+    // Below an advert the player would miss how it comes, and a purchase is celebrated undisturbed. A slow phone still
+    // brings the puzzle in, and an advert may come with it.
+    const isComing = screen?.passage.hasBegun === false;
+    if (isComing || GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek()) screen?.after(200, ask);
     else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };

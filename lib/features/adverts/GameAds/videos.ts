@@ -8,6 +8,8 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import * as NoAdsController from '../../store/NoAdsController.ts';
+import * as StoreLogic from '../../store/StoreLogic.ts';
 import * as W2EInfoPopup from '../W2EInfoPopup.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import { ask, call, show } from './mediation.ts';
@@ -127,11 +129,16 @@ export function takeVideo(): Partial<Video> {
   return taken ?? {};
 }
 
-// The offer that comes by itself, to a player who leaves the store.
+// The offer that comes by itself, to a player who leaves the store without having bought anything.
 
 export function checkAndShowWatchToEarnPopup(): boolean {
+  if (NoAdsController.isNoAdsPackageBuyer.peek() || hasBoughtToday()) return false;
   const isOffered = ExperimentManager.getChosenVariant('watch_to_earn') > 0 && !BasePopup.getIsAnyPopupOpen();
   if (!isOffered || !GameController.isEligibleToSeeW2eIcon.peek() || !Util.isOnline()) return false;
   const isFromStore = CustomRouteObserver.lastScreenName.peek() === '/StoreScreen';
   return isFromStore && !isW2eLimitReached.peek() && isW2eAddAvailableLocal.peek() > 0;
+}
+
+function hasBoughtToday(): boolean {
+  return StoreLogic.record.lastPurchaseTimestamp >= Util.getDayStartTime();
 }

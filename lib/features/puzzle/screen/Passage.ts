@@ -29,6 +29,8 @@ export class Passage {
   readonly showGridLines = signal(false);
   /** Popups and tutorials may come by themselves. */
   readonly isLoadPuzzleAnimationDone = signal(false);
+  /** It comes in by now. An advert that comes with the puzzle has been asked for. */
+  hasBegun = false;
   /** At 0 the screen is there; at 1 it has left. */
   private readonly loadPuzzleController: AnimationController;
   /** The solved grid's way. */
@@ -49,6 +51,7 @@ export class Passage {
     const entered = this.loadPuzzleController.reverse(1);
     GameController.setLastGameActionTime();
     begin();
+    this.hasBegun = true;
     await entered;
     this.animateStoreAndBackBtn.value = false;
     this.allowScreenTouch.value = true;
