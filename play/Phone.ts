@@ -1,5 +1,5 @@
 import { setTimeout } from 'node:timers/promises';
-import { type BrowserContext, type CDPSession, chromium, type Page, type Request } from 'playwright-core';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page, type Request, type ViewportSize } from 'playwright-core';
 import { listen, serveBuilt } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { makeKeys } from '../server/settings.ts';
@@ -39,19 +39,20 @@ export class Phone {
   /** What the game has failed in. */
   readonly errors: Error[] = [];
   private devtools: CDPSession | undefined;
-  /** While the game's time stands still: what the clocks of the phone and of the servers show, in ms since 1970. */
-  private time = 0;
 
   private constructor(
     readonly server: GameServer,
+    /** This one and all others of the player's. */
+    private readonly phones: Phone[],
     private readonly context: BrowserContext,
     /** Another one after each restart. */
     public page: Page,
     private readonly isStill: boolean,
     private readonly slowdown: number,
-    /** Switches the phone off. */
+    /** Switches all of them off. */
     readonly close: () => Promise<void>,
   ) {
+    phones.push(this);
     const end = (request: Request) => {
       if (this.loading.delete(request)) this.lastLoaded = performance.now();
     };
@@ -81,24 +82,32 @@ export class Phone {
     const server = new GameServer({ app: built, keys: makeKeys(), makeContent: servedPicture });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
-    const context = await browser.newContext({
-      viewport: { width, height },
-      deviceScaleFactor: 2,
-      hasTouch: true,
-      isMobile: true,
-      storageState: { cookies: [], origins: [{ origin, localStorage: Object.entries(files).map(fileItem) }] },
-    });
+    const context = await newContext(browser, { width, height }, origin, files);
     await context.addInitScript(script);
     const ahead = now ? Date.parse(now) - Date.now() : 0;
     server.now = () => Date.now() + ahead;
     if (isStill) await context.clock.install({ time: server.now() });
-    const phone = new Phone(server, context, await context.newPage(), isStill, slowdown, async () => {
+    const phone = new Phone(server, [], context, await context.newPage(), isStill, slowdown, async () => {
       await browser.close();
       http.close();
     });
     await phone.start(origin);
     if (isStill) await phone.stopTime();
     return phone;
+  }
+
+  /** The player opens the game on one more phone. Time goes on for both, whichever is in the player's hand. */
+  async openAnother(): Promise<Phone> {
+    const { server, phones, isStill, slowdown, close, page } = this;
+    const browser = this.context.browser();
+    const size = page.viewportSize();
+    if (!browser || !size || !isStill) throw new Error('Only time that stands still can be the same for two phones.');
+    const context = await newContext(browser, size, page.url(), {});
+    await context.clock.install({ time: server.now() });
+    await context.clock.pauseAt(server.now());
+    const other = new Phone(server, phones, context, await context.newPage(), isStill, slowdown, close);
+    await other.start(page.url());
+    return other;
   }
 
   private async start(origin: string): Promise<void> {
@@ -115,15 +124,21 @@ export class Phone {
     await clock.pauseAt(now);
     // The clock goes with the game's time again.
     await clock.setSystemTime(now);
-    this.time = now;
-    this.server.now = () => this.time;
+    this.server.now = () => now;
   }
 
-  /** Moves both clocks. "fastForward" shows no frame in between, as a very slow phone would or one that sleeps. */
+  /** Moves all clocks. "fastForward" shows no frame in between, as a very slow phone would or one that sleeps. */
   private async turnClocks(ms: number, way: 'runFor' | 'fastForward'): Promise<void> {
     // The servers' first: they answer while the game's time is going on.
-    this.time += ms;
-    await this.context.clock[way](ms);
+    const time = this.server.now() + ms;
+    this.server.now = () => time;
+    await Promise.all(this.phones.map(({ context }) => context.clock[context === this.context ? way : 'fastForward'](ms)));
+  }
+
+  /** The player sets the phone's clock, so many hours on or back. Those of the servers and other phones stay. */
+  async setClock({ hours }: { hours: number }): Promise<void> {
+    const now = await this.page.evaluate(() => Date.now());
+    await this.context.clock.setSystemTime(now + hours * HOUR);
   }
 
   /** The player leaves the game open, and comes back to it so many hours later. */
@@ -177,10 +192,11 @@ export class Phone {
     await this.turnClocks(ms, way);
   }
 
-  /** No request is on its way, and none has followed the last one. */
+  /** No request of any phone is on its way, and none has followed the last one. */
   private async loaded(): Promise<void> {
+    const isLoading = ({ loading, lastLoaded }: Phone) => loading.size > 0 || performance.now() < lastLoaded + 100;
     do await setTimeout(20);
-    while (this.loading.size > 0 || performance.now() < this.lastLoaded + 100);
+    while (this.phones.some(isLoading));
   }
 
   /** Lets time go on until a view stands on the screen, known by how its key begins. */
@@ -240,6 +256,17 @@ export class Phone {
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {
     await this.devtools?.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
+}
+
+function newContext(browser: Browser, viewport: ViewportSize, address: string, files: Record<string, string>) {
+  const localStorage = Object.entries(files).map(fileItem);
+  return browser.newContext({
+    viewport,
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+    storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] },
+  });
 }
 
 function fileItem([path, text]: [string, string]) {

@@ -34,6 +34,7 @@ export class Player {
     'stampBack',
     'closeButton',
     'continueButton',
+    'letsGoButton',
     'ctaButton',
   ];
 

@@ -59,9 +59,11 @@ export function checkAndUpdateDCState(occasion: keyof typeof occasions): void {
   Log.d(`DC_LOG: updating dc state: ${word}`);
 }
 
-/** Nobody has opened it yet, unless there is none. */
+/** Nobody has opened it yet, unless there is none. A day that comes back with the phone's clock may be solved already. */
 function getUntouched(): DCState {
-  return DailyChallengeContent.isPuzzleAvailable(dcPuzzleData.currentDailyChallengeId) ? 'unsolved' : 'eoc';
+  const { currentDailyChallengeId: today, quotesCollected } = dcPuzzleData;
+  if ([...quotesCollected.values()].includes(today)) return 'completed';
+  return DailyChallengeContent.isPuzzleAvailable(today) ? 'unsolved' : 'eoc';
 }
 
 const isUnlocked = (state = currentDCState.value) => state !== 'not_eligible' && state !== 'locked';

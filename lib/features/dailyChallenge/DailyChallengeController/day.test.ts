@@ -62,6 +62,16 @@ test.each([
   expect(GameEconomy.cash.value).toBe(diary.includes('restore') ? 0 : 200);
 });
 
+test.each([
+  // The phone's clock was ahead, or the player came from the east.
+  ['2 solve, 20 solve, 3', 'unsolved'],
+  ['2 solve, 20 solve, 2', 'completed'],
+  ['3, 2', 'unsolved'],
+  ['3 solve, 2', 'completed'],
+])('each day has one challenge, whatever the clock has shown: %s', async (diary, state) => {
+  expect((await live(diary)).DailyChallengeController.currentDCState.value).toBe(state);
+});
+
 test('the fifth solved day pays once, whenever it was claimed, and the next day begins a new bar', async () => {
   const solved = '2 solve, 3 solve, 5 solve, 6 solve, 8 solve';
   const balances = await Promise.all(

@@ -43,9 +43,14 @@ export async function init(): Promise<void> {
 
 const getToday = () => getFormattedDateForDC(Util.getCurrentTime());
 
-/** The current challenge is an earlier day's. After a journey or a change of the clock it may be a later day's. */
+/**
+ * The current challenge isn't for today any more. After a journey it may be tomorrow's and then stays; a later one is left
+ * from a time in which the phone's clock was wrong.
+ */
 export function isDayOver(): boolean {
-  return Util.safeInt(getToday()) > Util.safeInt(dcPuzzleData.currentDailyChallengeId);
+  const { currentDailyChallengeId: current } = dcPuzzleData;
+  const days = getDaysBetween(current, getToday());
+  return current.length !== 8 || days > 0 || days < -1;
 }
 
 function beginDay(): void {

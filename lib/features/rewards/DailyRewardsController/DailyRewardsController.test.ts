@@ -59,8 +59,10 @@ test.each([
   // A missed day ends the streak, but the gifts go on.
   ['2 10:00, 3 10:00 pick, 5 10:00', [true, 1, 210]],
   ['2 10:00, 3 10:00 pick, 5 10:00 pick', [false, 2, 230]],
-  // The phone's clock was ahead for a while.
+  // The phone's clock was ahead for a while. What was a day's gift then isn't given again.
   ['2 10:00, 20 10:00 pick, 3 10:00, 4 10:00', [true, 2, 210]],
+  ['2 10:00, 3 10:00 pick, 2 10:00, 3 10:00 pick', [false, 2, 210]],
+  ['2 10:00, 3 10:00 pick, 4 10:00 pick, 2 10:00, 3 10:00 pick, 4 10:00 pick, 5 10:00', [true, 3, 230]],
 ])('%s', async (diary, state) => {
   expect(found(await live(diary))).toEqual(state);
 });

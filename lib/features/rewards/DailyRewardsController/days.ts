@@ -12,6 +12,9 @@ import { change, type GiftBox, isValidExperiment, state } from './state.ts';
  * they pay, so nothing is paid twice, whenever the game is killed.
  */
 
+/** Who sets the clock to more days than these gets their gifts twice. */
+const MOST_COUNTED = 60;
+
 let isAutoTriggered = false;
 
 /** A day begins, perhaps while the game runs. */
@@ -25,8 +28,8 @@ export function checkTodaysDailyRewardStatus(): void {
   isAutoTriggered = false;
   if (claimTime === 0) change({ nextDailyBonusClaimTimestamp: tomorrow, nextDailyBonusRewardDay: 1 });
   else if (!isValidExperiment()) withdraw(1);
-  // The phone's clock was ahead: otherwise the player would wait until then.
-  else if (claimTime > tomorrow) change({ nextDailyBonusClaimTimestamp: tomorrow });
+  // The phone's clock was ahead: otherwise the player would wait until then, or have the gift of a day again.
+  else if (claimTime > tomorrow || hasCounted(today)) change({ nextDailyBonusClaimTimestamp: tomorrow });
   else if (claimTime <= today) {
     const isStreak = claimTime === today || wasHereYesterday;
     offer(isStreak ? state.nextDailyBonusRewardDay : 1);
@@ -41,6 +44,13 @@ function getClaimTime(claimTime = state.nextDailyBonusClaimTimestamp): number {
   if (claimTime === 0 || claimTime === Util.getDayStartTime(0, claimTime)) return claimTime;
   const days = (claimTime - Util.getDayStartTime()) / 86_400;
   return Util.getDayStartTime(days < 0 ? Math.ceil(days) : Math.round(days));
+}
+
+/** By the calendar, which is the same in all time zones. */
+const numberOf = (midnight: number) => Util.daysBetween(new Date(2020, 0, 1), new Date(midnight * 1000));
+
+function hasCounted(midnight: number): boolean {
+  return state.countedDays.includes(numberOf(midnight));
 }
 
 function offer(rewardDay: number): void {
@@ -81,7 +91,12 @@ function countDay(nextDailyBonusClaimTimestamp: number): Rewards | undefined {
   const reward = milestones.rewardOf(day);
   const granted = reward && usable(reward);
   isAutoTriggered = false;
-  change({ nextDailyBonusClaimTimestamp, nextDailyBonusRewardDay: day + 1, dailyRewardsState: 'claimed' });
+  change({
+    nextDailyBonusClaimTimestamp,
+    nextDailyBonusRewardDay: day + 1,
+    dailyRewardsState: 'claimed',
+    countedDays: [...state.countedDays, numberOf(getClaimTime())].slice(-MOST_COUNTED),
+  });
   TrackUtil.sendProgressTracking('runtime', 'streak', `${day}`);
   if (granted) EconomySpecific.grantReward(granted, 'daily_reward');
   return granted;
@@ -123,7 +138,7 @@ export function handleGameSyncResponse(claimTime: number, rewardDay: number): vo
   const today = Util.getDayStartTime();
   const next = getClaimTime(claimTime);
   if (rewardDay === 0 || next < today) return;
-  if (next === today) offer(rewardDay);
+  if (next === today && !hasCounted(today)) offer(rewardDay);
   else if (state.dailyRewardsState === 'claimable') withdraw(rewardDay);
   // The servers hear that today's reward is taken here, so no other device offers it too.
   change({ nextDailyBonusClaimTimestamp: Util.getDayStartTime(1), nextDailyBonusRewardDay: rewardDay });

@@ -41,6 +41,8 @@ const saved = layout({
   dailyRewardsState: may('dailyRewardsState', numbered(['idle', 'claimable', 'claimed']), 'idle'),
   lastClaimedGiftBox: may('lastClaimedGiftBox', numbered(giftBoxes)),
   surfaceDailyRewardsUI: may('surfaceDailyRewardsUI', bool),
+  /** The last days that have counted, each as its number since 2020. */
+  countedDays: may('countedDays', listOf(int)),
   lastGrantedDailyReward: may('lastGrantedDailyReward', text),
 });
 
