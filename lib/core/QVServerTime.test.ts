@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../testing/startGame.ts';
 
-test('the servers are asked for their time until they answer, and then never again', async () => {
+test('the servers are asked for their time until they answer, and again when somebody has set the clock', async () => {
   const { Config, QVServerTime, Timers, Util, server, time } = await startGame();
   Config.isFlutterGame.value = true;
-  server.now = () => time.epoch() + 1_000_000;
+  const start = time.epoch() + 1_000_000;
+  server.now = () => start + time.now();
   server.fail('user/ping');
   QVServerTime.fetchServerTime();
   Timers.startTimer();
@@ -15,4 +16,10 @@ test('the servers are asked for their time until they answer, and then never aga
   expect(QVServerTime.getServerTime()).toBe(Util.getCurrentTimestamp() + 1000);
   await time.advance(60_000);
   expect(server.calls.filter(({ action }) => action === 'ping')).toHaveLength(2);
+
+  time.setEpoch(time.epoch() + 1_000_000_000);
+  expect(QVServerTime.isServerTimeAvailable()).toBe(false);
+  await time.advance(1000);
+  expect(QVServerTime.isServerTimeAvailable()).toBe(true);
+  expect(QVServerTime.getServerTime()).toBe(server.second());
 });

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import * as clock from '../../platform/clock.ts';
 import { Controller } from './requests/Controller.ts';
 import type { JsonResponse } from './requests/JsonResponse.ts';
 import * as Settings from './Settings.ts';
@@ -7,17 +8,21 @@ import * as Util from './Util/index.ts';
 
 /** How long to wait before the servers are asked again, in seconds. */
 const RETRY_AFTER = 30;
+/** Clocks differ by less than this without anybody's doing, in seconds. */
+const MOST_DRIFT = 10;
 
 /** For developers: the device's clock stands in for the servers'. */
 export const useClientTimeForTesting = signal(false);
 
 /** How far the servers' clock is ahead of the device's, in seconds. */
 let lead: number | undefined;
+/** What the device's clock showed when the game's time began: another moment once somebody has set it. */
+let beginning = 0;
 let lastServerTimeFetchAttempt = 0;
 
 /** Asks the servers for their time, unless it is known. */
 export function fetchServerTime(): void {
-  if (lead !== undefined) return;
+  if (isLeadKnown()) return;
   lastServerTimeFetchAttempt = Util.getCurrentTimestamp();
   const loginRest = new Controller(`${Settings.get().restUrl}/login/rest`, respHandler);
   loginRest.sendInsecureRequest('user', 'ping', {});
@@ -26,18 +31,23 @@ export function fetchServerTime(): void {
 function respHandler({ success, timestamp }: JsonResponse): void {
   if (!success || timestamp <= 0) return;
   lead = timestamp - Util.getCurrentTimestamp();
+  beginning = getBeginning();
   Track.trackCounter('debug', 'server_time', String(timestamp));
 }
 
-/** Forgets what the servers have said and asks again: the device's clock may have been set meanwhile. */
-export function refresh(): void {
-  lead = undefined;
-  fetchServerTime();
+const getBeginning = () => Util.getCurrentTimestamp() - clock.now() / 1000;
+
+/**
+ * After a change of the device's clock the servers have to be asked again: otherwise events would end with it. A sleep of
+ * the phone looks the same.
+ */
+function isLeadKnown(): boolean {
+  return lead !== undefined && Math.abs(getBeginning() - beginning) < MOST_DRIFT;
 }
 
 /** Whether `getServerTime` knows more than the device. */
 export function isServerTimeAvailable(): boolean {
-  return useClientTimeForTesting.peek() || lead !== undefined;
+  return useClientTimeForTesting.peek() || isLeadKnown();
 }
 
 /** The servers' clock, in seconds since 1970; the device's until they have told it. */

@@ -3,12 +3,10 @@ import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import { above } from '../above.ts';
 import * as Config from '../Config.ts';
 import * as User from '../identity/User/index.ts';
-import * as QVServerTime from '../QVServerTime.ts';
 import * as QVUpdateInfra from '../QVUpdateInfra.ts';
 import { makeNativeCall } from '../requests/Channels.ts';
 import * as Timers from '../Timers.ts';
 import * as Track from '../tracking/Track/index.ts';
-import { isIOS } from './device.ts';
 import { getCurrentTimestamp } from './time.ts';
 
 export { makeNativeCall };
@@ -46,8 +44,6 @@ export function handleNativeCall(message: Section): void {
 function onResume(): void {
   appResumeTime = getCurrentTimestamp();
   Timers.startTimer();
-  // The device's clock may have been set while the game was away.
-  if (Config.isFlutterGame.peek() && isIOS()) QVServerTime.refresh();
   above.onResume();
 }
 

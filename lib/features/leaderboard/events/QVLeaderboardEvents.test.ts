@@ -107,13 +107,15 @@ test('the results come once the event is over, however often the network fails',
   expect(told.at(-1)).toBe('may expire');
 });
 
-test('a device whose clock is an hour ahead shows the time that is really left', async () => {
+test('a device whose clock is set shows the time that is really left', async () => {
   const { details, event, QVServerTime, server, time } = await enter();
-  server.now = () => time.epoch() - HOUR * 1000;
-  QVServerTime.refresh();
+  const now = time.epoch();
+  server.now = () => now;
+  time.setEpoch(now + HOUR * 1000);
+  QVServerTime.fetchServerTime();
   await time.advance(0);
   event.startNextEvent(details);
-  expect(event.getTimeLeftForEventEnd()).toBe(4 * 24 * HOUR - 1 + HOUR);
+  expect(event.getTimeLeftForEventEnd()).toBe(4 * 24 * HOUR - 1);
 });
 
 test('an answer to an event that is over changes nothing in the next one', async () => {
