@@ -1,5 +1,13 @@
 import { setTimeout } from 'node:timers/promises';
-import { type Browser, type BrowserContext, type CDPSession, chromium, type Page, type Request, type ViewportSize } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContext,
+  type CDPSession,
+  chromium,
+  type Page,
+  type Request,
+  type ViewportSize,
+} from 'playwright-core';
 import { listen, serveBuilt } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { makeKeys } from '../server/settings.ts';
@@ -132,7 +140,8 @@ export class Phone {
     // The servers' first: they answer while the game's time is going on.
     const time = this.server.now() + ms;
     this.server.now = () => time;
-    await Promise.all(this.phones.map(({ context }) => context.clock[context === this.context ? way : 'fastForward'](ms)));
+    const others = this.phones.filter((phone) => phone !== this);
+    await Promise.all([this.context.clock[way](ms), ...others.map(({ context }) => context.clock.fastForward(ms))]);
   }
 
   /** The player sets the phone's clock, so many hours on or back. Those of the servers and other phones stay. */
@@ -192,11 +201,15 @@ export class Phone {
     await this.turnClocks(ms, way);
   }
 
-  /** No request of any phone is on its way, and none has followed the last one. */
+  /** No phone is loading anything. */
   private async loaded(): Promise<void> {
-    const isLoading = ({ loading, lastLoaded }: Phone) => loading.size > 0 || performance.now() < lastLoaded + 100;
     do await setTimeout(20);
-    while (this.phones.some(isLoading));
+    while (this.phones.some((phone) => phone.isLoading()));
+  }
+
+  /** A request is on its way, or may follow the last one. */
+  private isLoading(): boolean {
+    return this.loading.size > 0 || performance.now() < this.lastLoaded + 100;
   }
 
   /** Lets time go on until a view stands on the screen, known by how its key begins. */
