@@ -1,4 +1,5 @@
 import { Phone } from '../play/Phone.ts';
+import { Player } from '../play/Player.ts';
 import { heldVariants } from '../server/configs/heldVariants.ts';
 import { Obstacle } from './Obstacle.ts';
 
@@ -35,8 +36,8 @@ export async function main(args: string[]): Promise<void> {
     isStill: true,
   });
   try {
-    // Otherwise it would ask the player first.
-    await phone.run('game.GameController.setPrivacyPolicyAccepted()');
+    // What it asks a new player would lie over everything.
+    if (await phone.run('return game.GameController.shouldShowPrivacyPolicyPopup()')) await new Player(phone).begin();
     for (const arg of args.slice(1)) {
       const [, name = '', value = ''] = arg.match(/^(\w+):(.*)$/s) ?? [];
       if (arg.endsWith('.png')) await phone.photograph(arg);
