@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { outroParameters } from './testing/content.ts';
 import { type Game, startGame } from './testing/startGame.ts';
 
 /** The words of the rows that the game has queued since it started. */
@@ -51,4 +52,20 @@ test('a game that lives over midnight then shows the landing page', async () => 
   await game.time.advance(125_000);
   expect(game.CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
   expect(game.GameController.puzzleData.consecutiveLogin).toBe(2);
+});
+
+test('whoever plays at midnight goes on, and meets the new day after the puzzle', async () => {
+  const game = await startGame({ run: true, now: '2026-05-10T23:59' });
+  const { CustomRouteObserver, GameController, navigation, time } = game;
+  game.host.comeBack();
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  for (let i = 0; i < 5; i++) {
+    await time.advance(30_000);
+    GameController.setLastGameActionTime();
+  }
+  expect(CustomRouteObserver.screenName.value).toBe('/GameScreen');
+  new game.OutroScreenState(outroParameters).travelOn();
+  await time.advance(0);
+  expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
+  expect(GameController.puzzleData.consecutiveLogin).toBe(2);
 });

@@ -22,6 +22,7 @@ import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
+import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import * as GameConstants from './game/GameConstants.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
@@ -31,11 +32,25 @@ import * as TrackUtil from './game/TrackUtil/index.ts';
 /** The day of the running session. Before the first one, the game is still being loaded. */
 let lastDay: number | undefined;
 
-/** Begins a new day where the game has lived over midnight, as it often does in a browser. */
+/** Begins a new day where the game has lived over midnight, as it often does in a browser, and the player rests. */
 export function checkDay(): void {
-  if (lastDay === undefined || lastDay === Util.getDayOfYear()) return;
+  if (!isPlaying()) beginNextDay();
+}
+
+/** Nobody is taken away from their letters: then the day begins between two puzzles. */
+function isPlaying(): boolean {
+  const isAtPuzzle = ['/GameScreen', '/DailyChallengeScreen', '/OutroScreen'].includes(
+    CustomRouteObserver.screenName.peek(),
+  );
+  return isAtPuzzle && Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek() < 60;
+}
+
+/** Answers whether there was one to begin. It leads to the landing page. */
+export function beginNextDay(): boolean {
+  if (lastDay === undefined || lastDay === Util.getDayOfYear()) return false;
   steps.run(QVRuntime.load, QVEventStatus.fetchFromServer, updateDailyInfo);
   navigation.replaceAll(ScreenTransition.llpScreenRoute());
+  return true;
 }
 
 /** A session begins: the day's first one, or one more. */

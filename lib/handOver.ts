@@ -1,6 +1,7 @@
 import { handleRouting } from './apps.ts';
 import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
+import { beginNextDay } from './days.ts';
 import * as features from './features/above.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as dailyPuzzle from './features/dailyChallenge/DailyChallengeController/asPuzzle.ts';
@@ -49,5 +50,5 @@ export function handOver(): void {
     dailyPuzzle,
   });
   widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
-  features.handOver({ finishLoadingScreen, loadRest, completePuzzle });
+  features.handOver({ finishLoadingScreen, loadRest, completePuzzle, beginNextDay });
 }

@@ -6,6 +6,8 @@ interface Above {
   loadRest(): void;
   /** The puzzle is solved: everything that counts hears of it. */
   completePuzzle(): void;
+  /** Where midnight has passed, leads to the landing page. Answers whether it did. */
+  beginNextDay(): boolean;
 }
 
 export let above: Above;

@@ -42,17 +42,22 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
   expect(isAllowed()).toBe(false);
 });
 
-test('nothing comes up below an advert, or over the celebration of a purchase', async () => {
-  const { GameAds, GameController, RateUsController, time } = await come({ prepare: solved });
+test('nothing comes up below an advert, over a swipe, or over the celebration of a purchase', async () => {
+  const { GameAds, GameController, RateUsController, screen, time } = await come({ prepare: solved });
+  const isAllowed = () => RateUsController.canSurfaceRateUsOnPuzzleScreen.value;
+  const { swipe } = screen.board.value;
   GameAds.isAdvertOpen.value = true;
   await time.advance(5000);
-  GameController.purchaseOverlay.value = Object.assign(new Owner(), { close() {} });
+  swipe.handlers.down({ local: { x: 5, y: 5 }, delta: { x: 0, y: 0 }, isPassed: false });
   GameAds.isAdvertOpen.value = false;
   await time.advance(5000);
-  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
+  GameController.purchaseOverlay.value = Object.assign(new Owner(), { close() {} });
+  swipe.handlers.end();
+  await time.advance(5000);
+  expect(isAllowed()).toBe(true);
   GameController.purchaseOverlay.value = undefined;
   await time.advance(200);
-  expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(false);
+  expect(isAllowed()).toBe(false);
 });
 
 test('on a slow phone nothing comes up before the advert that comes with the puzzle', async () => {
@@ -132,9 +137,11 @@ test.each([
 test.each([
   { country: 'US', popups: ['CCPA_PRIVACY_POLICY_POPUP'] },
   { country: 'IN', popups: [] },
-])('before all else, a new player from $country is asked for $popups', async ({ country, popups }) => {
+])('before all else, also on a slow phone, a new player from $country is asked for $popups', async (player) => {
+  const { country, popups } = player;
   const game = await startGame({ run: true, host: { qvutil: ({ a }) => a === 'getCountry' && country } });
   game.GameController.puzzleData.privacyPolicyAccepted = false;
+  game.time.frameTime = 500;
   open(game);
   await game.time.advance(200);
   expect(game.BasePopup.openPopups.value).toEqual(popups);

@@ -8,6 +8,7 @@ import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
 import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
 import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
+import type { GameScreenState } from '../puzzle/gameScreen/GameScreenState.ts';
 import * as ScreenActions from '../puzzle/gameScreen/ScreenActions.ts';
 import { checkAndShowToaster } from '../puzzle/gameScreen/toasts.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
@@ -92,14 +93,18 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   const ask = () => {
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
-    // Below an advert the player would miss how it comes, and a purchase is celebrated undisturbed. A slow phone still
-    // brings the puzzle in, and an advert may come with it.
-    const isComing = screen?.passage.hasBegun === false;
-    if (isComing || GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek()) screen?.after(200, ask);
+    if (!screen || isPlayerBusy(screen)) screen?.after(200, ask);
     else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };
   screen?.after(200, ask);
+}
+
+/** Below an advert they would miss what comes, over a swipe they would lose the word, and purchases are celebrated alone. */
+function isPlayerBusy(screen: GameScreenState): boolean {
+  const isSwiping = screen.board.peek().swipe.line.peek() !== undefined;
+  const isBuying = GameController.purchaseOverlay.peek() !== undefined;
+  return isSwiping || isBuying || GameAds.isAdvertOpen.peek() || screen.isAdvertComing();
 }
 
 function canAutoSurfaceOnGameScreen(): boolean {

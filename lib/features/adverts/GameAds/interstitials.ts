@@ -4,6 +4,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as DealsLogic from '../../store/DealsLogic/index.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import { ask, setTimeForNextInterstitial, show } from './mediation.ts';
@@ -101,5 +102,7 @@ function noteShown(occasion: Occasion): void {
   if (occasion === 'daily_challenge') shouldShowInterstitialAfterDC.value = false;
   if (occasion === 'main_puzzle_intl_surfacing') shouldRedirectToOutroAfterInterstitial.value = true;
   setTimeForNextInterstitial(lastInterstitialSeenTimestamp + interstitialCooldown);
+  // An offer right after it would be the second thing between the player and the letters.
+  DealsLogic.beginCooldown(1);
   GameController.saveData();
 }

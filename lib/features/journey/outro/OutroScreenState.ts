@@ -10,6 +10,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import { above } from '../../above.ts';
 import * as StampCollectionController from '../../collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
@@ -172,6 +173,7 @@ export function outroButtonTapCallback(): void {
 }
 
 export function openNextPuzzle(): void {
+  if (above.beginNextDay()) return;
   if (GameController.isContentOver()) EocScreen.showEOCScreen();
   else navigation.replace(ScreenTransition.gameScreenRoute());
 }

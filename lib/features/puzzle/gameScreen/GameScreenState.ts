@@ -107,10 +107,16 @@ export class GameScreenState extends Owner {
     return board;
   }
 
+  /** An advert is about to come with the puzzle. */
+  isAdvertComing(): boolean {
+    return !this.passage.hasBegun && findDueAdvert() !== undefined;
+  }
+
   private async enter(): Promise<void> {
     GameAds.forceCheckInterstitialAvailableLocal();
     await this.passage.enter(showAdvertOrOpen);
-    if (this.passage.isCompleting.peek()) return;
+    // What comes by itself waits for the end of an advert, and then brings the tutorial, too.
+    if (this.passage.isCompleting.peek() || GameAds.isAdvertOpen.peek()) return;
     if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
     else AutoSurfacingController.playWindHint();
   }
@@ -130,23 +136,25 @@ function trackView(): void {
   TrackUtil.sendDialogTracking('puzzle', 'view', '', TrackUtil.getLastScreenTracking());
 }
 
-/** Either an advert that is due comes with the puzzle, or the puzzle's own sound. */
+/** An advert that is due comes with the puzzle if there is one by then; otherwise the puzzle's own sound. */
 function showAdvertOrOpen(): void {
-  const { canShowInterstitialAds } = GameAds;
-  const isAvailable = GameAds.isInterstitialAvailableLocal.peek();
-  const isFromOutro = CustomRouteObserver.lastScreenName.peek() === '/OutroScreen';
-  const isMainDue = !GameAds.isEligibleForInterstitialSurfacingExp() && isFromOutro;
-  if (isAvailable && isMainDue && canShowInterstitialAds('main_puzzle')) {
-    GameAds.showInterstitialAds('puzzle', 'main_puzzle');
-  } else if (
-    isAvailable &&
-    canShowInterstitialAds('daily_challenge') &&
-    !DailyChallengeController.isEligibleForDCOptsExp()
-  ) {
-    GameAds.showInterstitialAds('daily_challenge', 'daily_challenge');
+  const due = findDueAdvert();
+  if (due && GameAds.isInterstitialAvailableLocal.peek()) {
+    GameAds.showInterstitialAds(due === 'main_puzzle' ? 'puzzle' : due, due);
   } else {
-    if (!isAvailable) Log.d('interstitial log: interstitial not available');
+    if (due) Log.d('interstitial log: interstitial not available');
     SoundController.playSound('puzzle_screen_open.mp3');
   }
-  if (isFromOutro) GameAds.checkToShowBannerAds('/GameScreen');
+  if (isFromOutro()) GameAds.checkToShowBannerAds('/GameScreen');
 }
+
+function findDueAdvert(): 'main_puzzle' | 'daily_challenge' | undefined {
+  const { canShowInterstitialAds } = GameAds;
+  const isBetweenPuzzles = isFromOutro() && !GameAds.isEligibleForInterstitialSurfacingExp();
+  if (isBetweenPuzzles && canShowInterstitialAds('main_puzzle')) return 'main_puzzle';
+  if (!DailyChallengeController.isEligibleForDCOptsExp() && canShowInterstitialAds('daily_challenge')) {
+    return 'daily_challenge';
+  }
+}
+
+const isFromOutro = () => CustomRouteObserver.lastScreenName.peek() === '/OutroScreen';

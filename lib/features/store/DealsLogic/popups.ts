@@ -71,7 +71,9 @@ function findObstacle(type: DealType): string | undefined {
 export function handleTimerTick(): void {
   if (activeDealType.peek() !== 'ld' || state.popupShownCountForTheDay > 0 || puzzleCooldown > 0) return;
   if (surfaceMidPuzzle || isSeenDealThroughOOC || CustomRouteObserver.screenName.peek() !== '/GameScreen') return;
-  if (Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek() < REST) return;
+  const rest = Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek();
+  // Whoever thinks with a finger on the letters is in the middle of a word.
+  if (rest < REST || GameController.isTouchActive.peek()) return;
   surfaceMidPuzzle = true;
   AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
 }
