@@ -134,6 +134,20 @@ test.each([
   expect(Object.keys(game.GameController.getHintedWords())).toHaveLength(letters);
 });
 
+test('the greeting waits for a puzzle that nothing covers', async () => {
+  const first = await startGame({ run: true, now: '2026-03-02T10:00' });
+  first.host.leave();
+  const game = await come({ files: first.files, now: '2026-03-05T10:00', level: RATED, prepare: solved });
+  const getLetters = () => Object.keys(game.GameController.getHintedWords()).length;
+  await game.time.advance(1000);
+  expect([game.GameController.isRateUsDrawerOpen.value, getLetters()]).toEqual([true, 0]);
+  game.GameController.isRateUsDrawerOpen.value = false;
+  game.screen.dispose();
+  open(game);
+  await game.time.advance(500);
+  expect(getLetters()).toBe(1);
+});
+
 test.each([
   { country: 'US', popups: ['CCPA_PRIVACY_POLICY_POPUP'] },
   { country: 'IN', popups: [] },

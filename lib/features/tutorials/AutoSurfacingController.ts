@@ -115,14 +115,16 @@ function canAutoSurfaceOnGameScreen(): boolean {
 }
 
 function surface(order: readonly Surface[]): void {
-  greet();
   isWindHintWaiting = false;
   if (order.some((name) => surfaces[name]())) VexoFeatures.toastMessages.length = 0;
-  else checkAndShowToaster();
+  else {
+    greet();
+    checkAndShowToaster();
+  }
   endPermissions();
 }
 
-/** A letter for a player who was away. */
+/** A letter for a player who was away. Below a popup they wouldn't see it come. */
 function greet(): void {
   // Where nothing is left to show, the letter waits for the next puzzle.
   if (!GameController.normalHintButtonEnabled() || !GameController.checkShouldGrantNotifHint()) return;
