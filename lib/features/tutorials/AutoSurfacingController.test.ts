@@ -75,6 +75,16 @@ test('on a slow phone nothing comes up before the advert that comes with the puz
   expect(RateUsController.canSurfaceRateUsOnPuzzleScreen.value).toBe(true);
 });
 
+test('on a slow phone, too, a new player is asked to accept the policy before the tutorial begins', async () => {
+  const prepare = ({ GameController, time }: Game) => {
+    GameController.puzzleData.privacyPolicyAccepted = false;
+    time.frameTime = 500;
+  };
+  const { BasePopup, time } = await come({ level: 1, prepare });
+  await time.advance(2000);
+  expect(BasePopup.openPopups.value).toEqual(['CCPA_PRIVACY_POLICY_POPUP']);
+});
+
 test.each([
   { isAsked: true },
   { level: RATED + 1, isAsked: false },
