@@ -12,7 +12,7 @@ export interface Page {
   duration?: number;
   reverseDuration?: number;
   /** Whether what lies below is out of focus meanwhile. */
-  blursBelow?: boolean;
+  blursBelow?: () => boolean;
 }
 
 /** A page on the stack: what its opener left out is filled in. */

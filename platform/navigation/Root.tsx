@@ -24,7 +24,7 @@ export function Root() {
 function Running({ app, next }: { app: App; next?: App }) {
   const isCovered = next?.pages.value[0]?.enter.status === 'completed';
   const layers = [...app.pages.value, ...app.above.value];
-  const focus = layers.findLastIndex((layer) => layer.isOpen && layer.page.blursBelow);
+  const focus = layers.findLastIndex((layer) => layer.isOpen && layer.page.blursBelow?.());
   return (
     <div class={`${css.layer} ${isCovered ? css.covered : ''}`} inert={next !== undefined}>
       {layers.map((layer, i) => (

@@ -23,7 +23,7 @@ export function showSheet(sheet: Dialog): Handle {
 }
 
 /** Puts a view above everything. Touches go through it, but for what its stylesheet gives `pointer-events: auto`. */
-export function insertOverlay(view: string, props?: object, { blursBelow = false } = {}): Handle {
+export function insertOverlay(view: string, props?: object, { blursBelow }: Pick<Page, 'blursBelow'> = {}): Handle {
   return open('overlay', { view, props, duration: 0, blursBelow });
 }
 

@@ -14,6 +14,8 @@ import * as RiverRace from '../riverRace/race/index.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
 
 export interface Props {
+  /** The player goes on: from now on the screen below is to be seen. */
+  onLeave: () => void;
   remove: () => void;
   /** When it has gone, unless it has led to the collection or the frame has flown to the player's card. */
   closeCallback?: () => void;
@@ -90,6 +92,7 @@ export class FrameCelebration extends Owner {
   private leave(action: string): boolean {
     if (this.isLeaving) return false;
     this.isLeaving = true;
+    this.props.onLeave();
     RiverRace.trackFrameAnimation(action);
     return true;
   }

@@ -9,6 +9,7 @@ test("the season's best frame goes once it is closed, and tells whoever has wait
   const { time } = await showInGame(
     <SeasonBestFrameOverlay
       dontPlayFrameFly
+      onLeave={() => told.push('left')}
       remove={() => told.push('removed')}
       closeCallback={() => told.push('closed')}
     />,
@@ -19,5 +20,5 @@ test("the season's best frame goes once it is closed, and tells whoever has wait
   await tap(find('closeFrame'));
   await tap(find('closeFrame'));
   await time.advance(200);
-  expect(told).toEqual(['removed', 'closed']);
+  expect(told).toEqual(['left', 'removed', 'closed']);
 });

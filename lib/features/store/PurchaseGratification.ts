@@ -25,7 +25,7 @@ export class Gratification extends Owner {
 
   constructor(readonly goods: Goods) {
     super();
-    const overlay = navigation.insertOverlay('PurchaseGratification', { state: this }, { blursBelow: true });
+    const overlay = navigation.insertOverlay('PurchaseGratification', { state: this }, { blursBelow: () => true });
     this.own(() => overlay.close());
     // Also when it goes with what was open below it.
     overlay.closed.then(() => this.dispose());

@@ -18,9 +18,16 @@ export function PopupHeader({ children }: { children: ComponentChildren }) {
 export function CloseButton({ onTap }: { onTap: () => void }) {
   return (
     <button type="button" class={css.close} aria-label="Close" data-key="closeButton" ref={tap({ up: onTap })}>
-      <svg class={css.cross} viewBox="0 0 24 24" aria-hidden="true">
-        <path d="M6 6l12 12M18 6L6 18" />
-      </svg>
+      <Cross />
     </button>
+  );
+}
+
+/** The face of every button that closes something above a screen. */
+export function Cross() {
+  return (
+    <svg class={css.cross} viewBox="0 0 24 24" aria-hidden="true">
+      <path d="M6 6l12 12M18 6L6 18" />
+    </svg>
   );
 }

@@ -22,7 +22,7 @@ export function openStampOverlay(countryCode: string, { cb }: { cb?: () => void 
     props,
     duration: 0,
     onBack: () => false,
-    blursBelow: true,
+    blursBelow: () => true,
   });
 }
 

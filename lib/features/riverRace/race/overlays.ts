@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
@@ -27,9 +28,23 @@ export function playSeasonBestOverlayAnimation(options: SeasonBestOptions = {}):
 /** One at a time of each kind. The view is given a way to remove itself. */
 function play(view: string, options: SeasonBestOptions = {}): void {
   if (open.get(view)?.isOpen) return;
-  const props = { ...options, remove: () => overlay.close() };
-  // What waits below it goes on only when its own buttons end it.
-  const overlay: navigation.Handle = navigation.showDialog({ view, props, duration: 0, onBack: () => false });
+  const isLeaving = signal(false);
+  const props = {
+    ...options,
+    onLeave: () => {
+      isLeaving.value = true;
+    },
+    remove: () => overlay.close(),
+  };
+  const overlay: navigation.Handle = navigation.showDialog({
+    view,
+    props,
+    duration: 0,
+    // What waits below it goes on only when its own buttons end it.
+    onBack: () => false,
+    // The frame flies to a card that is seen clearly.
+    blursBelow: () => !isLeaving.value,
+  });
   open.set(view, overlay);
   trackFrameAnimation('view');
   // The player must not be held on the screen by something that can't be loaded.

@@ -6,6 +6,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
+import { Cross } from '../../../widgets/popups/PopupComponents.tsx';
 import css from './RateUs.module.css';
 import { feedbackInfo, RateUsState } from './RateUsState.ts';
 
@@ -19,7 +20,7 @@ export function RateUs({ source }: { source: string }) {
       style={{ '--height': heightOf(state), '--keyboard': `${frame.keyboardHeight}px` }}
     >
       <AnimatedButton name="closeButton" aria-label="Close" class={css.close} onTap={() => void navigation.back()}>
-        <TintedImage url={QVThemes.url('icon_close.png')} fill="#0000004d" class={css.cross} />
+        <Cross />
       </AnimatedButton>
       <h1 class={css.title}>Love the game?</h1>
       <p class={css.question}>Let us know how you feel!</p>
