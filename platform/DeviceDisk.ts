@@ -30,6 +30,10 @@ export class DeviceDisk implements Disk {
   private database: IDBDatabase | undefined;
   private lastChange = 0;
 
+  get isLasting(): boolean {
+    return Boolean(this.local || this.database);
+  }
+
   async load() {
     const { kept, large } = await this.readDatabase();
     const copies = new Map(kept.map((copy) => [copy.path, copy]));

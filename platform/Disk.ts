@@ -11,6 +11,8 @@ export interface StoredFile {
 
 /** What keeps the files while no game runs. */
 export interface Disk {
+  /** Whether there is anything on the device that outlives the page. */
+  readonly isLasting: boolean;
   /** All files, by path. Of a large one only the handle is loaded, not what it holds. */
   load(): Promise<{ small: Map<string, StoredFile>; large: Map<string, File> }>;
   /** Keeps a small file, or forgets it when there is none. Rejects with `StorageFull` and leaves it as it was. */

@@ -31,6 +31,11 @@ export function open(): Promise<void> {
   return opening;
 }
 
+/** Whether files outlive the page. Where a browser forbids it, writing them succeeds all the same. */
+export function areLasting(): boolean {
+  return disk.isLasting;
+}
+
 export function readText(path: string): string | undefined {
   const data = files.get(path)?.data;
   return data instanceof Uint8Array ? new TextDecoder().decode(data) : data;

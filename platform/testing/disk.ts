@@ -7,6 +7,7 @@ import { type Disk, StorageFull, type StoredFile } from '../Disk.ts';
 export class TestDisk implements Disk {
   readonly files = new Map<string, StoredFile>();
   readonly largeFiles = new Map<string, File>();
+  isLasting = true;
   /** Whether writes fail from now on. */
   isFull = false;
 

@@ -1,5 +1,7 @@
+import * as files from '../../../platform/files.ts';
 import * as preferences from '../../../platform/preferences.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
+import * as Util from '../../core/Util/index.ts';
 import { above, type SectionName } from '../above.ts';
 import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
 import { attempt, keep } from './records.ts';
@@ -11,6 +13,10 @@ export const SAVE_COPY = 'gameData';
 
 /** The save that follows the running step. */
 let next: Promise<boolean> | undefined;
+/** The last one has reached the device. */
+let isKept = true;
+/** What players have last read about it. */
+let warning = '';
 
 /**
  * Writes the whole game when the running step has ended, once for all that happens in it. Call it after every change
@@ -24,19 +30,29 @@ export function saveData(): Promise<boolean> {
 
 /** For the moment after which nothing may run any more. */
 export function saveNow(): Promise<boolean> {
-  const isKept = state.initDone.peek() ? write() : Promise.resolve(false);
+  const saving = state.initDone.peek() ? write() : Promise.resolve(false);
   // Not before: a feature that asks for a save whenever it is saved would keep this going for ever.
   next = undefined;
-  return isKept;
+  return saving;
 }
 
-function write(): Promise<boolean> {
+async function write(): Promise<boolean> {
   for (const [name, keeper] of Object.entries(above.sections)) {
     attempt(() => {
       puzzleData[name as SectionName] = keeper.saveData();
     }, 'save_exception');
   }
-  return keep(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
+  isKept = await keep(() => new StringStorage(SAVE_FILE).writeFile(getText()), 'save_exception');
+  return isKept;
+}
+
+/** Players should know it before they play on for nothing. Once is enough, until it is so again. */
+export function warnOfLoss(): void {
+  const full = 'Your progress can’t be saved! Please make some room on your phone.';
+  const forbidden = 'Your progress can’t be saved! Your browser doesn’t allow it.';
+  const due = files.areLasting() ? (isKept ? '' : full) : forbidden;
+  if (due && due !== warning) Util.showToast(due);
+  warning = due;
 }
 
 function getText(): string {
