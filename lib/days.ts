@@ -42,7 +42,9 @@ function isPlaying(): boolean {
   const isAtPuzzle = ['/GameScreen', '/DailyChallengeScreen', '/OutroScreen'].includes(
     CustomRouteObserver.screenName.peek(),
   );
-  return isAtPuzzle && Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek() < 60;
+  // The phone's clock may have been set back since.
+  const idleTime = Math.abs(Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek());
+  return isAtPuzzle && idleTime < 60;
 }
 
 /** Answers whether there was one to begin. It leads to the landing page. */

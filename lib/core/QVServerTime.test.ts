@@ -22,4 +22,6 @@ test('the servers are asked for their time until they answer, and again when som
   await time.advance(1000);
   expect(QVServerTime.isServerTimeAvailable()).toBe(true);
   expect(QVServerTime.getServerTime()).toBe(server.second());
+  time.setEpoch(time.epoch() - 1_000_000_000);
+  expect(QVServerTime.getServerTime()).toBe(server.second());
 });

@@ -35,14 +35,14 @@ function respHandler({ success, timestamp }: JsonResponse): void {
   Track.trackCounter('debug', 'server_time', String(timestamp));
 }
 
-const getBeginning = () => Util.getCurrentTimestamp() - clock.now() / 1000;
+const getBeginning = () => (Util.getCurrentTimestampMs() - clock.now()) / 1000;
 
-/**
- * After a change of the device's clock the servers have to be asked again: otherwise events would end with it. A sleep of
- * the phone looks the same.
- */
+/** How far the device's clock has been set since the servers' answer, in seconds. A sleep of the phone looks the same. */
+const getShift = () => getBeginning() - beginning;
+
+/** After a change of the clock the servers have to be asked again: otherwise events would end with it. */
 function isLeadKnown(): boolean {
-  return lead !== undefined && Math.abs(getBeginning() - beginning) < MOST_DRIFT;
+  return lead !== undefined && Math.abs(getShift()) < MOST_DRIFT;
 }
 
 /** Whether `getServerTime` knows more than the device. */
@@ -52,7 +52,10 @@ export function isServerTimeAvailable(): boolean {
 
 /** The servers' clock, in seconds since 1970; the device's until they have told it. */
 export function getServerTime(): number {
-  return Util.getCurrentTimestamp() + (useClientTimeForTesting.peek() ? 0 : (lead ?? 0));
+  const now = Util.getCurrentTimestamp();
+  if (useClientTimeForTesting.peek() || lead === undefined) return now;
+  // No sleep sets a clock back.
+  return now + lead - Math.min(0, Math.round(getShift()));
 }
 
 /** Asks again when a request was lost. */
