@@ -1,6 +1,7 @@
 import { build } from 'vite';
 import { installChromium } from '../chromium.ts';
 import type { Built } from '../firstDownload.ts';
+import { fingerBesideChess } from './finger.ts';
 import { movingElements } from './movingElements.ts';
 import { puzzleMoves, puzzlesInARow } from './puzzle.ts';
 import { starts } from './starts.ts';
@@ -9,7 +10,13 @@ import { starts } from './starts.ts';
 export type Row = readonly [what: string, value: number, unit: string, most: number];
 
 /** Everything that is measured; each entry gives its rows. */
-const measures: ((built: Built) => Promise<Row[]>)[] = [starts, movingElements, puzzleMoves, puzzlesInARow];
+const measures: ((built: Built) => Promise<Row[]>)[] = [
+  starts,
+  movingElements,
+  puzzleMoves,
+  fingerBesideChess,
+  puzzlesInARow,
+];
 
 /** How many times slower than this machine the measured phone is. */
 export const SLOWDOWN = 4;

@@ -5,7 +5,7 @@ import type { Row } from './main.ts';
 import { openAt } from './openAt.ts';
 
 /** A level with ten rows of ten letters. */
-const LARGE = 721;
+export const LARGE = 721;
 
 /** A finger on the letters, and words that fly. */
 export async function puzzleMoves(): Promise<Row[]> {
