@@ -8,6 +8,8 @@ interface ScreenFacts {
   music?: Track;
   /** What it has along its upper edge, in the same places as other screens. */
   topBar?: readonly TopBarButton[];
+  /** The three tabs are along its lower edge. */
+  hasTabs?: true;
   /** Back waits a moment: a second tap on it was meant for the screen before. */
   isBackSlow?: true;
 }
@@ -24,6 +26,7 @@ const list = {
     tracking: 'linear_progression',
     music: 'llp',
     topBar: ['back', 'settings', 'store'],
+    hasTabs: true,
     isBackSlow: true,
   },
   '/ProgressionView': { view: 'ProgressionViewScreen', tracking: 'minimap' },
@@ -44,6 +47,7 @@ const list = {
     tracking: 'dc_landing_screen',
     music: 'llp',
     topBar: ['back', 'settings', 'store'],
+    hasTabs: true,
     isBackSlow: true,
   },
   '/DailyChallengeLoadingScreen': {
@@ -62,6 +66,7 @@ const list = {
     tracking: 'collection',
     music: 'llp',
     topBar: ['back', 'settings', 'store'],
+    hasTabs: true,
     isBackSlow: true,
   },
 

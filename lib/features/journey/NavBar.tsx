@@ -1,6 +1,7 @@
 import { moves } from '../../../platform/motion/moves.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { useOwned } from '../../../platform/Owner.ts';
+import type { Ref } from '../../../platform/refs.ts';
 import type { ViewKey } from '../../../platform/ViewKey.ts';
 import { Vector } from '../../../platform/vector/Vector.tsx';
 import * as GameUIController from '../../game/GameUIController.ts';
@@ -17,10 +18,12 @@ interface Props {
   collectionButtonKey?: ViewKey;
   /** Called when the player leaves for another tab. */
   onLeave?: () => void;
+  /** Lets it come and go with the rest of its page. */
+  fade?: Ref;
 }
 
 /** The three tabs at the lower edge of the screens that the player comes back to. */
-export function NavBar({ selectedIndex, onLeave, collectionButtonKey }: Props) {
+export function NavBar({ selectedIndex, onLeave, collectionButtonKey, fade }: Props) {
   const route = navigation.useRoute();
   const state = useOwned(() => new NavBarState(selectedIndex, route));
   const open = (index: number) => {
@@ -29,7 +32,7 @@ export function NavBar({ selectedIndex, onLeave, collectionButtonKey }: Props) {
     state.open(index);
   };
   return (
-    <nav class={css.bar}>
+    <nav class={css.bar} ref={fade}>
       {tabs.map((tab, index) => (
         <AnimatedButton
           key={tab.label}

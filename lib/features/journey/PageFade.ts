@@ -3,7 +3,7 @@ import { easeInOut } from '../../../platform/motion/curves.ts';
 import { moves } from '../../../platform/motion/moves.ts';
 import type { Owner } from '../../../platform/Owner.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
-import { hasButton, type Screen, type TopBarButton } from '../../game/screens.ts';
+import { hasButton, type Screen, screens, type TopBarButton } from '../../game/screens.ts';
 
 /** Lets a page come and go. What the page before or after it has too stays where it is. */
 export class PageFade {
@@ -31,6 +31,13 @@ export class PageFade {
   readonly back = moves({ opacity: () => this.presence('back') });
   readonly settings = moves({ opacity: () => this.presence('settings') });
   readonly store = moves({ opacity: () => this.presence('store') });
+
+  readonly tabs = moves({
+    opacity: () => {
+      const { value: screen } = this.neighbour;
+      return screen && screens[screen].hasTabs ? 1 : this.presence();
+    },
+  });
 
   presence(button?: TopBarButton): number {
     return button && hasButton(this.neighbour.value, button) ? 1 : 1 - easeInOut(this.absence.value);

@@ -48,7 +48,7 @@ export function LandingPageRevamp() {
         />
       </div>
       <SideButtons page={page} />
-      {hasNavBar && <NavBar selectedIndex={1} />}
+      {hasNavBar && <NavBar selectedIndex={1} fade={page.fade.tabs} />}
       <Ftue />
     </main>
   );
