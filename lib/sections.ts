@@ -8,6 +8,7 @@ import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DCStreakLogic from './features/dailyChallenge/DCStreakLogic/index.ts';
+import * as DebugHelpers from './features/developerTools/DebugHelpers.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
@@ -21,7 +22,6 @@ import * as StoreLogic from './features/store/StoreLogic.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import type { Sections } from './game/above.ts';
-import * as DebugHelpers from './game/DebugHelpers.ts';
 import * as HiddenWordsController from './game/HiddenWordsController.ts';
 
 /**

@@ -20,7 +20,7 @@ export const views: Record<string, () => Promise<object>> = {
   HomeScreen: () => import('./features/journey/title/HomeScreen.tsx'),
   LandingPageRevamp: () => import('./features/journey/landing/LandingPageRevamp.tsx'),
   ProgressionViewScreen: () => import('./features/journey/map/ProgressionViewScreen.tsx'),
-  MagicPopup: () => import('./features/rewards/MagicPopup.tsx'),
+  MagicPopup: () => import('./features/developerTools/MagicPopup.tsx'),
   MyApp: () => import('./widgets/MyApp.tsx'),
   OutroScreen: () => import('./features/journey/outro/OutroScreen.tsx'),
   ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),

@@ -22,7 +22,7 @@ const checks: Record<string, Check> = {
   play: command('vitest run --project play'),
 };
 
-/** Everything, or with arguments only the tests that they name: `npm test -- lib/model`. */
+/** Everything, or with arguments only the tests that they name: `npm test -- lib/game`. */
 export async function main(args: string[]): Promise<void> {
   installChromium();
   findChromium();

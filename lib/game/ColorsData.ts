@@ -28,7 +28,7 @@ export function isTheme(code: string): code is ColorTheme {
 }
 
 /** The praise that belongs to a theme. */
-export const pgData = {
+const pgData = {
   OR: 'Incredible',
   SB: 'Awesome',
   RE: 'Sensational',

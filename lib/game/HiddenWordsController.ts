@@ -18,8 +18,8 @@ const cohort = [0, 8, 15, 31, 61, 121];
 const saved = layout({ isFtueShown: may('ifs', bool) });
 
 /** The tutorial was shown. */
-export let isFtueShown = false;
-export let unlockPuzzle = 35;
+let isFtueShown = false;
+let unlockPuzzle = 35;
 /** By cohort: 2 stands for hidden words in every second puzzle. */
 let frequency = [2, 2, 2, 2, 2, 2];
 /** In grids of up to so many cells, this percentage of the answers is hidden. */
@@ -40,7 +40,7 @@ function getExperimentVariant(): number {
   return ExperimentManager.getChosenVariant('hidden_words');
 }
 
-export function isValidExperiment(): boolean {
+function isValidExperiment(): boolean {
   return !GameController.isPuzzleEligibleForCoreLoopChanges.peek() && getExperimentVariant() >= 1;
 }
 

@@ -37,6 +37,7 @@ export * as DailyChallengeController from '../features/dailyChallenge/DailyChall
 export * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.ts';
 export { DCLandingState } from '../features/dailyChallenge/landing/DCLandingState.ts';
 export { DailyChallengeScreenState } from '../features/dailyChallenge/puzzle/DailyChallengeScreenState.ts';
+export * as MagicPopup from '../features/developerTools/MagicPopup.ts';
 export * as support from '../features/help/support.ts';
 export { LandingPageState } from '../features/journey/landing/LandingPageState.ts';
 export * as OutroScreen from '../features/journey/outro/OutroScreen.ts';
@@ -55,7 +56,6 @@ export * as HintLogic from '../features/puzzle/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../features/puzzle/PuzzleGratificationLogic.ts';
 export * as PuzzleUILogic from '../features/puzzle/PuzzleUILogic.ts';
 export * as DailyRewardsController from '../features/rewards/DailyRewardsController/index.ts';
-export * as MagicPopup from '../features/rewards/MagicPopup.ts';
 export * as WelcomeRewardLogic from '../features/rewards/WelcomeRewardLogic.ts';
 export * as RiverRace from '../features/riverRace/RiverRace.ts';
 export * as RiverRaceFrameInfoPopup from '../features/riverRace/RiverRaceFrameInfoPopup.ts';

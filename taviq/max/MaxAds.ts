@@ -41,7 +41,7 @@ export function setMaxConfig(platforms: unknown): void {
   setMaxConfigForUser();
 }
 
-export function setMaxConfigForUser(): void {
+function setMaxConfigForUser(): void {
   if (!known) return;
   const { banners, interstitials, videos } = known;
   chosen.banners = pick(banners, data.userMaxBannersVariant) ?? bannerConfig.empty();

@@ -62,7 +62,7 @@ export function getFormattedTimeInMinutes(seconds: number, wholeMinutes = false)
   return `${two(hours)}:${two(m)}:${two(s)}`;
 }
 
-export { getFormattedTimeInMinutes as getFormattedTime, getFormattedTimeInMinutes as getFormattedTimeInHours };
+export { getFormattedTimeInMinutes as getFormattedTime };
 
 /** "02d 07h 33m", "23h 59m 59s", "59m 59s". */
 export function getFormattedTimeWithUnits(seconds: number): string {

@@ -44,11 +44,6 @@ export function testCrash(): void {
   report('crash', {});
 }
 
-/** A line that goes with the next error on record. */
-export function sendReport(message: string): void {
-  report('log', { message });
-}
-
 function setCustomKey(key: string, value: unknown): void {
   report('setCustomKey', { key, value: String(value) });
 }

@@ -5,6 +5,7 @@ import * as CustomToasterController from '../../widgets/CustomToasterController.
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
+import { isPlayerBusy } from '../attention.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
 import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
 import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
@@ -93,18 +94,17 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   const ask = () => {
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
-    if (!screen || isPlayerBusy(screen)) screen?.after(200, ask);
+    if (!screen || isBusyHere(screen)) screen?.after(200, ask);
     else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };
   screen?.after(200, ask);
 }
 
-/** Below an advert they would miss what comes, over a swipe they would lose the word, and purchases are celebrated alone. */
-function isPlayerBusy(screen: GameScreenState): boolean {
+/** Over a swipe, what comes would cost the player the word. */
+function isBusyHere(screen: GameScreenState): boolean {
   const isSwiping = screen.board.peek().swipe.line.peek() !== undefined;
-  const isBuying = GameController.purchaseOverlay.peek() !== undefined;
-  return isSwiping || isBuying || GameAds.isAdvertOpen.peek() || screen.isAdvertComing();
+  return isSwiping || screen.isAdvertComing() || isPlayerBusy();
 }
 
 function canAutoSurfaceOnGameScreen(): boolean {

@@ -26,10 +26,6 @@ export function showBurstHintFtue(): boolean {
   return isDue && getTotalFoundWords() === 0 && !isAnyHintUsedInPuzzle();
 }
 
-export function showWindHintFtue(): boolean {
-  return false;
-}
-
 export function showBonusWordFtue(): boolean {
   return puzzleData.bonusWordsFound.length > 0 && !puzzleData.isBonusWordFtuePlayed;
 }
@@ -49,7 +45,6 @@ type Played =
   | 'isNormalHintFtuePlayed'
   | 'isBurstHintFtuePlayed'
   | 'isWindHintFtuePlayed'
-  | 'isWindHintDisabledFtuePlayed'
   | 'isBonusWordFtuePlayed';
 
 function marks(flag: Played): () => void {
@@ -64,7 +59,6 @@ export const markRotateFtuePlayed = marks('isRotateFtuePlayed');
 export const markNormalHintFtuePlayed = marks('isNormalHintFtuePlayed');
 export const markBurstHintFtuePlayed = marks('isBurstHintFtuePlayed');
 export const markWindHintFtuePlayed = marks('isWindHintFtuePlayed');
-export const markWindHintDisabledFtuePlayed = marks('isWindHintDisabledFtuePlayed');
 export const markBonusWordFtuePlayed = marks('isBonusWordFtuePlayed');
 
 /** Hints that cost nothing while their tutorial is on screen. */

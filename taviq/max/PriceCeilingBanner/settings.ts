@@ -1,4 +1,4 @@
-import { int, isMap, layout, listOf, mapOf, may, type Of, parseJson, real, text } from '../../../platform/record.ts';
+import { int, isMap, layout, listOf, mapOf, may, parseJson, real, text } from '../../../platform/record.ts';
 import { mediationData } from '../../MediationData.ts';
 import type { Factors } from '../../prices.ts';
 import { decimal, entriesIn, list, readEntry, readText, table, whole } from '../../runtimeText.ts';
@@ -51,7 +51,6 @@ export const settingsLayout = layout({
   minCPMCeil: may('minCPMCeil', real, 1),
   maxCPMFloor: may('maxCPMFloor', real),
 });
-export type Settings = Of<typeof settingsLayout>;
 
 /** "0^30&16^75" */
 const countsByBucket = table('&', '^', whole);

@@ -27,10 +27,6 @@ export function getDateIdForToday(): string {
   return dcPuzzleData.currentPuzzleData?.dateId ?? '';
 }
 
-export function isValidWord(word: string): boolean {
-  return DailyChallengeContent.puzzle.peek().answerWords.includes(word);
-}
-
 export function addFoundWord(word: string): void {
   dcPuzzleData.foundWords[word] = '1';
   GameController.saveData();

@@ -45,7 +45,8 @@ export const wind: Hint = {
   booster: 'autoWindHint',
   getCost: () => GameController.windHintCost.value,
   isEnabled: () => GameUIController.windHintButtonEnabled(),
-  isFirst: () => GameController.showWindHintFtue(),
+  // No tutorial gives it away.
+  isFirst: () => false,
   markTried: () => GameController.markWindHintFtuePlayed(),
 };
 

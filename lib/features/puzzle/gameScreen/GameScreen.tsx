@@ -1,6 +1,6 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import { Toaster } from '../../../widgets/Toaster.tsx';
-import { MagicZone } from '../../rewards/MagicZone.tsx';
+import { MagicZone } from '../../developerTools/MagicZone.tsx';
 import { Ftue } from '../../tutorials/Ftue.tsx';
 import { WordNudges } from '../../tutorials/WordNudges.tsx';
 import { HintEffects } from '../board/HintEffects.tsx';

@@ -1,5 +1,5 @@
-import { bool, layout, may, type Section } from '../../platform/record.ts';
-import * as QVServerTime from '../core/QVServerTime.ts';
+import { bool, layout, may, type Section } from '../../../platform/record.ts';
+import * as QVServerTime from '../../core/QVServerTime.ts';
 
 const saved = layout({ usesClientTime: may('stc', bool) });
 
