@@ -4,9 +4,8 @@ import * as core from './core/above.ts';
 import { beginNextDay } from './days.ts';
 import * as features from './features/above.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
-import * as dailyPuzzle from './features/dailyChallenge/DailyChallengeController/asPuzzle.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
-import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import { handleUserResponseActions } from './GameSpecific.ts';
@@ -46,8 +45,8 @@ export function handOver(): void {
     handleProfileChange: updateMyProfile,
     handleCountries: StampCollectionController.init,
     handlePuzzle: RiverRace.setRiverRaceWords,
-    mainPuzzle: { refreshGameScreen: GameScreen.refreshGameScreen },
-    dailyPuzzle,
+    getQuoteIdForToday: DailyChallengeController.getQuoteIdForToday,
+    getDateIdForToday: DailyChallengeController.getDateIdForToday,
   });
   widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
   features.handOver({ finishLoadingScreen, loadRest, completePuzzle, beginNextDay });

@@ -1,9 +1,7 @@
 import { signal } from '@preact/signals';
 import { ViewKey } from '../../platform/ViewKey.ts';
-import { above } from './above.ts';
 import * as ColorsData from './ColorsData.ts';
 import * as CustomRouteObserver from './CustomRouteObserver.ts';
-import * as buttons from './GameController/buttons.ts';
 import * as GameController from './GameController/index.ts';
 import type { PictureName } from './QVThemes.ts';
 
@@ -32,31 +30,6 @@ export function isDailyChallengeScreen(): boolean {
 /** The player has arrived on one of the screens that lead to a puzzle, or on a puzzle. */
 export function switchPuzzleScreens(): void {
   isDaily.value = CustomRouteObserver.screenName.peek() === '/DailyChallengeScreen';
-}
-
-export function refreshGameScreen(): void {
-  (isDailyChallengeScreen() ? above.dailyPuzzle : above.mainPuzzle).refreshGameScreen();
-}
-
-export function normalHintButtonEnabled(): boolean {
-  return played().normalHintButtonEnabled();
-}
-
-export function burstHintButtonEnabled(): boolean {
-  return played().burstHintButtonEnabled();
-}
-
-export function windHintButtonEnabled(): boolean {
-  return played().windHintButtonEnabled();
-}
-
-function played() {
-  return isDailyChallengeScreen() ? above.dailyPuzzle : buttons;
-}
-
-/** The bonus words of this puzzle, in the order in which they were found. */
-export function getBonusWordsFoundLevel(): readonly string[] {
-  return (isDailyChallengeScreen() ? above.dailyPuzzle.dcPuzzleData : GameController.puzzleData).bonusWordsFoundLevel;
 }
 
 /** The colours of the screen that is shown, from top to bottom: for buttons, also on popups above it. */

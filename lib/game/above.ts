@@ -15,17 +15,6 @@ export type SectionName = {
 
 export type Sections = Readonly<Record<SectionName, Keeper>>;
 
-/** The day's puzzle, as far as it takes the main one's place. */
-interface DailyPuzzle {
-  readonly dcPuzzleData: { readonly bonusWordsFoundLevel: readonly string[] };
-  refreshGameScreen(): void;
-  normalHintButtonEnabled(): boolean;
-  burstHintButtonEnabled(): boolean;
-  windHintButtonEnabled(): boolean;
-  getQuoteIdForToday(): number;
-  getDateIdForToday(): string;
-}
-
 /** What the running game needs from the floors above it. */
 interface Above {
   sections: Sections;
@@ -39,8 +28,9 @@ interface Above {
   handleCountries(): void;
   /** A puzzle has been loaded. */
   handlePuzzle(answerWords: readonly string[], id: number): void;
-  mainPuzzle: { refreshGameScreen(): void };
-  dailyPuzzle: DailyPuzzle;
+  /** The day's quote and date, by which the rows name its puzzle. */
+  getQuoteIdForToday(): number;
+  getDateIdForToday(): string;
 }
 
 export let above: Above;

@@ -10,8 +10,8 @@ import * as NotifPermission from '../help/NotifPermission.ts';
 import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
 import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
 import type { GameScreenState } from '../puzzle/gameScreen/GameScreenState.ts';
-import * as ScreenActions from '../puzzle/gameScreen/ScreenActions.ts';
 import { checkAndShowToaster } from '../puzzle/gameScreen/toasts.ts';
+import * as HintLogic from '../puzzle/HintLogic/index.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import * as WelcomeRewardLogic from '../rewards/WelcomeRewardLogic.ts';
 import * as WelcomeRewardPopup from '../rewards/WelcomeRewardPopup.ts';
@@ -127,8 +127,9 @@ function surface(order: readonly Surface[]): void {
 /** A letter for a player who was away. Below a popup they wouldn't see it come. */
 function greet(): void {
   // Where nothing is left to show, the letter waits for the next puzzle.
-  if (!GameController.normalHintButtonEnabled() || !GameController.checkShouldGrantNotifHint()) return;
-  ScreenActions.normalHintAction('notif');
+  const stage = getStage();
+  if (!stage || !GameController.normalHintButtonEnabled() || !GameController.checkShouldGrantNotifHint()) return;
+  HintLogic.normalHintAction(stage, 'notif');
   CustomToasterController.showToaster('Welcome! A letter has been revealed.');
 }
 
@@ -140,6 +141,8 @@ function endPermissions(): void {
   DealsLogic.isComingFromOutro.value = false;
 }
 
+/** Where hints play. */
+const getStage = () => gameScreenState.peek()?.board.peek().hints;
 const isScreenIn = () => gameScreenState.peek()?.passage.isLoadPuzzleAnimationDone.peek();
 
 // On a screen that is still coming in, both wait until it plays them.
@@ -158,6 +161,7 @@ function blowSoon(): void {
 /** The booster's wind, if it was its turn. */
 export function playWindHint(): void {
   // Without the booster it would cost coins.
-  if (isWindHintWaiting && GameController.shouldGrantBoostedWindHint()) ScreenActions.windHintAction();
+  const stage = getStage();
+  if (stage && isWindHintWaiting && GameController.shouldGrantBoostedWindHint()) HintLogic.windHintAction(stage);
   isWindHintWaiting = false;
 }

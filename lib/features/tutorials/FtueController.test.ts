@@ -83,9 +83,9 @@ test('a step comes again until it is played, and never over something else', asy
 });
 
 test('the explained hint is free, and the last to be explained', async () => {
-  const { FtueController, ScreenActions, GameEconomy, shown, rows } = await play(4);
+  const { FtueController, HintLogic, GameEconomy, screen, shown, rows } = await play(4);
   const coins = GameEconomy.cash.value;
-  ScreenActions.normalHintAction();
+  HintLogic.normalHintAction(screen.board.peek().hints);
   expect([shown(), GameEconomy.cash.value]).toEqual([false, coins]);
   expect(FtueController.checkAndSetFtueToBeShown()).toBe(false);
   expect(await rows()).toEqual(['ftue_hint:view', 'ftue_hint:click']);

@@ -78,7 +78,7 @@ export function mainPuzzle(): Place {
 }
 
 export function dailyPuzzle(): Place {
-  return [String(above.dailyPuzzle.getQuoteIdForToday()), above.dailyPuzzle.getDateIdForToday()];
+  return [String(above.getQuoteIdForToday()), above.getDateIdForToday()];
 }
 
 function playedPuzzle(): Place {

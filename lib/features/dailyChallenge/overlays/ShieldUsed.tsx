@@ -6,7 +6,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
 import type { DCLandingState } from '../landing/DCLandingState.ts';
 import { StreakCircle } from '../StreakCircle.tsx';
-import * as TestClipper from '../TestClipper.ts';
+import * as StreakCrackClipper from '../StreakCrackClipper.ts';
 import css from './News.module.css';
 import { News } from './News.tsx';
 import { OverlayState } from './OverlayState.ts';
@@ -34,7 +34,7 @@ export function ShieldUsed({ page }: { page: DCLandingState }) {
       onTap={goOn}
     >
       <div class={`${css.shield} ${css.middle}`} ref={news.popsUp(250)}>
-        <div ref={shield} style={{ clipPath: TestClipper.getClip() }}>
+        <div ref={shield} style={{ clipPath: StreakCrackClipper.getClip() }}>
           <img src={QVThemes.url('dc_shield.png')} alt="" />
         </div>
         <StreakCircle days={DCStreakLogic.streak.value} class={css.streak} />

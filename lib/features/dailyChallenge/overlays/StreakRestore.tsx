@@ -16,7 +16,7 @@ import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
 import type { DCLandingState } from '../landing/DCLandingState.ts';
 import { StreakCircle } from '../StreakCircle.tsx';
-import * as TestClipper from '../TestClipper.ts';
+import * as StreakCrackClipper from '../StreakCrackClipper.ts';
 import css from './News.module.css';
 import { Cover, Light } from './News.tsx';
 import { OverlayState } from './OverlayState.ts';
@@ -90,7 +90,7 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
       <Light motion={shows(motion.light)} />
       <Vector name="star_glitter" player={offer.glitter} class={css.glitter} />
       <div class={css.shield} ref={news.popsUp(250)}>
-        <div ref={shows(motion.crack)} style={{ clipPath: TestClipper.getClip() }}>
+        <div ref={shows(motion.crack)} style={{ clipPath: StreakCrackClipper.getClip() }}>
           <img src={QVThemes.url('dc_shield.png')} alt="" />
           <StreakCircle days={days} class={css.streak} />
         </div>

@@ -5,6 +5,7 @@ import { ViewKey } from '../../../../platform/ViewKey.ts';
 /** What the puzzle hands over to its outro. */
 export interface Parameters {
   puzzleGridCenter: Point;
+  /** So far nothing leads back to one. */
   isAlreadyPlayedPuzzle: boolean;
   isInStampVariant: boolean;
   stampCollectedCountryCode: string;

@@ -29,6 +29,7 @@ async function play({ coins = 1000, hints = 0, discounted, boosted, isCoreLoop =
   const stage = {
     puzzle: HintLogic.getMainPuzzle(),
     isPlaying: () => false,
+    refresh: () => {},
     showLetters: (letters: readonly HintedLetter[]) => void seen.push(...letters),
     blowAway: (...cells: (readonly number[])[]) => void blown.push(...cells),
   };

@@ -19,6 +19,8 @@ export interface HintStage {
   readonly puzzle: HintedPuzzle;
   /** One hint at a time. */
   isPlaying(): boolean;
+  /** The puzzle's record has changed, and with it prices and stock. */
+  refresh(): void;
   showLetters(letters: readonly HintedLetter[], rhythm: Rhythm): void;
   /** The cells of the letters that fly away, and of those that only fade. */
   blowAway(flying: readonly number[], fading: readonly number[]): void;
@@ -30,14 +32,14 @@ export function normalHintAction(stage: HintStage, source?: 'notif'): void {
   if (!offer) return;
   const { isBoosted } = offer;
   const plain = GameUIController.isMainPuzzle() ? 'no' : '';
-  const letters = show(isBoosted ? 2 : 1, hints.normal, offer, stage.puzzle, isBoosted ? 'yes' : plain);
+  const letters = show(isBoosted ? 2 : 1, hints.normal, offer, stage, isBoosted ? 'yes' : plain);
   if (letters.length > 0) stage.showLetters(letters, isBoosted ? 'boosted' : 'normal');
 }
 
 export function burstHintAction(stage: HintStage): void {
   const offer = begin(hints.burst, stage);
   if (!offer) return;
-  const letters = show(3, hints.burst, offer, stage.puzzle);
+  const letters = show(3, hints.burst, offer, stage);
   if (letters.length > 0) stage.showLetters(letters, 'burst');
 }
 
@@ -56,7 +58,7 @@ export function windHintAction(stage: HintStage): void {
   puzzle.incWindHintUsed(isAll);
   const fading = isAll ? rest : [];
   gone.push(...flying, ...fading);
-  settle(hints.wind, offer);
+  settle(hints.wind, offer, stage);
   stage.blowAway(flying, fading);
 }
 
@@ -77,23 +79,25 @@ function begin(hint: hints.Hint, stage: HintStage, source?: 'notif'): Offer | un
 }
 
 /** Notes up to so many letters as shown. Without any, nothing is paid. */
-function show(most: number, hint: hints.Hint, offer: Offer, puzzle: HintedPuzzle, genus = ''): HintedLetter[] {
-  const letters = Array.from({ length: most }, () => puzzle.showNextLetter()).filter((shown) => shown !== undefined);
+function show(most: number, hint: hints.Hint, offer: Offer, stage: HintStage, genus = ''): HintedLetter[] {
+  const letters = Array.from({ length: most }, () => stage.puzzle.showNextLetter()).filter(
+    (shown) => shown !== undefined,
+  );
   if (letters.length === 0) return [];
   const isLetterByLetter = letters.some(({ letter }) => letter !== undefined);
   const names = letters.map(({ word, letter }) => (isLetterByLetter ? `${word}_${letter}` : word));
   const isOnGrid = GameController.showHintOnPuzzleGrid.peek() ? 'Y' : 'N';
   const kind = isLetterByLetter ? `${offer.kind}_${isOnGrid}` : offer.kind;
   TrackUtil.sendPuzzleTracking(hint.name, names.join('_'), genus, kind);
-  settle(hint, offer);
+  settle(hint, offer, stage);
   return letters;
 }
 
 /** What the hint has shown and what it has cost are saved together, before anything moves. */
-function settle(hint: hints.Hint, offer: Offer): void {
+function settle(hint: hints.Hint, offer: Offer, stage: HintStage): void {
   offer.pay();
   FtueController.hideFtue(false);
   SoundController.playSound(hint.sound);
   GameController.saveData();
-  GameUIController.refreshGameScreen();
+  stage.refresh();
 }

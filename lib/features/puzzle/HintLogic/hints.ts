@@ -2,6 +2,7 @@ import type { HintKind } from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import type { Booster } from '../../../game/model/Rewards.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 
 /** One of the three hints, as the player, the wallet and the tracking know it. */
 export interface Hint {
@@ -21,6 +22,8 @@ export interface Hint {
   markTried(): void;
 }
 
+const isDaily = () => GameUIController.isDailyChallengeScreen();
+
 /** Shows how an answer begins, or its next letter. */
 export const normal: Hint = {
   kind: 'normal',
@@ -30,7 +33,8 @@ export const normal: Hint = {
   storeSource: 'ooc_normal_hint',
   booster: 'boostedNormalHint',
   getCost: () => GameController.normalHintCost.value,
-  isEnabled: () => GameUIController.normalHintButtonEnabled(),
+  isEnabled: () =>
+    isDaily() ? DailyChallengeController.normalHintButtonEnabled() : GameController.normalHintButtonEnabled(),
   isFirst: () => GameController.showNormalHintFtue(),
   markTried: () => GameController.markNormalHintFtuePlayed(),
 };
@@ -44,7 +48,8 @@ export const wind: Hint = {
   storeSource: 'ooc_normal_hint',
   booster: 'autoWindHint',
   getCost: () => GameController.windHintCost.value,
-  isEnabled: () => GameUIController.windHintButtonEnabled(),
+  isEnabled: () =>
+    isDaily() ? DailyChallengeController.windHintButtonEnabled() : GameController.windHintButtonEnabled(),
   // No tutorial gives it away.
   isFirst: () => false,
   markTried: () => GameController.markWindHintFtuePlayed(),
@@ -58,7 +63,8 @@ export const burst: Hint = {
   usedUp: 'All the words are revealed!',
   storeSource: 'ooc_burst_hint',
   getCost: () => GameController.burstHintCost.value,
-  isEnabled: () => GameUIController.burstHintButtonEnabled(),
+  isEnabled: () =>
+    isDaily() ? DailyChallengeController.burstHintButtonEnabled() : GameController.burstHintButtonEnabled(),
   isFirst: () => GameController.showBurstHintFtue(),
   markTried: () => GameController.markBurstHintFtuePlayed(),
 };

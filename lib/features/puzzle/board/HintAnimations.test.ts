@@ -22,9 +22,9 @@ async function open({ isCoreLoop = false, ...options }: Options & { isCoreLoop?:
 }
 
 test('nothing is touched while a hint plays', async () => {
-  const { ScreenActions, screen, time, GameEconomy } = await open();
-  ScreenActions.burstHintAction();
-  ScreenActions.normalHintAction();
+  const { HintLogic, board, screen, time, GameEconomy } = await open();
+  HintLogic.burstHintAction(board.hints);
+  HintLogic.normalHintAction(board.hints);
   expect(GameEconomy.cash.value).toBe(4800);
   await time.advance(2553);
   expect(screen.isTouchable.value).toBe(false);
@@ -33,26 +33,26 @@ test('nothing is touched while a hint plays', async () => {
 });
 
 test('a found word loses its mark, and one that begins in the same cell keeps its own', async () => {
-  const { ScreenActions, outcomes, board, marks } = await open();
-  ScreenActions.burstHintAction();
+  const { HintLogic, outcomes, board, marks } = await open();
+  HintLogic.burstHintAction(board.hints);
   outcomes.formWord(board, [0, 1, 2, 3]);
   expect(marks()).toBe('0 CAR,4 DOG');
 });
 
 test('a player who leaves while a hint plays finds what it has shown, and can take the next one', async () => {
   const game = await open();
-  game.ScreenActions.normalHintAction();
+  game.HintLogic.normalHintAction(game.board.hints);
   game.screen.dispose();
-  const { ScreenActions, GameEconomy, marks, screen } = await open({ files: game.files, now: game.time.epoch() });
+  const { HintLogic, GameEconomy, board, marks, screen } = await open({ files: game.files, now: game.time.epoch() });
   expect([marks(), screen.isTouchable.value]).toEqual(['0 CARS', true]);
-  ScreenActions.normalHintAction();
+  HintLogic.normalHintAction(board.hints);
   expect(GameEconomy.cash.value).toBe(4900);
 });
 
 test('a word whose last letter is shown is found', async () => {
-  const { ScreenActions, GameController, time } = await open({ isCoreLoop: true });
+  const { HintLogic, GameController, board, time } = await open({ isCoreLoop: true });
   for (let i = 0; i < 3; i++) {
-    ScreenActions.burstHintAction();
+    HintLogic.burstHintAction(board.hints);
     await time.advance(1750);
   }
   expect(Object.keys(GameController.puzzleData.foundWords)).toEqual(['DOG', 'CAR']);
@@ -62,7 +62,7 @@ test('a word whose last letter was just being shown when the player left is foun
   const game = await open({ isCoreLoop: true });
   for (let i = 0; i < 3; i++) {
     await game.time.advance(1750);
-    game.ScreenActions.burstHintAction();
+    game.HintLogic.burstHintAction(game.board.hints);
   }
   game.screen.dispose();
   expect(game.GameController.puzzleData.foundWords).toEqual({});

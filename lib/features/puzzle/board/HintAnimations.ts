@@ -29,6 +29,10 @@ export class HintAnimations implements HintStage {
     return this.letters.value.length > 0 || this.gust.value !== undefined;
   }
 
+  refresh(): void {
+    this.board.changes.value++;
+  }
+
   showLetters(hinted: readonly HintedLetter[], rhythm: Rhythm): void {
     const { board, run } = this;
     const letters = hinted.map((letter, i) => new ShownLetter(letter, run, rhythm, i));

@@ -12,6 +12,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import type { Popup } from '../../../widgets/popups/BasePopup.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 
 export interface Props {
   popup: Popup;
@@ -36,7 +37,7 @@ const arrival = passing({ 430: 0, 830: 1 }, linear);
 export class BonusWords {
   readonly isFull = GameController.isBwLevelComplete();
   readonly reward = GameController.getBwGrant();
-  readonly rows = getBonusWordsMatrix(GameUIController.getBonusWordsFoundLevel());
+  readonly rows = getBonusWordsMatrix(playedPuzzle().bonusWordsFoundLevel);
   readonly scroll = new ScrollController();
   readonly coinsKey = new ViewKey('guiPopupCoin');
   /** While the coins fly and after it. */
@@ -99,6 +100,10 @@ export class BonusWords {
   };
 
   readonly arrival = () => arrival(this.flight.ms);
+}
+
+function playedPuzzle(): { readonly bonusWordsFoundLevel: readonly string[] } {
+  return GameUIController.isDailyChallengeScreen() ? DailyChallengeController.dcPuzzleData : GameController.puzzleData;
 }
 
 const LONGEST_ROW = 20;

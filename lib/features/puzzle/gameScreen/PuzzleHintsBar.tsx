@@ -1,4 +1,5 @@
 import { useState } from 'preact/hooks';
+import * as HintLogic from '../HintLogic/index.ts';
 import { HintsBar } from '../hintsBar/HintsBar.tsx';
 import type { HintsBarActions } from '../hintsBar/HintsBarConfig.ts';
 import type { Shown } from './GameScreenState.ts';
@@ -8,9 +9,9 @@ import * as ScreenActions from './ScreenActions.ts';
 export function PuzzleHintsBar({ screen, board }: Shown) {
   const [actions] = useState<HintsBarActions>(() => ({
     W2E: ScreenActions.w2e,
-    WH: ScreenActions.windHintAction,
-    BH: ScreenActions.burstHintAction,
-    NH: () => ScreenActions.normalHintAction(),
+    WH: () => HintLogic.windHintAction(board.hints),
+    BH: () => HintLogic.burstHintAction(board.hints),
+    NH: () => HintLogic.normalHintAction(board.hints),
     RT: () => screen.passage.rotateGrid(board),
     QC: ScreenActions.questCenterAction,
     DC: ScreenActions.openDailyChallenge,

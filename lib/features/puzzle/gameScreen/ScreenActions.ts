@@ -10,7 +10,6 @@ import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as DealsLogic from '../../store/DealsLogic/index.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
-import * as HintLogic from '../HintLogic/index.ts';
 import * as GameScreen from './GameScreen.ts';
 
 /* Where the buttons of the main puzzle's screen lead; the day's shares some of them. */
@@ -49,26 +48,6 @@ export function openDailyChallenge(): void {
 function badgeOfDailyChallenge(): string {
   if (DailyChallengeController.getShowNewTag()) return 'new_tag';
   return DailyChallengeController.getShowDotNotif() ? 'jewel_notif' : '';
-}
-
-// Hints play where the puzzle is played.
-
-const getStage = () => GameScreen.gameScreenState.peek()?.board.peek().hints;
-
-/** The source "notif" greets a player who has come back. */
-export function normalHintAction(source?: 'notif'): void {
-  const stage = getStage();
-  if (stage) HintLogic.normalHintAction(stage, source);
-}
-
-export function burstHintAction(): void {
-  const stage = getStage();
-  if (stage) HintLogic.burstHintAction(stage);
-}
-
-export function windHintAction(): void {
-  const stage = getStage();
-  if (stage) HintLogic.windHintAction(stage);
 }
 
 /** Coins for a video. */
