@@ -61,11 +61,10 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
     covered.status === 'completed' && css.covered,
     fade && enter.status !== 'completed' && css.fading,
     kind === 'overlay' && css.overlay,
-    isBlurred && css.blurred,
   ];
   return (
     <RouteContext.Provider value={layer}>
-      <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} ref={fade}>
+      <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} data-blurred={isBlurred || undefined} ref={fade}>
         {!isBroken && (kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content)}
       </div>
     </RouteContext.Provider>

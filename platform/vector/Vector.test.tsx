@@ -60,14 +60,17 @@ test('a view that comes late shows where its player stands', async () => {
   expect(player.node('lid')).toMatchObject({ opacity: 0 });
 });
 
-test('a loop on a covered page asks for no frames, and goes on when the page is seen again', async () => {
+test.each([
+  { state: 'covered', name: 'visibility', value: 'hidden' },
+  { state: 'blurred', name: '--stands-still', value: '1' },
+])('a loop on a $state page asks for no frames, and goes on when the page is seen again', async ({ name, value }) => {
   const player = new Player('rays');
   render(<Vector name="rays" animation="Rays_Animation" player={player} />, page);
   const isMoving = () => time.advance(300).then(() => time.isFrameRequested);
   await expect.poll(isMoving).toBe(true);
-  page.style.visibility = 'hidden';
+  page.style.setProperty(name, value);
   await expect.poll(isMoving).toBe(false);
-  page.style.visibility = 'visible';
+  page.style.removeProperty(name);
   afterFrame(() => {}); // of whatever uncovers it
   await expect.poll(isMoving).toBe(true);
 });

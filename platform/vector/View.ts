@@ -17,7 +17,7 @@ export class View {
   private height = 0;
   private isSettled = false;
   private nextLook?: Stop;
-  /** Whether it has a size and its page isn't covered. */
+  /** Whether it has a size, and its page is neither covered nor blurred. */
   isSeen = false;
 
   constructor(
@@ -68,7 +68,9 @@ export class View {
     const grown = Math.sqrt((shown.width * shown.height) / (this.laid.width * this.laid.height)) || 1;
     const pixels = devicePixelRatio * Math.max(1, grown);
     const [width, height] = [this.laid.width, this.laid.height].map((length) => Math.round(length * pixels));
-    const isSeen = width > 0 && height > 0 && getComputedStyle(this.canvas).visibility === 'visible';
+    const style = getComputedStyle(this.canvas);
+    const isSeen =
+      width > 0 && height > 0 && style.visibility === 'visible' && !style.getPropertyValue('--stands-still');
     const isNew = width !== this.width || height !== this.height || isSeen !== this.isSeen;
     if (!isNew && this.isSettled) return;
     this.isSettled = !isNew;

@@ -31,7 +31,7 @@ export function DailyChallengeLandingScreen() {
       class={css.screen}
       style={{ ...theme.styleOf(ColorsData.data.RD.c), backgroundImage: `url(${QVThemes.url('dc_bg.webp')})` }}
     >
-      <div class={`${css.page} ${page.isBlurred.value ? css.blurred : ''}`} inert={!page.isTouchable.value}>
+      <div class={css.page} inert={!page.isTouchable.value} data-blurred={page.isBlurred.value || undefined}>
         <LLPTopBar
           onBack={() => page.goBack()}
           onSettings={() => page.openSettings()}

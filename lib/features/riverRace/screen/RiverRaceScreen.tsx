@@ -27,10 +27,11 @@ export function RiverRaceScreen() {
   const state = useOwned(() => new RiverRaceScreenState());
   const { animations } = state;
   const isForFrames = RiverRace.isValidRiverRaceV2Exp();
+  const isBlurred = animations.reward.isOpen.value || undefined;
   return (
     <main class={css.screen} style={theme.styleOf(ColorsData.data.GR.c)}>
-      <img class={css.background} src={QVThemes.url('river_race_bg.webp')} alt="" />
-      <div class={`${css.stage} ${isForFrames ? css.frames : css.treasure}`}>
+      <img class={css.background} src={QVThemes.url('river_race_bg.webp')} alt="" data-blurred={isBlurred} />
+      <div class={`${css.stage} ${isForFrames ? css.frames : css.treasure}`} data-blurred={isBlurred}>
         <h1 class={`${look.heading} ${css.heading}`}>River Race</h1>
         {isForFrames ? <FramesArea animations={animations} /> : <TreasureChestArea animations={animations} />}
         <RaceTrack />
