@@ -35,3 +35,16 @@ test('time for a discount or a booster is added to what is left, and is all ther
   extend();
   expect(left()).toEqual([600, 600]);
 });
+
+test('no discount lasts longer because the clock is set back, while the game is open or closed', async () => {
+  const first = await startGame({ run: true });
+  first.host.comeBack();
+  first.GameEconomy.addSpecialHintDiscount('normal', 600, 'test');
+  await first.time.advance(100_000);
+  first.time.setEpoch(first.time.epoch() - 3_600_000);
+  await first.time.advance(1000);
+  expect(first.EconomySpecific.getDiscountTimeLeft('normal')).toBe(500);
+  first.host.leave();
+  const { EconomySpecific } = await startGame({ run: true, files: first.files, now: first.time.epoch() - 3_600_000 });
+  expect(EconomySpecific.getDiscountTimeLeft('normal')).toBe(500);
+});

@@ -11,6 +11,8 @@ import * as wallet from './wallet.ts';
 export const specialHintDiscountTime = signal<readonly number[]>([0, 0, 0]);
 /** The boosted normal hint, and the wind hint that comes by itself. */
 export const boostHintTimer = signal<readonly number[]>([0, 0]);
+/** When the game last looked at them, in unix seconds. */
+let lastLook = 0;
 
 export function addSpecialHintDiscount(kind: wallet.HintKind, seconds: number, source: string): void {
   if (seconds <= 0) return;
@@ -45,9 +47,19 @@ function timeLeft(end = 0): number {
   return left > 0 ? left : -1;
 }
 
+/** Nobody has more time left because the phone's clock was set back since the last look. */
+export function followClock(since = lastLook): void {
+  lastLook = Util.getCurrentTimestamp();
+  const back = since - lastLook;
+  if (back <= 0) return;
+  for (const ends of [specialHintDiscountTime, boostHintTimer])
+    ends.value = ends.peek().map((end) => end && end - back);
+}
+
 // Each second, so that views learn of their end.
 
 export function checkAndResetSpecialHintTimer(): void {
+  followClock();
   clearEnded(specialHintDiscountTime);
 }
 

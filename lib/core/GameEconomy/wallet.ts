@@ -1,8 +1,8 @@
 import { signal } from '@preact/signals';
-import { bool, int, layout, listOf, must, type Section } from '../../../platform/record.ts';
+import { bool, int, layout, listOf, may, must, type Section } from '../../../platform/record.ts';
 import * as GameSync from '../GameSync/index.ts';
 import * as Util from '../Util/index.ts';
-import { boostHintTimer, specialHintDiscountTime } from './hintTimers.ts';
+import { boostHintTimer, followClock, specialHintDiscountTime } from './hintTimers.ts';
 
 /*
  * The player's wallet. Coins and hints come and go here and nowhere else; the servers are told what has changed, not
@@ -197,6 +197,8 @@ const wallet = layout({
   /** Follows from the time; older versions read it. */
   specialHintDiscountPercentage: must('specialHintDiscountPercentage', counts),
   boostHintTimer: must('boostHintTimer', counts),
+  /** In unix seconds. */
+  savedAt: may('savedAt', int),
 });
 
 export function saveData(): Section {
@@ -213,6 +215,7 @@ export function saveData(): Section {
     specialHintDiscountTime: [...specialHintDiscountTime.peek()],
     specialHintDiscountPercentage: specialHintDiscountTime.peek().map((end) => (end > 0 ? 50 : 0)),
     boostHintTimer: [...boostHintTimer.peek()],
+    savedAt: Util.getCurrentTimestamp(),
   });
 }
 
@@ -224,6 +227,7 @@ export function loadData(section: Section): void {
   specialHints.value = saved.specialHints;
   specialHintDiscountTime.value = saved.specialHintDiscountTime;
   boostHintTimer.value = saved.boostHintTimer;
+  followClock(saved.savedAt);
   pending = {
     cashIncrement: saved.cashIncrement,
     cashDecrement: saved.cashDecrement,
