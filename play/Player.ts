@@ -64,11 +64,13 @@ export class Player {
     };
   }
 
-  /** What the servers have of the player. They hear of a guest once a day, and of whoever has logged in every minute. */
+  /**
+   * What the servers have of the game that was played last. They hear of a guest once a day, and of whoever has logged in
+   * every minute.
+   */
   synced() {
-    const [game] = Object.values(
-      this.phone.server.table<{ wallet: { ca: number }; progress: { pc: string } }>('games'),
-    );
+    const games = this.phone.server.table<{ stamp: number; wallet: { ca: number }; progress: { pc: string } }>('games');
+    const [game] = Object.values(games).sort((a, b) => b.stamp - a.stamp);
     return { level: Number(game?.progress.pc), coins: game?.wallet.ca };
   }
 
