@@ -25,10 +25,18 @@ async function find(url: string): Promise<Blob | undefined> {
   });
   const picture = kept && new Blob([kept.bytes as Uint8Array<ArrayBuffer>], { type: `${kept.type}` });
   if (kept && Date.now() - Number(kept.fetched) < FRESH) {
-    db.exec('UPDATE pictures SET used = ? WHERE url = ?', { bind: [Date.now(), url] });
+    noteUse(url, db);
     return picture;
   }
   return (await download(url, db)) ?? picture;
+}
+
+function noteUse(url: string, db: Database): void {
+  try {
+    db.exec('UPDATE pictures SET used = ? WHERE url = ?', { bind: [Date.now(), url] });
+  } catch {
+    // A full device refuses even this, and has the picture all the same.
+  }
 }
 
 async function download(url: string, db: Database): Promise<Blob | undefined> {
