@@ -16,7 +16,7 @@ export const views: Record<string, () => Promise<object>> = {
   StampOverlay: () => import('./features/collection/StampOverlay.tsx'),
   GameScreen: () => import('./features/puzzle/gameScreen/GameScreen.tsx'),
   CustomToaster: () => import('./widgets/CustomToaster.tsx'),
-  LLPApp: () => import('./features/journey/landing/LLPApp.tsx'),
+  LLPApp: () => import('./features/journey/levelMap/LLPApp.tsx'),
   HomeScreen: () => import('./features/journey/title/HomeScreen.tsx'),
   LandingPageRevamp: () => import('./features/journey/landing/LandingPageRevamp.tsx'),
   ProgressionViewScreen: () => import('./features/journey/map/ProgressionViewScreen.tsx'),

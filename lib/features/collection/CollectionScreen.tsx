@@ -2,7 +2,7 @@ import { useOwned } from '../../../platform/Owner.ts';
 import * as ColorsData from '../../game/ColorsData.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import * as theme from '../../widgets/theme.ts';
-import { LLPTopBar } from '../journey/landing/LLPTopBar.tsx';
+import { LLPTopBar } from '../journey/LLPTopBar.tsx';
 import { NavBar } from '../journey/NavBar.tsx';
 import css from './CollectionScreen.module.css';
 import { CollectionScreenState } from './CollectionScreenState.ts';

@@ -3,7 +3,7 @@ import * as ColorsData from '../../../game/ColorsData.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import look from '../../../widgets/look.module.css';
 import * as theme from '../../../widgets/theme.ts';
-import { LLPTopBar } from '../../journey/landing/LLPTopBar.tsx';
+import { LLPTopBar } from '../../journey/LLPTopBar.tsx';
 import { NavBar } from '../../journey/NavBar.tsx';
 import { Ftue } from '../../tutorials/Ftue.tsx';
 import * as FtueController from '../../tutorials/FtueController.ts';

@@ -7,10 +7,10 @@ import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeCo
 import { LlpDCBanner } from '../../dailyChallenge/LlpDCBanner.tsx';
 import { Ftue } from '../../tutorials/Ftue.tsx';
 import { CountryPicture } from '../CountryPicture.tsx';
+import { LLPTopBar } from '../LLPTopBar.tsx';
 import { NavBar } from '../NavBar.tsx';
 import css from './LandingPageRevamp.module.css';
 import { LandingPageState, openSettings, openStore } from './LandingPageState.ts';
-import { LLPTopBar } from './LLPTopBar.tsx';
 import { ProfileBlock } from './ProfileBlock.tsx';
 import { SideButtons } from './SideButtons.tsx';
 

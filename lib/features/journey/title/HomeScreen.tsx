@@ -3,7 +3,7 @@ import * as FacebookController from '../../../core/identity/FacebookController.t
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
 import { LoginButton } from '../../settings/LoginButton.tsx';
-import { SettingsButton } from '../landing/LLPTopBar.tsx';
+import { SettingsButton } from '../LLPTopBar.tsx';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './HomeScreen.module.css';
 import { changes } from './HomeScreen.ts';

@@ -1,8 +1,8 @@
-import type { Ref } from '../../../../platform/refs.ts';
-import * as GameController from '../../../game/GameController/index.ts';
-import look from '../../../widgets/look.module.css';
-import { BackButton, IconButtonWidget } from '../../../widgets/TopBarWidgets.tsx';
-import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
+import type { Ref } from '../../../platform/refs.ts';
+import * as GameController from '../../game/GameController/index.ts';
+import look from '../../widgets/look.module.css';
+import { BackButton, IconButtonWidget } from '../../widgets/TopBarWidgets.tsx';
+import { StoreIconBlock } from '../store/StoreIconBlock.tsx';
 import css from './LLPTopBar.module.css';
 
 interface Props {
