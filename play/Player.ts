@@ -28,6 +28,7 @@ export class Player {
   readonly habits = [
     'giftBox_left',
     'claimButton',
+    'newsButton',
     'claimFrame',
     'closeFrame',
     'setContinue',
@@ -49,7 +50,7 @@ export class Player {
 
   /** What the next start will find of the game. */
   async saved() {
-    const { cp, ws, ge, cgd, fw, dc, ld, rr } = JSON.parse((await this.phone.readText(SAVE)) ?? '{}');
+    const { cp, ws, ge, cgd, fw, dc, dcs, ld, rr } = JSON.parse((await this.phone.readText(SAVE)) ?? '{}');
     const [puzzle] = Object.values<{ aw: string[] }>(cgd);
     const isDaily = await this.isThere('answer_block');
     const words: string[] = isDaily ? dc.cpd.aw_pos.map((answer: string) => answer.split(':')[0]) : (puzzle?.aw ?? []);
@@ -59,6 +60,8 @@ export class Player {
       wisdom: ws as number,
       coins: ge.cash as number,
       toFind,
+      /** Daily challenges solved in a row. */
+      streak: (dcs?.s ?? 0) as number,
       tournament: standingIn(ld?.wtld),
       race: standingIn(rr?.rld),
     };

@@ -1,13 +1,19 @@
 import { expect, test } from 'vitest';
 import { startPlaying } from './startPlaying.ts';
 
-test('a week of two puzzles a day always leads on, greets once a day, and calls once to each event', async () => {
+test('a week of two puzzles a day, and some challenges, leads on, greets daily, and calls once to each event', async () => {
   const { phone, player } = await startPlaying({ level: 58 });
   for (let day = 0; day < 7; day++) {
     if (day > 0) await phone.restart({ hoursLater: 24 });
     await phone.see('ctaButton');
     const today = await player.saved();
     await player.playUntil(({ level }) => level === today.level + 2);
+    // The first start only hears of daily challenges. Three in a row bring a shield.
+    if (day > 0 && day <= 3) {
+      await player.goOn();
+      await phone.tap('dcKey');
+      await player.playUntil(({ streak }) => streak === day);
+    }
     expect((await player.saved()).coins).toBeGreaterThanOrEqual(today.coins);
   }
   const count = (text: string) => player.popups.filter((popup) => popup.includes(text)).length;
