@@ -12,6 +12,7 @@ function titled(title: string) {
   );
 }
 
+export const Adwall = titled('More Games');
 export const ChatApp = titled('Chat');
 export const GDPRConsent = titled('Privacy Policy');
 export const HelpBotApp = titled('Contact Us');
@@ -21,4 +22,5 @@ export const HelpCenterHome = titled('Help Center');
 export const HelpCenterSuggestionApp = titled('Help Center');
 export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
+export const QuestCenter = titled('Quest Center');
 export const TeamApp = titled('Club');

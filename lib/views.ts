@@ -1,3 +1,7 @@
+import type { ScreenView } from './game/screens.ts';
+
+type Load = () => Promise<object>;
+
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
@@ -5,7 +9,7 @@ const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
-export const views: Record<string, () => Promise<object>> = {
+export const views: Record<ScreenView, Load> & Record<string, Load> = {
   LoadingScreen: () => import('./features/journey/title/LoadingScreen.tsx'),
   MainPuzzleLoadingScreen: () => import('./features/puzzle/loading/MainPuzzleLoadingScreen.tsx'),
   DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
@@ -53,6 +57,7 @@ export const views: Record<string, () => Promise<object>> = {
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
   UnknownRoute: () => import('./widgets/UnknownRoute.tsx'),
 
+  Adwall: unbuilt,
   ChatApp: unbuilt,
   GDPRConsent: unbuilt,
   HelpBotApp: unbuilt,
@@ -62,5 +67,6 @@ export const views: Record<string, () => Promise<object>> = {
   HelpCenterSuggestionApp: unbuilt,
   LetterHuntApp: unbuilt,
   PrivacyApp: unbuilt,
+  QuestCenter: unbuilt,
   TeamApp: unbuilt,
 };

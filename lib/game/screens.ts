@@ -81,6 +81,8 @@ const list = {
 } as const satisfies Record<string, ScreenFacts>;
 
 export type Screen = keyof typeof list;
+/** What `lib/views.ts` must know, or it doesn't compile. */
+export type ScreenView = (typeof list)[Screen]['view'];
 
 export const screens: Readonly<Record<Screen, ScreenFacts>> = list;
 
