@@ -26,12 +26,14 @@ export function DailyChallengeLandingScreen() {
   // What shows the records is drawn anew with them, and its countdown begins anew.
   const version = page.changes.value;
   const lit = isForced() ? css.lit : '';
+  // Otherwise the quote would be read among the words above it.
+  const isBlurred = page.isBlurred.value || page.milestones.reward?.stage.value === 'open';
   return (
     <main
       class={css.screen}
       style={{ ...theme.styleOf(ColorsData.data.RD.c), backgroundImage: `url(${QVThemes.url('dc_bg.webp')})` }}
     >
-      <div class={css.page} inert={!page.isTouchable.value} data-blurred={page.isBlurred.value || undefined}>
+      <div class={css.page} inert={!page.isTouchable.value} data-blurred={isBlurred || undefined}>
         <LLPTopBar
           onBack={() => page.goBack()}
           onSettings={() => page.openSettings()}

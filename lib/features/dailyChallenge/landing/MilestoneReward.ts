@@ -41,7 +41,7 @@ export class MilestoneReward {
     this.haul = haulOf(rewards, claiming, 0, GameEconomy.cash.peek() + rewards.getCoinRewardValue());
     this.tick = tickAt(claiming, 950);
     this.motion = {
-      darkness: opening.move({ 0: 0, 160: 0.65 }),
+      darkness: opening.move({ 0: 0, 160: 0.8 }),
       rays: opening.move({ 0: 0, 580: 1 }),
       flight: opening.move({ 0: 0, 330: 1 }),
       button: opening.move({ 2290: 0, 2700: 1.2, 3110: 1 }),
