@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import type { Phone } from './Phone.ts';
 
 /** The game as it is saved on the phone. */
@@ -19,7 +20,7 @@ const purchases = { bought: 'Buy for', pending: 'Pay in cash', failed: 'Use an o
  * told in their words; `playUntil` does whatever the game asks for between two of them.
  */
 export class Player {
-  /** What popups have said, from the first one that the player has closed. */
+  /** What popups and adverts have said, from the first one that the player has closed. */
   readonly popups: string[] = [];
   /**
    * What the player touches wherever it is in reach, the first one first. Whoever follows the calls to events has
@@ -33,6 +34,7 @@ export class Player {
     'closeFrame',
     'setContinue',
     'stampBack',
+    'newsButton',
     'closeButton',
     'continueButton',
     'letsGoButton',
@@ -60,6 +62,8 @@ export class Player {
       wisdom: ws as number,
       coins: ge.cash as number,
       toFind,
+      /** The day of the last daily challenge that was solved: "20270108". */
+      lastChallenge: dc?.ldcid as string,
       /** Daily challenges solved in a row. */
       streak: (dcs?.s ?? 0) as number,
       tournament: standingIn(ld?.wtld),
@@ -106,15 +110,16 @@ export class Player {
     const advert = page.locator('section', { hasText: 'Cold, sour and made up.' });
     if (await advert.isVisible()) {
       const cross = advert.getByLabel('Close');
-      if (await cross.isVisible()) await cross.tap();
-      return;
+      if (!(await cross.isVisible())) return;
+      this.popups.push(await textOf(advert));
+      return cross.tap();
     }
     const keys = await this.reachable();
     if (keys.includes('ftueCard')) return this.followTutorial();
     const key = this.habits.find((habit) => keys.includes(habit));
     if (key) {
       const popup = page.locator('[data-key="popup"]', { has: page.locator(`[data-key="${key}"]`) });
-      if ((await popup.count()) > 0) this.popups.push((await popup.last().innerText()).replaceAll(/\s+/g, ' '));
+      if ((await popup.count()) > 0) this.popups.push(await textOf(popup.last()));
       await this.phone.tap(key);
     } else if (await this.isAtLetters()) await this.findWords();
   }
@@ -200,6 +205,10 @@ export class Player {
       }),
     );
   }
+}
+
+async function textOf(place: Locator): Promise<string> {
+  return (await place.innerText()).replaceAll(/\s+/g, ' ');
 }
 
 /** How the player does in an event, and whether it has paid already. */
