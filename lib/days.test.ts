@@ -69,3 +69,18 @@ test('whoever plays at midnight goes on, and meets the new day after the puzzle'
   expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
   expect(GameController.puzzleData.consecutiveLogin).toBe(2);
 });
+
+test.each(['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'] as const)(
+  'at midnight nobody is taken away from the %s',
+  async (name) => {
+    const game = await startGame({ run: true, now: '2026-05-10T23:59' });
+    const { CustomRouteObserver, GameController, navigation, time } = game;
+    game.host.comeBack();
+    navigation.replaceAll({ name, view: name });
+    await time.advance(125_000);
+    expect(CustomRouteObserver.screenName.value).toBe(name);
+    navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
+    await time.advance(0);
+    expect(GameController.puzzleData.consecutiveLogin).toBe(2);
+  },
+);

@@ -11,6 +11,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
+import { isPlayerBusy } from './features/attention.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
@@ -37,11 +38,14 @@ export function checkDay(): void {
   if (!isPlaying()) beginNextDay();
 }
 
-/** Nobody is taken away from their letters: then the day begins between two puzzles. */
+/**
+ * Nobody is taken away from their letters: then the day begins between two puzzles. Nor from what they have won, or are
+ * buying.
+ */
 function isPlaying(): boolean {
-  const isAtPuzzle = ['/GameScreen', '/DailyChallengeScreen', '/OutroScreen'].includes(
-    CustomRouteObserver.screenName.peek(),
-  );
+  const screen = CustomRouteObserver.screenName.peek();
+  if (isPlayerBusy() || ['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'].includes(screen)) return true;
+  const isAtPuzzle = ['/GameScreen', '/DailyChallengeScreen', '/OutroScreen'].includes(screen);
   // The phone's clock may have been set back since.
   const idleTime = Math.abs(Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek());
   return isAtPuzzle && idleTime < 60;

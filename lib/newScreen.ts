@@ -1,4 +1,5 @@
 import * as steps from './core/steps.ts';
+import { checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
@@ -44,7 +45,8 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
 
 /** What only some screens bring. */
 const arrivals: Partial<Record<Screen, () => (() => void)[]>> = {
-  '/LandingPageRevamp': () => [arrival.checkAndShowPopups],
+  // A day that has waited for the player begins here, with a page of its own.
+  '/LandingPageRevamp': () => [checkDay, arrival.checkAndShowPopups],
   '/GameScreen': () => [
     () => NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/GameScreen'),
     GameController.setLastGameActionTime,
