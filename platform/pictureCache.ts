@@ -24,7 +24,7 @@ async function find(url: string): Promise<Blob | undefined> {
     rowMode: 'object',
   });
   const picture = kept && new Blob([kept.bytes as Uint8Array<ArrayBuffer>], { type: `${kept.type}` });
-  if (kept && Date.now() - Number(kept.fetched) < FRESH) {
+  if (kept && Math.abs(Date.now() - Number(kept.fetched)) < FRESH) {
     noteUse(url, db);
     return picture;
   }

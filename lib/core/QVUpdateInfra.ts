@@ -135,7 +135,7 @@ function countStart(): void {
 
 function findObstacle(): string | undefined {
   const [, , , cooldownInDays = '2', start = '1'] = soft;
-  const secondsSince = Util.getCurrentTimestamp() - state.askedAt;
+  const secondsSince = Math.abs(Util.getCurrentTimestamp() - state.askedAt);
   if (updateSwitch !== 0 || !config?.isValidUpdateInfraExp) return 'the switch';
   if (state.starts !== Util.safeInt(start)) return 'not being the session to show update flow on';
   if (!Util.isOnline()) return 'internet not available';

@@ -39,7 +39,7 @@ async function checkAndDownload(wanted: Section): Promise<void> {
 
 function isFresh(file: string): boolean {
   const pack = files.large.get(pathOf(file));
-  return pack !== undefined && epoch() - pack.lastModified < FRESH;
+  return pack !== undefined && Math.abs(epoch() - pack.lastModified) < FRESH;
 }
 
 const pathOf = (file: string) => `/content/${file}`;
