@@ -14,7 +14,8 @@ interface ShownWord {
 export function showWord({ text: said, answer }: QuoteWord): ShownWord {
   if (!answer) return { before: '', after: '', text: said, state: 'told' };
   const [, before = '', after = ''] = said.match(/^(\W*).*?(\W*)$/) ?? [];
-  const isFound = answer in dcPuzzleData.foundWords;
+  // Of a solved day that has come back with the phone's clock, the words are forgotten.
+  const isFound = answer in dcPuzzleData.foundWords || dcPuzzleData.currentDCState === 'completed';
   const blanks = answer.replaceAll(/./g, '_');
   const open = dcPuzzleData.hintWordFound[answer]?.isShown ? answer.charAt(0) + blanks.slice(1) : blanks;
   return { before, after, text: isFound ? answer : open, state: isFound ? 'found' : 'open' };
