@@ -2,14 +2,8 @@ import { useState } from 'preact/hooks';
 import { moves } from '../../platform/motion/moves.ts';
 import type { Path } from '../../platform/motion/Path.ts';
 import * as QVThemes from '../game/QVThemes.ts';
+import type { FlyingCoin } from './coinFlight.ts';
 import css from './FlyingCoins.module.css';
-
-interface Coin {
-  /** How much of the path it has behind it. */
-  way: number;
-  scale: number;
-  opacity: number;
-}
 
 interface Props {
   /** What the middles of the coins follow. */
@@ -17,7 +11,7 @@ interface Props {
   /** In pixels. */
   size: number;
   /** Tells how each coin is just now; 0 flies first. */
-  coin: (index: number) => Coin;
+  coin: (index: number) => FlyingCoin;
 }
 
 /** Four coins on their way across the screen, however many there are to win. */
@@ -25,13 +19,13 @@ export function FlyingCoins(flight: Props) {
   return (
     <div class={css.sky}>
       {[3, 2, 1, 0].map((index) => (
-        <FlyingCoin {...flight} index={index} key={index} />
+        <Coin {...flight} index={index} key={index} />
       ))}
     </div>
   );
 }
 
-function FlyingCoin({ path, size, coin, index }: Props & { index: number }) {
+function Coin({ path, size, coin, index }: Props & { index: number }) {
   const [motion] = useState(() =>
     moves({
       transform() {

@@ -10,6 +10,7 @@ import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GameUIController from '../../game/GameUIController.ts';
 import * as SoundController from '../../game/SoundController.ts';
+import { coinFlight } from '../../widgets/coinFlight.ts';
 
 /* The player's card swells, and in the end there is a button to collect with. */
 const cardSize = passing({ 0: 1, 250: 1.07, 500: 1 });
@@ -21,12 +22,6 @@ const storePresence = passing({ 0: 0, 160: 1, 820: 1, 900: 0 });
 const storeArrival = passing({ 210: 0, 710: 1 }, linear);
 const storeCoins = passing({ 300: -20, 750: 0 }, linear);
 const backPresence = passing({ 900: 0, 1060: 1 });
-
-/* Each coin leaves a little after the one before. */
-const COIN_DELAY = 66.4;
-const coinWay = passing({ 0: 0, 581: 1 });
-const coinSize = passing({ 0: 1, 415: 2, 581: 0.5 }, linear);
-const coinPresence = passing({ 0: 0, 83: 1, 523: 1, 581: 0 });
 
 /** What moves on the leaderboard. */
 export class LeaderboardAnimations {
@@ -92,10 +87,8 @@ export class LeaderboardAnimations {
     await this.reward.forward(0);
   }
 
-  readonly coin = (index: number) => {
-    const ms = this.coins.ms - COIN_DELAY * index;
-    return { way: coinWay(ms), scale: coinSize(ms), opacity: coinPresence(ms) };
-  };
+  private readonly coinAt = coinFlight(2);
+  readonly coin = (index: number) => this.coinAt(this.coins.ms, index);
   readonly storeArrival = () => storeArrival(this.reward.ms);
   /** The block counts the last coins only, however many there are. */
   readonly storeCoins = () => (this.flight.value?.cash ?? 0) + storeCoins(this.reward.ms);

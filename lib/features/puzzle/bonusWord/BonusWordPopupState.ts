@@ -11,6 +11,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
+import { coinFlight } from '../../../widgets/coinFlight.ts';
 import type { Popup } from '../../../widgets/popups/BasePopup.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 
@@ -26,11 +27,8 @@ const coinsPulse = passing({ 80: 1, 240: 1.3, 486: 1 });
 /** Grows past its size and settles. */
 const buttonSize = passing({ 166: 0, 406: 1.2, 666: 1 });
 
-// While the coins fly; each of them a little later than the one before.
+// While the coins fly.
 const buttonFade = passing({ 0: 1, 415: 0 });
-const coinWay = passing({ 0: 0, 581: 1 });
-const coinSize = passing({ 0: 1, 415: 1.2, 581: 0.5 }, linear);
-const coinFade = passing({ 0: 0, 83: 1, 523: 1, 581: 0 });
 const arrival = passing({ 430: 0, 830: 1 }, linear);
 
 /** The popup shows the meter as it was opened with, also when the reward is paid and the next level has begun. */
@@ -94,10 +92,8 @@ export class BonusWords {
     opacity: () => buttonFade(this.flight.ms),
   });
 
-  readonly coin = (index: number) => {
-    const ms = this.flight.ms - 66 * index;
-    return { way: coinWay(ms), scale: coinSize(ms), opacity: coinFade(ms) };
-  };
+  private readonly coinAt = coinFlight(1.2);
+  readonly coin = (index: number) => this.coinAt(this.flight.ms, index);
 
   readonly arrival = () => arrival(this.flight.ms);
 }
