@@ -14,6 +14,14 @@ import { views } from '../views.ts';
 // A test may prepare the game before it shows it.
 handOver();
 
+/** What a view has to tell the servers leaves, and nobody answers. */
+const cipherKey = { key: btoa('0'.repeat(32)), iv: btoa('0'.repeat(16)) };
+const settings: Partial<Settings.Settings> = {
+  platform: 'android',
+  isDeveloperToolsOn: true,
+  keys: { encryption: [cipherKey], signing: ['0'], packs: cipherKey },
+};
+
 interface Options {
   width?: number;
   height?: number;
@@ -31,7 +39,7 @@ export async function showInGame(view: ComponentChildren = null, { views: own = 
   const sounds = new TestSounds();
   setLoader(sounds);
   setDisk(new TestDisk());
-  Settings.set({ platform: 'android', isDeveloperToolsOn: true } as Settings.Settings);
+  Settings.set(settings as Settings.Settings);
   navigation.setViews({ ...views, ...own, Shown: async () => ({ Shown: () => view }) });
   await navigation.preload('Shown');
   navigation.push({ view: 'Shown', transition: 'none' });
