@@ -6,6 +6,7 @@ import {
   chromium,
   type Page,
   type Request,
+  type Route,
   type ViewportSize,
 } from 'playwright-core';
 import { listen, serveBuilt } from '../server/http.ts';
@@ -179,9 +180,19 @@ export class Phone {
   /** Whether the game reaches its servers. The app's own files are on the phone. */
   async setServersReachable(isReachable: boolean): Promise<void> {
     if (isReachable) return this.context.unrouteAll();
+    await this.answerForServers((route) => route.abort('connectionrefused'));
+  }
+
+  /** The phone joins a café's network. Whatever is asked of the servers, its login page answers. */
+  async enterCafe(): Promise<void> {
+    const page = { contentType: 'text/html', body: '<h1>Welcome!</h1><form>Your table: <input></form>' };
+    await this.answerForServers((route) => route.fulfill(page));
+  }
+
+  private async answerForServers(answer: (route: Route) => Promise<void>): Promise<void> {
     await this.context.route('**', (route, request) => {
       const isForServers = request.method() === 'POST' || new URL(request.url()).pathname.startsWith('/content/');
-      return isForServers ? route.abort('connectionrefused') : route.continue();
+      return isForServers ? answer(route) : route.continue();
     });
   }
 

@@ -164,12 +164,13 @@ export class Player {
     return [...ways.filter((way) => !isDark(way)), ...ways.filter(isDark)].slice(0, most);
   }
 
-  /** Touches the button that a tutorial has lit, or the one that says that its card is read. */
+  /** Touches the button that a tutorial has lit, or the one on its card. */
   async followTutorial(): Promise<void> {
     // They come when the puzzle has stood for a moment.
     await this.phone.wait(500);
     if (!(await this.isThere('ftueCard')) || (await this.isThere('shownSwipe'))) return;
-    await this.phone.tap((await this.isThere('gotItButton')) ? 'gotItButton' : 'ftuePane');
+    const end = (await this.reachable()).find((key) => key === 'gotItButton' || key === 'closeButton');
+    await this.phone.tap(end ?? 'ftuePane');
     // A hint shows what it has to show, or another puzzle opens.
     await this.phone.wait(3000);
     await this.followTutorial();

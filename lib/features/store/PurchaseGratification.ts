@@ -50,14 +50,26 @@ export class Gratification extends Owner {
   }
 }
 
-/** What was paid for overnight arrives together: each purchase is celebrated by itself, and none before the title has gone. */
+const waiting: Goods[] = [];
+
+/** What was paid for overnight arrives together: each purchase is celebrated by itself. */
 export function show(goods: Goods): void {
-  const isTitle = CustomRouteObserver.screenName.peek() === '/LoadingScreen';
-  if (isTitle || GameController.purchaseOverlay.peek()) {
-    after(100, () => show(goods));
+  waiting.push(goods);
+  celebrateNext();
+}
+
+function celebrateNext(): void {
+  if (GameController.purchaseOverlay.peek()) return;
+  // The title isn't covered: it ends by itself.
+  if (CustomRouteObserver.screenName.peek() === '/LoadingScreen') {
+    after(100, celebrateNext);
     return;
   }
+  const goods = waiting.shift();
+  if (!goods) return;
   const gratification = new Gratification(goods);
+  // At once, before anything else sees that the player is free.
+  gratification.own(celebrateNext);
   SoundController.playSound('purchase_gratification.mp3');
   TrackUtil.sendDialogTracking('purchase_success', 'view', labelOf(goods), gratification.worth());
 }

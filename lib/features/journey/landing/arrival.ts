@@ -33,7 +33,13 @@ export function checkAndShowPopups(): void {
 function greet(page: LandingPageState): void {
   if (showPrivacyPopup()) return;
   if (NotifPermission.isEligibleForNotifPermission) NotifPermission.checkAndShowNativeNotifPopup();
-  if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, () => DailyRewardPopup.show(true));
+  if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, showDailyReward);
   else if (FtueController.isFtueToBeShown()) page.showTutorial();
   else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+}
+
+function showDailyReward(): void {
+  // A purchase may have arrived meanwhile.
+  if (isPlayerBusy()) checkAndShowPopups();
+  else DailyRewardPopup.show(true);
 }
