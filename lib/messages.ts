@@ -31,7 +31,7 @@ export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ['native', gameSpecificChannelCallback],
   ['config', (_, json) => configure(json)],
-  ['store', async (_, json) => (await import('./features/store/StoreController.ts')).handleNativeCall(json)],
+  ['store', async (_, json) => (await import('./features/store/appStore/StoreController.ts')).handleNativeCall(json)],
 ]);
 
 function configure(json: string): void {

@@ -6,7 +6,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import type { Components, Pack } from './catalogue.ts';
-import { refreshStoreView } from './storeViews.ts';
+import { refreshStoreView } from './storeScreen/shownPacks.ts';
 
 /** What was bought with one order. */
 export interface Goods {

@@ -6,7 +6,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import type { Pack } from '../catalogue.ts';
 import * as Payments from '../Payments.ts';
 import * as StoreLogic from '../StoreLogic.ts';
-import * as storeViews from '../storeViews.ts';
+import * as shownPacks from './shownPacks.ts';
 
 export class BundleStoreState extends Owner {
   /** Whether it shows a few packs that suit the moment, or all. */
@@ -18,7 +18,7 @@ export class BundleStoreState extends Owner {
   ) {
     super();
     this.own(navigation.onBack(() => this.goBack()));
-    storeViews.updateStoreViews();
+    shownPacks.updateStoreViews();
     this.track(useDCDialog ? TrackUtil.sendDCDialogTracking : TrackUtil.sendDialogTracking, 'view');
   }
 

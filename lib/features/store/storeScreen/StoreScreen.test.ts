@@ -41,7 +41,7 @@ test('the plain store offers one price for no adverts, and tells of each visit, 
 test('the store with bundles begins with a few packs, and names the view in all it tells', async () => {
   const game = await open(1);
   const { BundleStoreState } = await import('./BundleStoreState.ts');
-  const { getPacksToShow } = await import('../storeViews.ts');
+  const { getPacksToShow } = await import('./shownPacks.ts');
   const store = new BundleStoreState(game.genus, false);
   const [few, all] = [getPacksToShow('mini'), getPacksToShow('full')];
   expect(few.length).toBeLessThan(all.length);

@@ -4,7 +4,7 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as Config from '../../../core/Config.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
-import * as StoreController from '../StoreController.ts';
+import * as StoreController from './StoreController.ts';
 
 /** The app around the game opens its store; what the game asks of it is in `calls`. */
 async function openStore(more = {}) {

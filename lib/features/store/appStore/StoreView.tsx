@@ -5,7 +5,7 @@ import { tap } from '../../../../platform/touch.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import look from '../../../widgets/look.module.css';
-import * as StoreController from '../StoreController.ts';
+import * as StoreController from './StoreController.ts';
 import css from './StoreView.module.css';
 import { StoreViewState } from './StoreViewState.ts';
 

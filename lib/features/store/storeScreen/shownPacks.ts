@@ -1,10 +1,10 @@
 import { signal } from '@preact/signals';
-import { after } from '../../../platform/clock.ts';
-import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
-import type { Pack } from './catalogue.ts';
-import * as DealsLogic from './DealsLogic/index.ts';
-import * as NoAdsController from './NoAdsController.ts';
-import * as StoreLogic from './StoreLogic.ts';
+import { after } from '../../../../platform/clock.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import type { Pack } from '../catalogue.ts';
+import * as DealsLogic from '../DealsLogic/index.ts';
+import * as NoAdsController from '../NoAdsController.ts';
+import * as StoreLogic from '../StoreLogic.ts';
 
 /*
  * Which packs the store with bundles shows: a few that go with the running deal, or all. They are chosen when the store

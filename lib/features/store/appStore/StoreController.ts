@@ -1,8 +1,8 @@
 import { batch, signal } from '@preact/signals';
-import { after } from '../../../platform/clock.ts';
-import { layout, mapOf, may, type Of, parseJson, text } from '../../../platform/record.ts';
-import * as Config from '../../core/Config.ts';
-import * as Util from '../../core/Util/index.ts';
+import { after } from '../../../../platform/clock.ts';
+import { layout, mapOf, may, type Of, parseJson, text } from '../../../../platform/record.ts';
+import * as Config from '../../../core/Config.ts';
+import * as Util from '../../../core/Util/index.ts';
 
 /*
  * A store of coin packs that the app around the game opens over it. The app decides what it sells and how it looks, and

@@ -4,7 +4,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as Positioning from '../../../core/Positioning.ts';
-import * as StoreController from '../StoreController.ts';
+import * as StoreController from './StoreController.ts';
 
 const FLYING_COINS = 10;
 
