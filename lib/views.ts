@@ -25,7 +25,7 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   LandingPageRevamp: () => import('./features/journey/landing/LandingPageRevamp.tsx'),
   ProgressionViewScreen: () => import('./features/journey/map/ProgressionViewScreen.tsx'),
   MagicPopup: () => import('./features/developerTools/MagicPopup.tsx'),
-  MyApp: () => import('./widgets/MyApp.tsx'),
+  MyApp: () => import('./apps.tsx'),
   OutroScreen: () => import('./features/journey/outro/OutroScreen.tsx'),
   ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),
   StoreScreen: () => import('./features/store/storeScreen/StoreScreen.tsx'),
@@ -55,7 +55,7 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   W2EInfoPopup: () => import('./features/adverts/W2EInfoPopup.tsx'),
   WatchToEarnPopup: () => import('./features/adverts/WatchToEarnPopup.tsx'),
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
-  UnknownRoute: () => import('./widgets/UnknownRoute.tsx'),
+  UnknownRoute: () => import('./apps.tsx'),
 
   Adwall: unbuilt,
   ChatApp: unbuilt,

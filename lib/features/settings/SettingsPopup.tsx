@@ -9,7 +9,6 @@ import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
-import { ToggleSwitch } from '../../widgets/ToggleSwitch.tsx';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import { LoginButton } from './LoginButton.tsx';
 import css from './SettingsPopup.module.css';
@@ -22,6 +21,7 @@ import {
   toggleMusic,
   toggleSounds,
 } from './SettingsPopupState.ts';
+import { ToggleSwitch } from './ToggleSwitch.tsx';
 
 export function SettingsPopup({ popup }: { popup: Popup }) {
   const [showsMoreGames] = useState(VexoFeatures.canShowAdwallIcon);

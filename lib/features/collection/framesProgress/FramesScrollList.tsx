@@ -3,12 +3,12 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { ScoreBubble } from '../../../widgets/ScoreBubble.tsx';
-import { ScrollSnapList } from '../../../widgets/ScrollSnapList.tsx';
 import * as FramesLogic from '../FramesLogic/index.ts';
 import season from '../season.module.css';
 import type { FramesScrollController } from './FramesScrollController.ts';
 import css from './FramesScrollList.module.css';
 import { BAR_START, FRAME_WIDTH, placeOf } from './places.ts';
+import { ScrollSnapList } from './ScrollSnapList.tsx';
 
 interface Props {
   controller: FramesScrollController;

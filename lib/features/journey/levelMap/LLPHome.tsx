@@ -6,7 +6,7 @@ import * as Log from '../../../core/Log.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
-import { BounceAnimation } from '../../../widgets/BounceAnimation.tsx';
+import { BounceAnimation } from './BounceAnimation.tsx';
 import * as LLPConfig from './LLPConfig.ts';
 import css from './LLPHome.module.css';
 import { BOUNCE, LLPHomeState, markerTop } from './LLPHomeState.ts';

@@ -1,8 +1,8 @@
 import type { ComponentChildren } from 'preact';
-import { moves } from '../../platform/motion/moves.ts';
-import { Owner, useOwned } from '../../platform/Owner.ts';
-import { refs } from '../../platform/refs.ts';
-import type { ViewKey } from '../../platform/ViewKey.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { Owner, useOwned } from '../../../../platform/Owner.ts';
+import { refs } from '../../../../platform/refs.ts';
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
 
 interface Props {
   /** One way, in milliseconds. */

@@ -1,8 +1,8 @@
 import { useLayoutEffect } from 'preact/hooks';
-import type { AnimationController } from '../../platform/motion/AnimationController.ts';
-import { moves } from '../../platform/motion/moves.ts';
-import { Owner, useOwned } from '../../platform/Owner.ts';
-import * as QVGestureDetector from './QVGestureDetector.ts';
+import type { AnimationController } from '../../../platform/motion/AnimationController.ts';
+import { moves } from '../../../platform/motion/moves.ts';
+import { Owner, useOwned } from '../../../platform/Owner.ts';
+import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import css from './ToggleSwitch.module.css';
 
 interface Props {

@@ -1,11 +1,11 @@
 import type { ComponentChildren } from 'preact';
 import { useCallback } from 'preact/hooks';
-import { LazyList } from '../../platform/lists/LazyList.tsx';
-import type { ScrollController } from '../../platform/lists/ScrollController.ts';
-import { easeInOut } from '../../platform/motion/curves.ts';
-import { moves } from '../../platform/motion/moves.ts';
-import { refs } from '../../platform/refs.ts';
-import { tap } from '../../platform/touch.ts';
+import { LazyList } from '../../../../platform/lists/LazyList.tsx';
+import type { ScrollController } from '../../../../platform/lists/ScrollController.ts';
+import { easeInOut } from '../../../../platform/motion/curves.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
+import { refs } from '../../../../platform/refs.ts';
+import { tap } from '../../../../platform/touch.ts';
 import css from './ScrollSnapList.module.css';
 
 interface Props {
