@@ -56,12 +56,12 @@ test('a game that lives over midnight then shows the landing page', async () => 
 
 test('whoever plays at midnight goes on, and meets the new day after the puzzle', async () => {
   const game = await startGame({ run: true, now: '2026-05-10T23:59' });
-  const { CustomRouteObserver, GameController, navigation, time } = game;
+  const { CustomRouteObserver, frame, GameController, navigation, time, Util } = game;
   game.host.comeBack();
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
   for (let i = 0; i < 5; i++) {
     await time.advance(30_000);
-    GameController.setLastGameActionTime();
+    frame.lastTouch.value = Util.getCurrentTimestamp() * 1000;
   }
   expect(CustomRouteObserver.screenName.value).toBe('/GameScreen');
   new game.OutroScreenState(outroParameters).travelOn();

@@ -1,3 +1,4 @@
+import * as frame from '../platform/frame.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
@@ -29,6 +30,7 @@ import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
+import * as BasePopup from './widgets/popups/BasePopup.ts';
 
 /** The day of the running session. Before the first one, the game is still being loaded. */
 let lastDay: number | undefined;
@@ -38,17 +40,13 @@ export function checkDay(): void {
   if (!isPlaying()) beginNextDay();
 }
 
-/**
- * Nobody is taken away from their letters: then the day begins between two puzzles. Nor from what they have won, or are
- * buying.
- */
+/** Nobody is taken away from what they do, have won, or are buying: then the day begins between two puzzles, or at home. */
 function isPlaying(): boolean {
   const screen = CustomRouteObserver.screenName.peek();
   if (isPlayerBusy() || ['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'].includes(screen)) return true;
-  const isAtPuzzle = ['/GameScreen', '/DailyChallengeScreen', '/OutroScreen'].includes(screen);
+  if (screen === '/LandingPageRevamp' && !BasePopup.getIsAnyPopupOpen()) return false;
   // The phone's clock may have been set back since.
-  const idleTime = Math.abs(Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek());
-  return isAtPuzzle && idleTime < 60;
+  return Math.abs(Util.getCurrentTimestamp() - frame.lastTouch.peek() / 1000) < 60;
 }
 
 /** Answers whether there was one to begin. It leads to the landing page. */

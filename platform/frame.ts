@@ -1,5 +1,5 @@
 import { batch, type Signal, signal } from '@preact/signals';
-import type { Stop } from './clock.ts';
+import { epoch, type Stop } from './clock.ts';
 import type { Point } from './motion/tweens.ts';
 
 /* The phone frame that the game is drawn in. Every size and position is in CSS pixels inside it. */
@@ -9,6 +9,8 @@ export const size = signal({ width: 360, height: 780 });
 export const insets = signal({ top: 0, right: 0, bottom: 0, left: 0 });
 /** How much of the frame's lower end the keyboard hides. */
 export const keyboardHeight = signal(0);
+/** When a finger last came down in the frame, in milliseconds since 1970. */
+export const lastTouch = signal(0);
 
 /** The frame's proportions in a window that is wider than high. */
 const PHONE = 1440 / 3120;
@@ -34,6 +36,7 @@ export function attach(root: HTMLElement): Stop {
   const options = { signal: end.signal };
   window.addEventListener('resize', follow, options);
   window.visualViewport?.addEventListener('resize', follow, options);
+  made.addEventListener('pointerdown', noteTouch, { ...options, capture: true });
   made.addEventListener('contextmenu', refuse, options);
   made.addEventListener('dragstart', refuse, options);
   for (const type of ['error', 'load']) made.addEventListener(type, markLost, { ...options, capture: true });
@@ -58,6 +61,10 @@ export function hideKeyboard(): void {
 /** The point of the frame at a place in the window. */
 export function pointAt(x: number, y: number): Point {
   return { x: x - corner.x, y: y - corner.y };
+}
+
+function noteTouch(): void {
+  lastTouch.value = epoch();
 }
 
 /** A long press opens no menu and drags no picture; in a text field it selects and pastes. */

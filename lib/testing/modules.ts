@@ -1,5 +1,6 @@
 /* What `startGame` hands to tests, by name: a line for each module. */
 
+export * as frame from '../../platform/frame.ts';
 export * as navigation from '../../platform/navigation/index.ts';
 export * as AdMonetization from '../../taviq/AdMonetization.ts';
 export * as apps from '../apps.ts';
