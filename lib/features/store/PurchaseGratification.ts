@@ -1,3 +1,4 @@
+import { computed } from '@preact/signals';
 import { after } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
@@ -22,10 +23,16 @@ export interface Goods {
 export class Gratification extends Owner {
   readonly enter = this.controller(1300);
   readonly exit = this.controller(160);
+  /** Until then, the screen below is out of focus. */
+  private readonly isStaying = computed(() => this.exit.value === 0);
 
   constructor(readonly goods: Goods) {
     super();
-    const overlay = navigation.insertOverlay('PurchaseGratification', { state: this }, { blursBelow: () => true });
+    const overlay = navigation.insertOverlay(
+      'PurchaseGratification',
+      { state: this },
+      { blursBelow: () => this.isStaying.value },
+    );
     this.own(() => overlay.close());
     // Also when it goes with what was open below it.
     overlay.closed.then(() => this.dispose());

@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -16,13 +17,17 @@ export function openStampOverlay(countryCode: string, { cb }: { cb?: () => void 
     track('close', countryCode);
     overlay.close();
   };
-  const props = { countryCode, onBack: cb, remove };
+  const isLeaving = signal(false);
+  const onBack = () => {
+    isLeaving.value = true;
+    cb?.();
+  };
   const overlay = navigation.showDialog({
     view: 'StampOverlay',
-    props,
+    props: { countryCode, onBack, remove },
     duration: 0,
     onBack: () => false,
-    blursBelow: () => true,
+    blursBelow: () => !isLeaving.value,
   });
 }
 
