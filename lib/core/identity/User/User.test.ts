@@ -35,6 +35,15 @@ test('what the player does offline is kept', async () => {
   expect([Config.name, Config.email]).toEqual(['Ada', 'ada@example.com']);
 });
 
+test.each([
+  ['cut off', 20],
+  ['empty', 0],
+])('a player whose file is %s is still the same', async (_, length) => {
+  const { files, User } = await startPlayer();
+  files.save('/flutter-user.pb', { data: files.readText('/flutter-user.pb')?.slice(0, length) ?? '', modified: 0 });
+  expect((await startPlayer({ files })).User.getTrackingId()).toBe(User.getTrackingId());
+});
+
 test('a damaged identity is put aside, and the game goes on with a new one', async () => {
   const damaged = 'not a record';
   const { User, isNew, files } = await startPlayer({ files: { '/flutter-user.pb': damaged } });

@@ -7,6 +7,9 @@ import * as Analytics from '../../tracking/Analytics.ts';
 import * as Util from '../../Util/index.ts';
 import { checkPrivacyFirstSession, findCountry } from './privacy.ts';
 
+/** Whoever loses the account loses its coins with it, so it is kept twice. */
+const FILES = ['user.pb', 'user-copy.pb'];
+
 /** Who the player is. Empty until `init` has loaded it. */
 export let userData = UserData.create();
 let isLoaded = false;
@@ -29,14 +32,17 @@ export async function init(): Promise<boolean> {
 }
 
 function read(): UserData | undefined {
-  const bytes = new ProtoBufStorage('user.pb').readFile();
-  if (!bytes) return undefined;
-  try {
-    return UserData.decode(bytes);
-  } catch (error) {
-    // The account is still in there, for somebody who can get it out.
-    write('damaged-user.pb', bytes);
-    Analytics.logException(error);
+  for (const file of FILES) {
+    const bytes = new ProtoBufStorage(file).readFile();
+    // An empty file would read as a record of nobody.
+    if (!bytes?.length) continue;
+    try {
+      return UserData.decode(bytes);
+    } catch (error) {
+      // The account is still in there, for somebody who can get it out.
+      write(`damaged-${file}`, bytes);
+      Analytics.logException(error);
+    }
   }
 }
 
@@ -79,7 +85,7 @@ export function saveData(): void {
   const state = JSON.stringify(record);
   if (!isLoaded || state === saved) return;
   saved = state;
-  write('user.pb', UserData.encode(record));
+  for (const file of FILES) write(file, UserData.encode(record));
 }
 
 /** On a full device the game goes on, and the next save tries again. */
