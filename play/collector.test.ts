@@ -10,12 +10,11 @@ test('whoever buys and collects gets it all, and then sees no advert and no offe
     await phone.tap('continueButton');
     await phone.wait(500);
   };
-  /** Until a puzzle is solved, or the daily challenge before it. */
-  const playDays = async (days: number) => {
+  const solveChallenges = async (days: number) => {
     for (let day = 0; day < days; day++) {
       await phone.restart({ hoursLater: 24 });
-      const { level, lastChallenge } = await player.saved();
-      await player.playUntil((saved) => saved.level > level || saved.lastChallenge !== lastChallenge);
+      const { lastChallenge } = await player.saved();
+      await player.playUntil((saved) => saved.lastChallenge !== lastChallenge);
     }
   };
 
@@ -47,19 +46,21 @@ test('whoever buys and collects gets it all, and then sees no advert and no offe
 
   player.popups.length = 0;
   player.habits.unshift('streakBanner', 'restoreButton');
-  await playDays(3);
+  await solveChallenges(3);
   expect((await player.saved()).streak).toBe(3);
-  // Two days without the challenge: a shield saves only one. The streak is bought back.
-  player.habits.shift();
-  await playDays(2);
-  player.habits.unshift('streakBanner');
-  await playDays(2);
+  // Two days without time: the shield saves only one. The streak is bought back.
+  for (let day = 0; day < 2; day++) {
+    await phone.restart({ hoursLater: 24 });
+    await phone.see('giftBox_left');
+  }
+  await solveChallenges(2);
   const { level, streak } = await player.saved();
   expect(streak).toBe(5);
-  await player.playUntil((saved) => saved.level === level + 2);
+  await player.playUntil((saved) => saved.level > level);
 
   const count = (text: string) => player.popups.filter((popup) => popup.includes(text)).length;
   expect(count('7 days played')).toBe(1);
   expect(['Lemonade', 'Remove Ads', 'Earn FREE Coins'].map(count)).toEqual([0, 0, 0]);
+  expect(await phone.read()).not.toContain('Lemonade');
   expect(phone.errors).toEqual([]);
 }, 300_000);

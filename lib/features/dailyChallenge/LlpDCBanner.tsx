@@ -43,13 +43,15 @@ function open(): void {
 }
 
 function Streak() {
+  // It saves one missed day, not two.
+  const isSafe = DCStreakLogic.userHasShield() && DCStreakLogic.getDueOverlay() !== 'restore';
   return (
     <StreakCircle
       days={DCStreakLogic.streak.value}
       isStart={!DCStreakLogic.hasStreakEverStarted.value}
       class={css.streak}
     >
-      {DCStreakLogic.userHasShield() && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
+      {isSafe && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
     </StreakCircle>
   );
 }
