@@ -20,6 +20,13 @@ test('a race ends with each Friday', () => {
   expect(new Date(race.end * 1000).toISOString()).toBe('2026-03-06T23:59:59.000Z');
 });
 
+test('a rival who has come to the finish has come there once and for all', () => {
+  const [rival] = invite([200], 'SP2026');
+  const seen = [20, 21, 24].map((hour) => follow(rival, START, START + 24 * HOUR, START + hour * HOUR, 20));
+  expect(seen).toEqual(Array(3).fill({ solved: 20, at: expect.any(Number) }));
+  expect(new Set(seen.map(({ at }) => at)).size).toBe(1);
+});
+
 test('rivals sleep, play on until the event is over, and keep to their pace', () => {
   const end = START + WEEK;
   for (const rival of invite(Array(50).fill(20), 'SP2026')) {

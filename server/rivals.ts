@@ -55,16 +55,22 @@ export function invite(paces: number[], season: string): Rival[] {
   }));
 }
 
-/** How many puzzles a rival has solved in an event by now, and when the last one was. */
-export function follow(rival: Rival, start: number, end: number, now: number): { solved: number; at: number } {
+/** How many puzzles a rival has solved in an event by now, and when the last one was. After the most that count, they rest. */
+export function follow(
+  rival: Rival,
+  start: number,
+  end: number,
+  now: number,
+  most = Number.POSITIVE_INFINITY,
+): { solved: number; at: number } {
   const until = Math.min(now, end);
   let solved = 0;
   let at = start;
-  for (let time = start; time < until; time += HOUR) {
+  for (let time = start; time < until && solved < most; time += HOUR) {
     const isAwake = (time / HOUR - rival.wakesAt) % 24 < AWAKE;
     if (!isAwake) continue;
     const speed = (rival.pace / AWAKE / HOUR) * habits[rival.habit]((time - start) / (end - start));
-    const next = solved + speed * Math.min(HOUR, until - time);
+    const next = Math.min(most, solved + speed * Math.min(HOUR, until - time));
     if (Math.floor(next) > Math.floor(solved)) at = Math.floor(time + (Math.floor(next) - solved) / speed);
     solved = next;
   }

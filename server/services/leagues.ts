@@ -37,6 +37,9 @@ const scores: Record<EventType, (solved: number) => number> = {
   race: (solved) => Math.min(75, solved * 4, 15 + solved * 3),
 };
 
+/** After so many puzzles a rival is at the finish. Whoever comes later must not find themselves before them. */
+const most: Record<EventType, number> = { tournament: Number.POSITIVE_INFINITY, race: 20 };
+
 /** For how many seconds the rivals have played when the player comes: in the tournament there is somebody to overtake. */
 const lead: Record<EventType, number> = { tournament: 4 * 3600, race: 0 };
 
@@ -111,7 +114,7 @@ function learn({ player }: Room, { username, avatar, score, ua, gameSpecificData
 
 function answer({ id, type, start, end, player, rivals }: Room, now: number) {
   const others = rivals.map((rival): Row => {
-    const { solved, at } = follow(rival, start, end, now);
+    const { solved, at } = follow(rival, start, end, now, most[type]);
     const gsd = JSON.stringify({ f: rival.frame });
     return { uid: rival.id, un: rival.name, av: rival.picture, sc: scores[type](solved), ua: at, gsd };
   });
