@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import type { HintedLetter, HintStage, Rhythm } from '../HintLogic/index.ts';
 import type { Board, HintMark } from './Board.ts';
 import { Gust } from './Gust.ts';
@@ -46,7 +47,7 @@ export class HintAnimations implements HintStage {
       });
       board.after(times.end, () => {
         letter.hasSparks.value = false;
-        if (letter === letters.at(-1)) this.letters.value = [];
+        if (letter === letters.at(-1)) this.end();
         if (hinted.wholeWord) formWord(board, hinted.wholeWord);
       });
     }
@@ -54,9 +55,14 @@ export class HintAnimations implements HintStage {
 
   blowAway(flying: readonly number[], fading: readonly number[]): void {
     this.gust.value = new Gust(this.board, flying, fading);
-    this.board.after(2500, () => {
-      this.gust.value = undefined;
-    });
+    this.board.after(2500, () => this.end());
+  }
+
+  /** Only now the player can go on: an offer for a pause in playing would cover what the hint has just shown. */
+  private end(): void {
+    this.letters.value = [];
+    this.gust.value = undefined;
+    GameController.setLastGameActionTime();
   }
 
   /** The letter of a word that is just being shown. */

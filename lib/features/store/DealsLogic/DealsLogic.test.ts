@@ -85,19 +85,20 @@ test('a running deal keeps its time and settings over a restart, even if the ser
 
 test('the popup waits for a solved puzzle and a pause in playing, and opens once a day', async () => {
   const game = await start({ coins: 100 });
-  const { DealsLogic, BasePopup, GameController, navigation, time } = game;
+  const { BasePopup, DealsLogic, HintLogic, navigation, time } = game;
   comeBack(game, 0);
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  new game.GameScreenState();
+  const screen = new game.GameScreenState();
   const waitAndLook = async (ms: number) => {
     await time.advance(ms);
     return BasePopup.openPopups.value;
   };
   expect(await waitAndLook(10_000)).toEqual([]);
   DealsLogic.completePuzzleActions();
-  GameController.setLastGameActionTime();
-  expect(await waitAndLook(3000)).toEqual([]);
-  expect(await waitAndLook(2000)).toEqual(['LIGHTNING_DEAL_POPUP']);
+  // The pause begins when the hint has shown its letter.
+  HintLogic.normalHintAction(screen.board.value.hints, 'notif');
+  expect(await waitAndLook(5000)).toEqual([]);
+  expect(await waitAndLook(3000)).toEqual(['LIGHTNING_DEAL_POPUP']);
   navigation.back();
   expect(await waitAndLook(700_000)).toEqual([]);
 });
