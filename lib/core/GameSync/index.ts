@@ -105,7 +105,9 @@ export function syncToServer(force: boolean): void {
   if (isAccountNew()) GameEconomy.collectedFbConnectCash.value = false;
   const gameObj = { sid: User.getSyncId(), ...config.completeGameData(GameEconomy.getEconomyObj()) };
   const changes = isForceDue ? gameObj : getChanges(gameObj);
-  if (Object.keys(changes).length === 0) return;
+  // Whoever comes back may have gone on on another device: then the game asks, though it has nothing to tell.
+  const hasHeard = config.isGuestUser() || state.localLastSync >= Util.appResumeTime;
+  if (Object.keys(changes).length === 0 && hasHeard) return;
   Track.trackCounter('debug', 'game_sync', 'call', `${isForceDue}`);
   isForceDue = false;
   send(config, gameObj, changes);
