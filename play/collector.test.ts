@@ -29,7 +29,7 @@ test('whoever buys and collects gets it all, and then sees no advert and no offe
   await buy('ld1_300');
   await buy('stack_1200');
   await phone.tap('backButton');
-  await phone.see('grid_letter_');
+  await player.goOn();
   await phone.tap('backButton');
   // It tells that the profile can be changed.
   await phone.see('ftueCard');
