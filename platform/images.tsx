@@ -16,16 +16,19 @@ let cache: Worker | undefined;
 /** The picture's address on this device, good until the game ends. Rejects when the picture can't be had. */
 const cached = loadOnce((url) => {
   cache ??= new Worker(new URL('./pictureCache.ts', import.meta.url), { type: 'module' });
+  const worker = cache;
   const { port1, port2 } = new MessageChannel();
-  cache.postMessage(new URL(url, document.baseURI).href, [port2]);
+  worker.postMessage(new URL(url, document.baseURI).href, [port2]);
   return new Promise<string>((resolve, reject) => {
     // Without a network it may not have come itself, and then answers nobody.
-    cache?.addEventListener('error', () => {
-      cache = undefined;
+    const fail = () => {
+      if (cache === worker) cache = undefined;
       reject(new Error('The cache has failed'));
-    });
+    };
+    worker.addEventListener('error', fail);
     port1.onmessage = ({ data: picture }) => {
       port1.close();
+      worker.removeEventListener('error', fail);
       if (picture) resolve(URL.createObjectURL(picture));
       else reject(new Error(`No picture at ${url}`));
     };

@@ -36,7 +36,8 @@ export class RewardShow extends Owner {
   async playRewardGrantAnimation(): Promise<void> {
     const hasChest = !RiverRace.isIneligibleForRiverRaceTreasureChest();
     const rank = RiverRace.riverRaceEventObj.leaderboardData.userRank;
-    this.isClaimTapPending = RiverRace.isValidRiverRaceV2Exp();
+    const endsByItself = hasChest && !RiverRace.isValidRiverRaceV2Exp();
+    this.isClaimTapPending = !endsByItself;
     this.isOpen.value = true;
     this.after(1430, () => this.glitter.play('Star_Shine'));
     if (hasChest) this.after(160, () => this.chest.play(`Treasure_Chest_0${rank === 1 || rank === 2 ? rank : 3}`));
@@ -44,7 +45,7 @@ export class RewardShow extends Owner {
     await this.entry.forward(0);
     RiverRaceChangeNotifiers.refreshTreasureChestUI();
     RiverRaceChangeNotifiers.showRewardText.value = true;
-    if (!RiverRace.isValidRiverRaceV2Exp()) this.after(1250, () => this.playCoinTrailAnimation());
+    if (endsByItself) this.after(1250, () => this.playCoinTrailAnimation());
   }
 
   /** The player has seen enough. */

@@ -114,6 +114,22 @@ test('a medal that is left before it has wholly come is not followed by coins, a
   expect(tokens).toEqual(tokens.toSorted((a, b) => a - b));
 });
 
+test('a treasure that another device has paid is a medal here, which stays until the player goes on', async () => {
+  const game = await start({ score: 75, variant: 0, areResultsThere: true });
+  const { GameEconomy, race, time } = game;
+  race.riverRaceEventObj.getMyData().gameSpecificData.claimed = 'true';
+  const before = GameEconomy.cash.value;
+  const screen = open(game);
+  const { reward } = screen.animations;
+  await time.advance(1000);
+  screen.continueOrCollect();
+  await time.advance(10_000);
+  expect(reward.isOpen.value).toBe(true);
+  reward.claim();
+  await time.advance(200);
+  expect([reward.isOpen.value, GameEconomy.cash.value]).toEqual([false, before]);
+});
+
 test('results that come while the boat sails are celebrated once, when it has arrived', async () => {
   const game = await start({ score: 75, viewed: 25 });
   const { reward } = open(game).animations;
