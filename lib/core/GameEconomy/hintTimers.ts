@@ -52,8 +52,8 @@ export function followClock(since = lastLook): void {
   lastLook = Util.getCurrentTimestamp();
   const back = since - lastLook;
   if (back <= 0) return;
-  for (const ends of [specialHintDiscountTime, boostHintTimer])
-    ends.value = ends.peek().map((end) => end && end - back);
+  const follow = (end: number) => end && end - back;
+  for (const ends of [specialHintDiscountTime, boostHintTimer]) ends.value = ends.peek().map(follow);
 }
 
 // Each second, so that views learn of their end.
