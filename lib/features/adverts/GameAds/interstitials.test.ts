@@ -30,6 +30,18 @@ test('adverts begin after level 26, and leave room for two puzzles and three min
   expect(await solve(game, 1)).toBe(1);
 });
 
+test('an offer that is due with an advert comes with the next puzzle', async () => {
+  const game = await startWithAdverts({ level: 25, experiments: { iap_bundles: 1 } });
+  const { BasePopup, DealsLogic, GameEconomy } = game;
+  await solve(game, 1);
+  GameEconomy.cash.value = 100;
+  DealsLogic.init(false);
+  expect(await solve(game, 1)).toBe(1);
+  expect(BasePopup.openPopups.value).toEqual([]);
+  expect(await solve(game, 1)).toBe(0);
+  expect(BasePopup.openPopups.value).toEqual(['LIGHTNING_DEAL_POPUP']);
+});
+
 /** Solves the puzzle by the rules that have an advert before the outro. */
 async function startBeforeOutro() {
   const game = await startWithAdverts({ experiments: { intl_surfacing: 1 } });
