@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { onTwoDevices } from '../../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
 
 const DAY = 86_400_000;
@@ -88,19 +89,14 @@ test('a player who has won sees the results once, and is paid once', async () =>
 });
 
 test('a player who has won on two devices is paid on one of them', async () => {
-  const first = await play();
-  first.logIn();
-  await first.time.advance(20_000);
-  const second = await play({ server: first.server, now: first.time.epoch() });
-  second.logIn();
-  await second.time.advance(130_000);
-  for (const game of [first, second]) {
+  const devices = await onTwoDevices(play);
+  for (const game of devices) {
     game.GameController.puzzleData.currentPuzzle = 60;
     await solve(game);
     await solve(game, 7000);
   }
   const prizes: number[] = [];
-  for (const device of [first, second]) {
+  for (const device of devices) {
     const { GameEconomy, time, tournament } = await restart(device, END + 60_000);
     const before = GameEconomy.cash.value;
     tournament.grantLeaderboardReward();

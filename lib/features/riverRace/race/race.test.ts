@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { onTwoDevices } from '../../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
 
 const HOUR = 3_600_000;
@@ -90,6 +91,24 @@ test('another device brings the frames along that the player has won', async () 
   await second.time.advance(70_000);
   expect(second.FramesLogic.state.currentSeasonFrameTokensCollected).toBe(30);
   expect(second.RiverRace.getLastSeasonIdPlayed()).toBe('SP2026');
+});
+
+test('a race that was won on two devices pays its coins on one of them, and its tokens on both', async () => {
+  const devices = await onTwoDevices(play);
+  const prizes = [];
+  for (const game of devices) {
+    game.GameController.puzzleData.currentPuzzle = 59;
+    await solve(game, 41);
+    const before = wonBy(game);
+    game.race.grantEventReward();
+    await game.time.advance(0);
+    const after = wonBy(game);
+    prizes.push({ coins: after.coins - before.coins, tokens: after.tokens - before.tokens });
+  }
+  expect(prizes).toEqual([
+    { coins: 150, tokens: 30 },
+    { coins: 0, tokens: 30 },
+  ]);
 });
 
 test('what nobody has collected for days is paid with the popup that tells of it, however that is closed', async () => {
