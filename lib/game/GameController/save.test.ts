@@ -121,6 +121,22 @@ test('nothing is saved before the game is loaded, and a full device costs no mor
   expect(saveIn(game.files).cp).toBe(2);
 });
 
+test.each([
+  ['is full', { isFull: true }, 'Please make some room'],
+  ['keeps nothing', { isLasting: false }, 'Log in to keep it'],
+])('players whose device %s hear of it once', async (_, disk, words) => {
+  const { files, core, GameController } = await startGame({ run: true });
+  const told: string[] = [];
+  core.handOver({ ...core.above, showToaster: (text) => told.push(text) });
+  GameController.warnOfLoss();
+  Object.assign(files, disk);
+  for (let puzzles = 0; puzzles < 2; puzzles++) {
+    await GameController.saveData();
+    GameController.warnOfLoss();
+  }
+  expect(told).toEqual([expect.stringContaining(words)]);
+});
+
 test('a word whose flight was cut short has arrived at the next start', async () => {
   const { files, GameController } = await playAndLeave();
   GameController.loadPuzzle();

@@ -4,6 +4,7 @@ import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Util from '../../core/Util/index.ts';
 import { above, type SectionName } from '../above.ts';
 import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
+import { isGuestUser } from './player.ts';
 import { attempt, keep } from './records.ts';
 import * as state from './state.ts';
 
@@ -48,11 +49,14 @@ async function write(): Promise<boolean> {
 
 /** Players should know it before they play on for nothing. Once is enough, until it is so again. */
 export function warnOfLoss(): void {
-  const full = 'Your progress can’t be saved! Please make some room on your phone.';
-  const forbidden = 'Your progress can’t be saved! Your browser doesn’t allow it.';
-  const due = files.areLasting() ? (isKept ? '' : full) : forbidden;
+  const due = findLoss();
   if (due && due !== warning) Util.showToast(due);
   warning = due;
+}
+
+function findLoss(): string {
+  if (files.areLasting()) return isKept ? '' : 'Your progress can’t be saved! Please make some room on your phone.';
+  return isGuestUser() ? 'Your browser doesn’t save your progress. Log in to keep it!' : '';
 }
 
 function getText(): string {
