@@ -34,7 +34,6 @@ export class Player {
     'closeFrame',
     'setContinue',
     'stampBack',
-    'newsButton',
     'closeButton',
     'continueButton',
     'letsGoButton',

@@ -1,3 +1,4 @@
+import { after } from '../../../../platform/clock.ts';
 import type { Section } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import { isAdvertOpen } from './state.ts';
@@ -11,6 +12,9 @@ export function call(method: string, more: Section = {}): Promise<unknown> {
 export async function ask(method: string, more?: Section): Promise<boolean> {
   return (await call(method, more)) === true;
 }
+
+/** No advert lasts longer, in milliseconds. Where an app never tells its end, the game would wait for it for good. */
+const LONGEST = 180_000;
 
 let ends = 0;
 
@@ -26,6 +30,11 @@ export async function show(method: string, more: Section): Promise<boolean> {
   isAdvertOpen.value = true;
   const isShown = (await ask(method, more)) && ends === before;
   isAdvertOpen.value = isShown;
+  if (isShown) {
+    after(LONGEST, () => {
+      if (ends === before) isAdvertOpen.value = false;
+    });
+  }
   return isShown;
 }
 

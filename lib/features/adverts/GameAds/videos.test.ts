@@ -42,6 +42,15 @@ test('a video pays once when it was watched to its end, however often that is to
   expect([GameAds.isAdvertOpen.value, coins()]).toEqual([false, before + 50]);
 });
 
+test('an app that never tells the end of a video keeps popups away for minutes, not for good', async () => {
+  const { GameAds, host, time, watch } = await start();
+  host.answer('mediation', ({ a }) => a !== undefined);
+  await watch();
+  expect(GameAds.isAdvertOpen.value).toBe(true);
+  await time.advance(180_000);
+  expect(GameAds.isAdvertOpen.value).toBe(false);
+});
+
 test('four videos in an hour are the most, also after a restart, until the hour is over', async () => {
   const first = await start();
   const before = first.coins();
