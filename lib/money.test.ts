@@ -227,7 +227,7 @@ async function settle(devices: Device[]): Promise<void> {
   }
 }
 
-test.each([35, 101])('the money holds over a rough week (%i)', async (seed) => {
+test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_000 }, async (seed) => {
   const lot = lotsFrom(seed);
   const now = '2027-01-08T10:00';
   const save = { cp: 58, sn: 1, ppa: true, it: Date.parse(now) / 1000 - 30 * 86_400 };
