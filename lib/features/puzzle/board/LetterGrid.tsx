@@ -50,7 +50,9 @@ function motionOf(board: Board, fade: () => number) {
       transform: () => `rotate(${halfTurn.degrees()}deg) scale(${halfTurn.scale()})`,
       draw: (element) => {
         element.style.setProperty('--fade', String(fade()));
-        element.style.setProperty('--upright', `${-halfTurn.degrees()}deg`);
+        const turned = halfTurn.degrees() % 360;
+        // Each letter that is turned, if only by nothing, has the browser sort one more layer in every frame.
+        element.style.setProperty('--upright', turned ? `${-turned}deg` : 'none');
       },
     }),
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
