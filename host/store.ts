@@ -41,7 +41,10 @@ export function store(host: Host): void {
       const order = { purchaseId: `GPA.${number}`, productId, token: `token-${number}`, developerPayload: '' };
       const inVain = { ...order, isToBeCompleted: false };
       if (outcome === 'bought') deliver(order);
-      if (outcome === 'pending') waitForCash({ ...inVain, status: 'pending', paidAt: epoch() + PENDING });
+      if (outcome === 'pending') {
+        waitForCash({ ...inVain, status: 'pending', paidAt: epoch() + PENDING });
+        host.face?.toast(`${offer.name} will arrive as soon as you have paid at the shop.`);
+      }
       if (outcome === 'canceled') tell({ ...inVain, status: 'canceled' });
       if (outcome === 'failed') {
         tell({ ...inVain, status: 'error', error: { code: 'purchase_error', message: 'The card was declined' } });
