@@ -79,7 +79,7 @@ export function noteLoadedInterstitial(placement: string): void {
 }
 
 export async function showInterstitialAds(screen: string, occasion: Occasion): Promise<boolean> {
-  if (!canShowInterstitialAds(occasion)) return false;
+  if (isAdvertOpen.peek() || !canShowInterstitialAds(occasion)) return false;
   isAdvertOpen.value = true;
   if (!(await isInterstitialAvailable())) {
     isAdvertOpen.value = false;

@@ -42,10 +42,13 @@ test('a video pays once when it was watched to its end, however often that is to
   expect([GameAds.isAdvertOpen.value, coins()]).toEqual([false, before + 50]);
 });
 
-test('an app that never tells the end of a video keeps popups away for minutes, not for good', async () => {
+test('an app that never tells the end of a video keeps popups and other videos away for minutes, not for good', async () => {
   const { GameAds, host, time, watch } = await start();
-  host.answer('mediation', ({ a }) => a !== undefined);
+  const asked: unknown[] = [];
+  host.answer('mediation', ({ a }) => asked.push(a) > 0);
   await watch();
+  await watch();
+  expect(asked.filter((a) => a === 'showAnyRVPlacementAvailable')).toHaveLength(1);
   expect(GameAds.isAdvertOpen.value).toBe(true);
   await time.advance(180_000);
   expect(GameAds.isAdvertOpen.value).toBe(false);

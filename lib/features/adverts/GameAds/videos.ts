@@ -15,7 +15,7 @@ import * as W2eOutro from '../W2eOutro.ts';
 import { ask, call, show } from './mediation.ts';
 import { getOrderedPlacementForVideo, getVideoRequest } from './placements.ts';
 import { timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
-import { isInTest, isW2eAddAvailableLocal, isW2eLimitReached, record } from './state.ts';
+import { isAdvertOpen, isInTest, isW2eAddAvailableLocal, isW2eLimitReached, record } from './state.ts';
 
 /* Adverts that pay coins to whoever watches them to their end. */
 
@@ -111,6 +111,8 @@ export function isVideoAvailable(): Promise<boolean> {
 
 /** Whether one was shown. Only then the callback hears how it ended. */
 export async function showVideoAd(screen: string, onClose?: Video['onClose']): Promise<boolean> {
+  // The player taps again while the first one is on its way to the screen.
+  if (isAdvertOpen.peek()) return false;
   const asked = { screen, onClose };
   const isShown = await show('showAnyRVPlacementAvailable', { ...getVideoRequest(), screen, puzzleInfo: '' });
   if (!isShown) return false;
