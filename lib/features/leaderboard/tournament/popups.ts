@@ -18,18 +18,21 @@ export function showStartPopup(): void {
   });
 }
 
-/** Leads the player to the results. */
+/** Leads the player to the results. It comes again when the game is killed before the player has closed it. */
 export function showEndPopup(): void {
-  state.shouldShowEventEndPopup = false;
-  show('LBEventEndPopup', 'lb_end_popup', () => navigation.replaceAll(ScreenTransition.leaderboardScreenRoute()));
+  const goOn = () => navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
+  show('LBEventEndPopup', 'lb_end_popup', goOn, () => {
+    state.shouldShowEventEndPopup = false;
+    GameController.saveData();
+  });
 }
 
 export function showHowToPlay(): void {
   show('LBHowToPlay', 'lb_how_to_play_popup');
 }
 
-/** `goOn` is what its button does. */
-function show(view: string, name: string, goOn?: () => void): void {
+/** `goOn` is what its button does, after `onClosed`. */
+function show(view: string, name: string, goOn?: () => void, onClosed?: () => void): void {
   BasePopup.show({
     name: 'LEADERBOARD_POPUP',
     view,
@@ -41,6 +44,7 @@ function show(view: string, name: string, goOn?: () => void): void {
       },
     },
     popupCloseCallback(closer) {
+      onClosed?.();
       if (closer !== 'game') TrackUtil.sendDialogTracking(name, BasePopup.closings[closer]);
     },
   });

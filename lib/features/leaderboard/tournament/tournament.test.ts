@@ -88,6 +88,21 @@ test('a player who has won sees the results once, and is paid once', async () =>
   expect(GameEconomy.cash.value).toBe(before + 500);
 });
 
+test('the call to the results comes again after a kill, until the player has closed it', async () => {
+  const killed = await win();
+  killed.WisdomTournament.showEndPopup();
+  await killed.GameController.saveData();
+  const game = await restart(killed);
+  const { BasePopup, navigation, time, WisdomTournament } = game;
+  expect(WisdomTournament.shouldShowEventEndPopup()).toBe(true);
+  WisdomTournament.showEndPopup();
+  await time.advance(600);
+  navigation.back();
+  await time.advance(0);
+  expect(BasePopup.openPopups.value).toEqual([]);
+  expect((await restart(game)).WisdomTournament.shouldShowEventEndPopup()).toBe(false);
+});
+
 test('a player who has won on two devices is paid on one of them', async () => {
   const devices = await onTwoDevices(play);
   for (const game of devices) {
