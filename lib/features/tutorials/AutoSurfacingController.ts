@@ -5,7 +5,7 @@ import * as CustomToasterController from '../../widgets/CustomToasterController.
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
-import { isPlayerBusy } from '../attention.ts';
+import { isPlayerBusy, whenFree } from '../attention.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
 import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
 import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
@@ -94,11 +94,10 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   const ask = () => {
     // Another puzzle may have taken its place.
     if (gameScreenState.peek() !== screen) return;
-    if (!screen || isBusyHere(screen)) screen?.after(200, ask);
-    else if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
+    if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };
-  screen?.after(200, ask);
+  screen?.after(200, () => whenFree(screen, ask, () => isBusyHere(screen)));
 }
 
 /** Over a swipe, what comes would cost the player the word. */

@@ -10,7 +10,7 @@ import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { isPlayerBusy } from '../../attention.ts';
+import { whenFree } from '../../attention.ts';
 import { PageFade } from '../../journey/PageFade.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
@@ -116,17 +116,15 @@ export class DCLandingState extends Owner {
 
   /** The most urgent news comes by itself. */
   greet(): void {
-    if (isPlayerBusy()) {
-      this.after(200, () => this.greet());
-      return;
-    }
-    const isSeen = CustomRouteObserver.screenName.peek() === ROUTE && this.isEntered && this.isTouchable.peek();
-    if (!isSeen || BasePopup.getIsAnyPopupOpen() || showPrivacyPopup()) return;
-    if (DCStreakLogic.shouldShowAnyStreakOrShieldOverlay()) {
-      this.isTouchable.value = false;
-      this.after(500, () => this.tellOfStreak());
-    } else if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
-    else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+    whenFree(this, () => {
+      const isSeen = CustomRouteObserver.screenName.peek() === ROUTE && this.isEntered && this.isTouchable.peek();
+      if (!isSeen || BasePopup.getIsAnyPopupOpen() || showPrivacyPopup()) return;
+      if (DCStreakLogic.shouldShowAnyStreakOrShieldOverlay()) {
+        this.isTouchable.value = false;
+        this.after(500, () => this.tellOfStreak());
+      } else if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
+      else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+    });
   }
 
   refresh(): void {

@@ -9,7 +9,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { isPlayerBusy } from '../../attention.ts';
+import { whenFree } from '../../attention.ts';
 import { Board } from '../../puzzle/board/Board.ts';
 import * as HintLogic from '../../puzzle/HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
@@ -51,14 +51,12 @@ export class DailyChallengeScreenState extends Owner {
 
   /** The most urgent news comes by itself, once the puzzle can be seen. */
   greet(): void {
-    if (isPlayerBusy()) {
-      this.after(200, () => this.greet());
-      return;
-    }
-    const isSeen = this.passage.isLoadPuzzleAnimationDone.peek() && CustomRouteObserver.screenName.peek() === ROUTE;
-    if (!isSeen || this.passage.isCompleting.peek() || BasePopup.getIsAnyPopupOpen() || showPrivacyPopup()) return;
-    if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
-    else if (!showQuestToast()) this.help();
+    whenFree(this, () => {
+      const isSeen = this.passage.isLoadPuzzleAnimationDone.peek() && CustomRouteObserver.screenName.peek() === ROUTE;
+      if (!isSeen || this.passage.isCompleting.peek() || BasePopup.getIsAnyPopupOpen() || showPrivacyPopup()) return;
+      if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
+      else if (!showQuestToast()) this.help();
+    });
   }
 
   private help(): void {
