@@ -121,6 +121,8 @@ test('lets the game rest while an advert covers it, also when the player has bee
   host = createHost(face);
   connect(host.transport);
   host.ask('advert', {}, () => {});
+  // A second tap brings no second one.
+  host.ask('advert', {}, () => {});
   await time.advance(0);
   host.leave();
   host.comeBack();

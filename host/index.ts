@@ -96,8 +96,8 @@ export function createHost(face?: Face): Host {
   const nextOutcomes: { question: string; outcome: string }[] = [];
   const allOutcomes: Partial<Outcomes> = {};
   let listener: Parameters<Transport['listen']>[0] = () => {};
-  /** How many questions cover the game. */
-  let open = 0;
+  /** The questions that cover the game, or are about to. */
+  const open = new Set<string>();
 
   async function outcomeOf<Name extends keyof Outcomes>(question: Name, details: Record<string, string>) {
     const index = nextOutcomes.findIndex((next) => next.question === question);
@@ -129,12 +129,15 @@ export function createHost(face?: Face): Host {
     send: (message, channel) => listener(JSON.stringify(message), channel),
     facts: {},
     ask(question, details, onOutcome) {
+      // The player has tapped twice.
+      if (open.has(question)) return;
+      open.add(question);
       // A call that leads to a question is answered before the question comes up.
       after(0, async () => {
         tell('onPause');
-        open += 1;
-        onOutcome(await outcomeOf(question, details));
-        open -= 1;
+        const outcome = await outcomeOf(question, details);
+        open.delete(question);
+        onOutcome(outcome);
         tell('onResume');
       });
     },
@@ -149,7 +152,7 @@ export function createHost(face?: Face): Host {
     comeBack() {
       tell('onStart');
       // Its music would play below an advert.
-      if (open === 0) tell('onResume');
+      if (open.size === 0) tell('onResume');
     },
     openCoinStore: async (isNew = false) => (await import('./coinStore.ts')).openCoinStore(host, isNew),
   };
