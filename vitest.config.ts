@@ -22,7 +22,8 @@ export default defineConfig({
           name: 'play',
           include: ['play/**/*.test.ts'],
           globalSetup: 'play/builtGame.ts',
-          testTimeout: 60_000,
+          // A week of play takes a minute and a half, and several times as long beside other work.
+          testTimeout: 600_000,
           retry,
         },
       },

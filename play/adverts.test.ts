@@ -39,4 +39,4 @@ test('an advert stands in nobody’s way, also when the game dies below it, and 
   await phone.see('grid_letter_');
   expect((await player.saved()).coins).toBe(coins + 25);
   expect(phone.errors).toEqual([]);
-}, 120_000);
+});

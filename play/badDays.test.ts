@@ -52,4 +52,4 @@ test('whatever dies, waits or fails on bad days, each gift and purchase comes on
   expect(player.synced()).toEqual({ level: 47, coins });
   expect(player.popups).toEqual([]);
   expect(phone.errors).toEqual([]);
-}, 180_000);
+});

@@ -63,4 +63,4 @@ test('whoever buys and collects gets it all, and then sees no advert and no offe
   expect(['Lemonade', 'Remove Ads', 'Earn FREE Coins'].map(count)).toEqual([0, 0, 0]);
   expect(await phone.read()).not.toContain('Lemonade');
   expect(phone.errors).toEqual([]);
-}, 300_000);
+});

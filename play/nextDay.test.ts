@@ -38,4 +38,4 @@ test('the next day goes on where the last one ended, without servers, adverts an
   await phone.wait(60_000);
   expect(Object.values(phone.server.table('games'))).toMatchObject([{ progress: { pc: 3, ws: 6 } }]);
   expect(phone.errors).toEqual([]);
-}, 60_000);
+});

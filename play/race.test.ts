@@ -13,4 +13,4 @@ test('whoever is first at the race’s finish is paid for it, and once', async (
   await phone.see('grid_letter_');
   expect((await player.saved()).coins).toBe(coins + 150);
   expect(phone.errors).toEqual([]);
-}, 300_000);
+});

@@ -15,4 +15,4 @@ test('a tournament that ends while the game lies aside pays its winner, and the 
   await player.playUntil(({ tournament }) => tournament.takesPart && !tournament.isPaid);
   expect((await player.saved()).tournament.score).toBe(0);
   expect(phone.errors).toEqual([]);
-}, 300_000);
+});

@@ -25,7 +25,7 @@ test('a new player travels through two countries, and loses nothing when the gam
     expect(await player.saved()).toMatchObject({ level: level + 1, wisdom, coins });
   }
   expect(phone.errors).toEqual([]);
-}, 180_000);
+});
 
 /** The tutorial leads from the puzzle to the first one. Then the player goes back to where they were. */
 async function solveDailyChallenge(phone: Phone, player: Player): Promise<void> {

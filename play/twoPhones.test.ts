@@ -42,4 +42,4 @@ test('phone and tablet of one player come to the same game and lose no coin, tho
   expect(await onTablet.saved()).toMatchObject(all);
   expect(player.synced()).toEqual(all);
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
-}, 300_000);
+});

@@ -24,4 +24,4 @@ test('a week of two puzzles a day, and some challenges, leads on, greets daily, 
   expect(count('Master the River Race')).toBe(1);
   expect(count('Beat other players')).toBe(1);
   expect(phone.errors).toEqual([]);
-}, 300_000);
+});
