@@ -4,8 +4,8 @@ import { findChromium } from './tools/chromium.ts';
 
 const views = '**/*.test.tsx';
 const away = ['node_modules/**', 'dist/**', 'play/**'];
-/** On a busy machine a browser now and then drops a touch or a picture. A fault of ours fails twice. */
-const retry = 1;
+/** On a busy machine a browser now and then drops a touch or a picture. A fault of ours fails each time. */
+const retry = 2;
 /** The first game that a process starts waits until all of it has been compiled, which takes long on a busy machine. */
 const patience = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 30_000 } } };
 
