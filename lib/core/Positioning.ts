@@ -40,7 +40,10 @@ export function getTopPadding(): number {
   return Math.max(least, paddingNotch.value + (Util.isIOS() ? 0 : getValueInPixel(30)));
 }
 
-/** Keeps the scales on the frame, for stylesheets. `--unit` is `--px` as a mere number. */
+/**
+ * Keeps the scales on the frame, for stylesheets. `--unit` is `--px` as a mere number, `--small` the size of the smallest
+ * letters: on a short phone, the design's would be hard to read.
+ */
 export function init(): Stop {
   return effect(() => {
     const { style } = frame.element();
@@ -49,6 +52,7 @@ export function init(): Stop {
     style.setProperty('--h', `${h}px`);
     style.setProperty('--px', `${Math.min(w, h)}px`);
     style.setProperty('--unit', `${Math.min(w, h)}`);
+    style.setProperty('--small', `${Math.max(10, 40 * Math.min(w, h))}px`);
     style.setProperty('--notch', `${Math.max(0, paddingNotch.value)}px`);
     style.setProperty('--top-padding', `${getTopPadding()}px`);
   });

@@ -46,6 +46,22 @@ test('two fingers on two buttons: only the first acts, when it lifts, wherever i
   expect(acted).toEqual(['a', 'b']);
 });
 
+test('a thumb beside a small face still finds the button', async () => {
+  const acted: string[] = [];
+  await showInGame(
+    <div style={place(100)}>
+      <AnimatedButton onTap={() => acted.push('small')}>
+        <div style="width: 20px; height: 20px" />
+      </AnimatedButton>
+    </div>,
+  );
+  await press({ x: 110, y: 132 });
+  await lift();
+  await press({ x: 110, y: 128 });
+  await lift();
+  expect(acted).toEqual(['small']);
+});
+
 test('a short touch lets the button grow whole and fall back', async () => {
   const { time } = await showButtons();
   const width = () => Math.round(find('a').getBoundingClientRect().width);

@@ -44,6 +44,6 @@ export function RaceButton({ rank, shine, lightRef, rankRef, wheelRef }: Props) 
 function IconFooter() {
   const event = RiverRace.riverRaceEventObj;
   const status = RiverRace.getEventStatusTracking();
-  if (status === 'completed') return <span class={css.long}>Completed</span>;
+  if (status === 'completed') return 'Completed';
   return event && status === 'live' ? <EventTimer event={event} timeUp="Ended" /> : 'Ended';
 }
