@@ -55,7 +55,7 @@ test('a thumb beside a small face still finds the button', async () => {
       </AnimatedButton>
     </div>,
   );
-  await press({ x: 110, y: 132 });
+  await press({ x: 110, y: 145 });
   await lift();
   await press({ x: 110, y: 128 });
   await lift();
