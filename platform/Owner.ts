@@ -1,6 +1,6 @@
 import { effect, type Signal } from '@preact/signals';
 import { useLayoutEffect, useState } from 'preact/hooks';
-import { after, every, type Stop } from './clock.ts';
+import { after, every, onceShown, type Stop } from './clock.ts';
 import { AnimationController } from './motion/AnimationController.ts';
 
 /** The state behind a view. Its timers, animations and effects end with it, so none acts on a screen that has gone. */
@@ -21,6 +21,16 @@ export class Owner {
   after(ms: number, action: () => void): Stop {
     const stop = this.own(
       after(ms, () => {
+        stop();
+        action();
+      }),
+    );
+    return stop;
+  }
+
+  onceShown(action: () => void): Stop {
+    const stop = this.own(
+      onceShown(() => {
         stop();
         action();
       }),

@@ -110,6 +110,14 @@ export function afterFrame(action: () => void): Stop {
   };
 }
 
+/** Runs once when the next frame is on the screen: for what needn't be seen in it. */
+export function onceShown(action: () => void): Stop {
+  let stop = afterFrame(() => {
+    stop = after(0, action);
+  });
+  return () => stop();
+}
+
 /** An error in one timer must not keep the others from running; the page's own error event tells of it. */
 function run(action: () => void): void {
   try {

@@ -6,6 +6,7 @@ import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import type { Board } from '../../puzzle/board/Board.ts';
 import { colorsOf } from '../../puzzle/board/lineColors.ts';
+import { useRecord } from '../../puzzle/board/useRecord.ts';
 import { AnswerPanel } from '../../puzzle/screen/AnswerPanel.tsx';
 import type { Passage } from '../../puzzle/screen/Passage.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
@@ -59,13 +60,13 @@ const fadeOut = passing({ 0: 1, 200: 0 });
 const ARRIVAL = 550;
 
 function Answer({ text, answer, board }: AnswerProps) {
-  board.changes.value;
-  const { foundWords, hintWordFound } = DailyChallengeController.dcPuzzleData;
-  const isFound = answer in foundWords;
-  const hint = hintWordFound[answer];
+  const { dcPuzzleData } = DailyChallengeController;
+  const isFound = useRecord(board, () => answer in dcPuzzleData.foundWords);
+  const hintColor = useRecord(board, () => dcPuzzleData.hintWordFound[answer]?.color);
+  const isHinted = hintColor !== undefined;
   const flight = board.flightOf(answer);
   const shown = board.hints.letterOf(answer);
-  const hintOpacity = () => (hint ? (shown?.beginningOpacity() ?? 1) : 0);
+  const hintOpacity = () => (isHinted ? (shown?.beginningOpacity() ?? 1) : 0);
   const scale = () => (shown?.wordScale() ?? 1) * (flight?.answerScale() ?? 1);
   const tell = () => TrackUtil.sendPuzzleTracking('w_tap', answer, isFound ? 'Y' : 'N');
   const boxes = [...(board.answerWordKeys[answer] ?? [])];
@@ -91,10 +92,10 @@ function Answer({ text, answer, board }: AnswerProps) {
           <Gaps text={text} />
         </i>
       )}
-      {hint && (
+      {isHinted && (
         <i
           class={`${css.gaps} ${css.hinted}`}
-          style={{ '--mark': colorsOf(hint.color).swipe }}
+          style={{ '--mark': colorsOf(hintColor).swipe }}
           ref={moves({ opacity: hintOpacity })}
         >
           <Gaps text={text} showsFirst />

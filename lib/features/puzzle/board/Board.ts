@@ -1,4 +1,4 @@
-import { type Signal, signal } from '@preact/signals';
+import { computed, type ReadonlySignal, type Signal, signal } from '@preact/signals';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
@@ -73,6 +73,7 @@ export class Board extends Owner {
   isPraising = false;
   /** Told when the puzzle's record has changed: found words, hints. What shows the record reads this. */
   readonly changes = signal(0);
+  private readonly flights: Readonly<Record<string, ReadonlySignal<FlyingAnswer | undefined>>>;
 
   constructor(readonly puzzle: BoardPuzzle) {
     super();
@@ -82,6 +83,9 @@ export class Board extends Owner {
     this.answerWordKeys = Object.fromEntries(answers.map((word) => [word, Array.from(word, () => new ViewKey())]));
     this.answerBlockWordKeyList = answers.map(() => new ViewKey());
     this.riverRaceWheelKeys = Object.fromEntries(answers.map((word) => [word, new ViewKey()]));
+    this.flights = Object.fromEntries(
+      answers.map((word) => [word, computed(() => this.flyingAnswers.value.find((answer) => answer.word === word))]),
+    );
     this.lines = signal([...record.foundWordsLinesData]);
     this.halfTurn = new HalfTurn(this);
     this.bonusMeter = new BonusMeter(this);
@@ -110,6 +114,6 @@ export class Board extends Owner {
 
   /** The answer's flight while it lasts. Whoever asks in an effect or a view follows it. */
   flightOf(word: string): FlyingAnswer | undefined {
-    return this.flyingAnswers.value.find((answer) => answer.word === word);
+    return this.flights[word]?.value;
   }
 }

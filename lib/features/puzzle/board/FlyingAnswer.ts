@@ -20,16 +20,16 @@ const letters = passing({ 500: 1, [LANDING]: 0 });
 export class FlyingAnswer {
   /** Stars burst where the letters have landed. */
   readonly hasStars = signal(false);
+  /** Where each letter leaves the grid, and its box in the answer area. Measured when they take off. */
+  from: readonly Point[] = [];
+  to: readonly Point[] = [];
+  /** Of the letters there, in pixels. */
+  fontSize = 0;
 
   constructor(
     readonly word: string,
     /** A second long. */
     readonly run: AnimationController,
-    /** Where each letter leaves the grid, and its box in the answer area. */
-    readonly from: readonly Point[],
-    readonly to: readonly Point[],
-    /** Of the letters there, in pixels. */
-    readonly fontSize: number,
     /** A hint had shown how it begins. */
     readonly wasHinted: boolean,
   ) {}

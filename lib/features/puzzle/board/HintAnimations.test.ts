@@ -33,9 +33,10 @@ test('nothing is touched while a hint plays', async () => {
 });
 
 test('a found word loses its mark, and one that begins in the same cell keeps its own', async () => {
-  const { HintLogic, outcomes, board, marks } = await open();
+  const { HintLogic, outcomes, board, marks, time } = await open();
   HintLogic.burstHintAction(board.hints);
   outcomes.formWord(board, [0, 1, 2, 3]);
+  await time.advance(50);
   expect(marks()).toBe('0 CAR,4 DOG');
 });
 

@@ -127,21 +127,21 @@ function FoundLines({ board }: { board: Board }) {
   const { rows, columns } = board.puzzle;
   return (
     <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
-      {board.lines.value.map((line, i) => (
-        <path
-          key={i}
-          d={pathOf(board.puzzle, line)}
-          stroke={colorsOf(line.color).found}
-          ref={moves({
-            draw: (path) => {
-              const width = (board.sizes.line / board.sizes.cell) * (line.flight?.lineScale.value ?? 1);
-              path.setAttribute('stroke-width', String(width));
-            },
-          })}
-        />
+      {board.lines.value.map((line) => (
+        <Swelling key={line} line={line} board={board} />
       ))}
     </svg>
   );
+}
+
+function Swelling({ line, board }: { line: FoundLine; board: Board }) {
+  const width = board.sizes.line / board.sizes.cell;
+  const [swelling] = useState(() =>
+    moves({
+      draw: (path) => path.setAttribute('stroke-width', String(width * (line.flight?.lineScale.value ?? 1))),
+    }),
+  );
+  return <path d={pathOf(board.puzzle, line)} stroke={colorsOf(line.color).found} ref={swelling} />;
 }
 
 function pathOf(grid: Grid, { start, end }: FoundLine): string {

@@ -62,28 +62,30 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   puzzle.record.foundWordsLinesData.push(line);
   GameController.saveData();
   puzzle.found(word, color, wasHinted);
-  const flight = fly(board, word, isReversed ? [...cells].reverse() : cells, wasHinted);
+  const flight = new FlyingAnswer(word, board.controller(1000), wasHinted);
   board.lines.value = [...board.lines.peek(), { ...line, flight }];
-  board.changes.value++;
+  board.label.follow(flight);
+  // Slow phones have enough to draw with the line: the letters take off in the next frame, and the rest follows them.
+  board.onceShown(() => {
+    takeOff(board, flight, isReversed ? [...cells].reverse() : cells);
+    board.onceShown(() => {
+      board.changes.value++;
+    });
+  });
   puzzle.understood?.();
   track(board, 'w_form', word, swipe, isReversed);
 }
 
-function fly(board: Board, word: string, cells: readonly number[], wasHinted: boolean): FlyingAnswer {
+function takeOff(board: Board, flight: FlyingAnswer, cells: readonly number[]): void {
   const { flyingAnswers } = board;
-  const boxes = board.answerWordKeys[word] ?? [];
-  const flight = new FlyingAnswer(
-    word,
-    board.controller(1000),
-    board.centersOf(cells),
-    boxes.map(Util.getMidPositions),
-    boxes[0] ? measure.fontSizeOf(boxes[0]) : 0,
-    wasHinted,
-  );
+  const boxes = board.answerWordKeys[flight.word] ?? [];
+  flight.from = board.centersOf(cells);
+  flight.to = boxes.map(Util.getMidPositions);
+  flight.fontSize = boxes[0] ? measure.fontSizeOf(boxes[0]) : 0;
+
   const letters = cells.flatMap((cell) => board.cells[cell] ?? []);
-  for (const letter of letters) letter.flight.value = flight;
   flyingAnswers.value = [...flyingAnswers.peek(), flight];
-  board.label.follow(flight);
+  for (const letter of letters) letter.flight.value = flight;
   flight.run.forward();
   board.after(LANDING, () => {
     flight.hasStars.value = true;
@@ -92,7 +94,6 @@ function fly(board: Board, word: string, cells: readonly number[], wasHinted: bo
     flyingAnswers.value = flyingAnswers.peek().filter((other) => other !== flight);
     for (const letter of letters) if (letter.flight.peek() === flight) letter.flight.value = undefined;
   });
-  return flight;
 }
 
 function playPraise(board: Board, name: string | undefined): void {

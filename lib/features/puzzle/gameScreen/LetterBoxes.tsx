@@ -4,6 +4,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import type { Board } from '../board/Board.ts';
+import { useRecord } from '../board/useRecord.ts';
 import css from './LetterBoxes.module.css';
 
 interface Props {
@@ -18,16 +19,15 @@ export function LetterBoxes({ word, board }: Props) {
     boxes: moves({ opacity: () => 1 - bar.value }),
     bar: moves({ opacity: () => bar.value }),
   }));
-  board.changes.value;
-  const isFound = word in board.puzzle.record.foundWords;
+  const isFound = useRecord(board, () => word in board.puzzle.record.foundWords);
   const flight = board.flightOf(word);
-  const shown = GameController.puzzleData.hintsData[word]?.letters;
+  const shown = useRecord(board, () => GameController.puzzleData.hintsData[word]?.letters.join(''));
   return (
     <div class={css.word} style={{ '--drop': GameController.currentColorData.value.d }}>
       <div class={css.boxes} ref={motion.boxes}>
         {[...word].map((letter, i) => {
           const hint = board.hints.letterOf(word, i);
-          const isFilled = isFound || shown?.[i] === 1;
+          const isFilled = isFound || shown?.[i] === '1';
           const scale = () => flight?.boxScale() ?? hint?.boxScale() ?? 1;
           return (
             <span key={i} class={css.box} ref={board.answerWordKeys[word][i].ref}>

@@ -9,6 +9,7 @@ import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
 import { colorsOf } from '../board/lineColors.ts';
+import { useRecord } from '../board/useRecord.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import type { Shown } from './GameScreenState.ts';
 import css from './WrittenAnswer.module.css';
@@ -21,10 +22,9 @@ interface Props extends Shown {
 /** An answer that the player reads from the start, but for hidden words: these show coins or blanks. */
 export function WrittenAnswer({ word, size, screen, board }: Props) {
   const { puzzle, hints, answerBlockWordKeyList, answerWordKeys, riverRaceWheelKeys } = board;
-  board.changes.value;
   const flight = board.flightOf(word);
-  const isFound = word in puzzle.record.foundWords;
-  const isHinted = word in GameController.getHintedWords();
+  const isFound = useRecord(board, () => word in puzzle.record.foundWords);
+  const isHinted = useRecord(board, () => word in GameController.getHintedWords());
   /** A found word's letters count from when they land. */
   const hasLanded = isFound && (!flight || flight.hasStars.value);
   const isHidden = GameController.isHiddenWord(word) && !hasLanded;

@@ -9,6 +9,7 @@ import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from '../board/Board.ts';
+import { useRecord } from '../board/useRecord.ts';
 import { HintBadges } from './HintBadges.tsx';
 import css from './HintIconButton.module.css';
 import { type ButtonCode, uiConfig } from './HintsBarConfig.ts';
@@ -23,19 +24,20 @@ interface Props {
 
 /** One of the buttons, with what a tap costs or gives. */
 export function HintIconButton({ board, code, action, buttonKey }: Props) {
+  const { icon, label, ...button } = uiConfig[code];
   // Prices and buttons come and go with the puzzle's record.
-  board.changes.value;
-  const { icon, label, isVisible, isEnabled, getText } = uiConfig[code];
-  if (!isVisible()) return null;
-  const text = getText();
+  const isVisible = useRecord(board, button.isVisible);
+  const isEnabled = useRecord(board, button.isEnabled);
+  const text = useRecord(board, button.getText);
+  if (!isVisible) return null;
   const tap = () => {
     ButtonNudgeLogic.sendButtonNudgeRuntimeTracking(code);
     action?.();
   };
   return (
-    <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled()} onTap={tap}>
+    <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled} onTap={tap}>
       <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
-        <span class={css.face} style={{ opacity: isEnabled() ? 1 : 0.6 }}>
+        <span class={css.face} style={{ opacity: isEnabled ? 1 : 0.6 }}>
           <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt={label} />
           {text && (
             <span class={css.text}>
@@ -46,12 +48,13 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
         </span>
       </span>
       {/* A tutorial that explains the button lights its face and no more. */}
-      {FtueController.ftueIconKey.value !== buttonKey && <Badges code={code} />}
+      {FtueController.ftueIconKey.value !== buttonKey && <Badges board={board} code={code} />}
     </AnimatedButton>
   );
 }
 
-function Badges({ code }: { code: ButtonCode }) {
+function Badges({ board, code }: { board: Board; code: ButtonCode }) {
+  board.changes.value;
   const { getHint } = uiConfig[code];
   return (
     <>

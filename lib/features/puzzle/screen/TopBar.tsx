@@ -10,6 +10,7 @@ import { BackButton, IconButtonWidget } from '../../../widgets/TopBarWidgets.tsx
 import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from '../board/Board.ts';
+import { useRecord } from '../board/useRecord.ts';
 import * as BonusWordPopup from '../bonusWord/BonusWordPopup.ts';
 import type { Passage } from './Passage.ts';
 import css from './TopBar.module.css';
@@ -49,7 +50,7 @@ export function TopBar({ board, passage, onBack, onStore }: Props) {
 
 /** Grows when a word flies into it; its ring tells how far the next reward is. */
 function BonusWordButton({ board }: { board: Board }) {
-  const { bonusMeter, flyingBonusWords, changes } = board;
+  const { bonusMeter, flyingBonusWords } = board;
   const [motion] = useState(() => ({
     // The next word may set off while one arrives.
     swelling: moves({
@@ -64,8 +65,7 @@ function BonusWordButton({ board }: { board: Board }) {
       },
     }),
   }));
-  changes.value;
-  const isUnlocked = GameController.puzzleData.showBonusWordButton;
+  const isUnlocked = useRecord(board, () => GameController.puzzleData.showBonusWordButton);
 
   const open = () => {
     GameController.setLastGameActionTime();
