@@ -3,3 +3,4 @@ export * from './actions.ts';
 export * from './HintedPuzzle.ts';
 export * as hints from './hints.ts';
 export * from './mainPuzzle.ts';
+export { costOf } from './offers.ts';

@@ -16,8 +16,8 @@ export interface Offer {
 
 /** The first way that is open: a tutorial's gift, a booster, a hint in stock, coins. Nothing when there is none. */
 export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
-  const { kind, name, booster } = hint;
-  const isBoosted = booster !== undefined && EconomySpecific.isBoosterActive(booster);
+  const { kind, name } = hint;
+  const isBoosted = isBoostedNow(hint);
   if (FtueController.showFtueOnScreen.peek() || hint.isFirst()) {
     const pay = () => {
       GameEconomy.addSpecialHints(kind, GameController.freeFtueHintsToGrant(kind), 'free_ftue');
@@ -33,14 +33,26 @@ export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
   }
   const reason = isBoosted ? `boosted_${name}` : name;
   if (isInStock) return { kind: 'inventory', isBoosted, pay: () => GameEconomy.useSpecialHints(kind, reason) };
-  const isDiscounted = !isBoosted && EconomySpecific.isDiscountActive(kind);
-  const cost = isDiscounted ? Math.floor(hint.getCost() / 2) : hint.getCost();
+  const cost = costOf(hint);
   if (GameEconomy.cash.peek() < cost) return;
   const pay = () => {
-    GameEconomy.useCash(cost, isDiscounted ? `discount_${name}` : reason);
+    GameEconomy.useCash(cost, isDiscounted(hint) ? `discount_${name}` : reason);
     puzzle.updatePuzzleCashSpent(cost);
   };
   return { kind: 'coins', isBoosted, pay };
+}
+
+/** In coins, as the player pays them now. */
+export function costOf(hint: Hint): number {
+  return isDiscounted(hint) ? Math.floor(hint.getCost() / 2) : hint.getCost();
+}
+
+function isDiscounted(hint: Hint): boolean {
+  return !isBoostedNow(hint) && EconomySpecific.isDiscountActive(hint.kind);
+}
+
+function isBoostedNow({ booster }: Hint): boolean {
+  return booster !== undefined && EconomySpecific.isBoosterActive(booster);
 }
 
 /** For a player who has come back. The books show the gift as coins that came and went. */

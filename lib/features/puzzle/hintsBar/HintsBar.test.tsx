@@ -14,6 +14,7 @@ async function open(level: number, { coins = 0, hints = 0 } = {}) {
   Object.assign(GameController.puzzleData, { currentPuzzle: level, currGridData: {}, hintWordFound: {} });
   GameEconomy.cash.value = coins;
   GameEconomy.specialHints.value = [hints, 0, 0];
+  GameEconomy.specialHintDiscountTime.value = [0, 0, 0];
   const { time } = await showInGame(<GameScreen />);
   await time.advance(400);
   return time;
@@ -36,6 +37,13 @@ test.each([
 ])('the normal hint reads $text on level $level with $hints hints', async ({ level, hints, text }) => {
   await open(level, { hints });
   expect(find('nh').textContent).toBe(text);
+});
+
+test('a hint at half its price says so', async () => {
+  await open(5);
+  GameEconomy.addSpecialHintDiscount('normal', 600, 'test');
+  await frames();
+  expect(find('nh').textContent).toBe('5010:00');
 });
 
 test('after the free hint its button tells how many more the player has got with it', async () => {

@@ -103,7 +103,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
 };
 
 /** What the next hint costs. Nothing is written there as long as the player has some: a badge tells how many. */
-function priceOf({ isFirst, kind, getCost }: HintLogic.hints.Hint): string {
-  if (isFirst()) return 'FREE';
-  return EconomySpecific.getSpecialHintInventory(kind) > 0 ? '' : String(getCost());
+function priceOf(hint: HintLogic.hints.Hint): string {
+  if (hint.isFirst()) return 'FREE';
+  return EconomySpecific.getSpecialHintInventory(hint.kind) > 0 ? '' : String(HintLogic.costOf(hint));
 }
