@@ -6,7 +6,7 @@ import { openAt } from './openAt.ts';
 
 declare global {
   /** What the page notes of itself. */
-  var seen: { touchable: number; frames: number };
+  var seen: { touchable: Promise<number>; frames: number };
 }
 
 /**
@@ -41,28 +41,25 @@ export async function starts(built: Built): Promise<Row[]> {
   ];
 }
 
-async function timeToPuzzle({ page }: Phone): Promise<number> {
-  await page.waitForFunction(() => globalThis.seen.touchable > 0);
-  return page.evaluate(() => globalThis.seen.touchable);
-}
+const timeToPuzzle = ({ page }: Phone) => page.evaluate(() => globalThis.seen.touchable);
 
-/** Runs in the page, before the game. */
+/** Runs in the page, before the game. It asks for no frames itself while the game starts: they would slow it down. */
 function watch(): void {
-  globalThis.seen = { touchable: 0, frames: 0 };
   const request = globalThis.requestAnimationFrame;
+  const touchable = new Promise<number>((resolve) => {
+    const changes = new MutationObserver(() => {
+      // Over the first puzzle, players are asked something.
+      const views = document.querySelectorAll('[data-key^="grid_letter_"], [data-key="privacyButton"]');
+      if (![...views].some((view) => !view.closest('[inert]'))) return;
+      changes.disconnect();
+      // The frame that shows it is on the screen when the next task runs.
+      request(() => setTimeout(() => resolve(performance.now())));
+    });
+    changes.observe(document, { subtree: true, childList: true, attributeFilter: ['inert'] });
+  });
+  globalThis.seen = { touchable, frames: 0 };
   globalThis.requestAnimationFrame = (frame) => {
     globalThis.seen.frames++;
     return request(frame);
   };
-  const look = () => {
-    // Over the first puzzle, players are asked something.
-    const views = document.querySelectorAll('[data-key^="grid_letter_"], [data-key="privacyButton"]');
-    if (![...views].some((view) => !view.closest('[inert]'))) request(look);
-    // The frame that shows it is on the screen when the next task runs.
-    else
-      setTimeout(() => {
-        globalThis.seen.touchable = performance.now();
-      });
-  };
-  request(look);
 }
