@@ -153,8 +153,14 @@ function fromText(path: string, text: string): Copy | undefined {
   return {
     path,
     change: Number(change),
-    file: { modified: Number(modified), data: kind === 'text' ? data : Uint8Array.from(data, (c) => c.charCodeAt(0)) },
+    file: { modified: Number(modified), data: kind === 'text' ? data : bytesOf(data) },
   };
+}
+
+function bytesOf(text: string): Uint8Array<ArrayBuffer> {
+  const bytes = new Uint8Array(text.length);
+  for (let at = 0; at < text.length; at++) bytes[at] = text.charCodeAt(at);
+  return bytes;
 }
 
 /** One character for each byte, the shortest text that localStorage takes. */
