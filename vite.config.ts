@@ -3,7 +3,7 @@ import { defineConfig } from 'vite';
 import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { compressed } from './tools/compressed.ts';
-import { isFirst } from './tools/firstDownload.ts';
+import { isFirst, isForRegulars } from './tools/firstDownload.ts';
 import { namespaces } from './tools/namespaces.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
@@ -31,7 +31,8 @@ export default defineConfig({
             // Shared by the page, which paints the title before it asks for the game.
             { name: 'loader', test: /preload-helper/, priority: 1 },
             // With it comes all that it shares with others: thirty small files keep a slow phone busier.
-            { name: 'game', test: isFirst },
+            { name: 'game', test: isFirst, priority: 1 },
+            { name: 'regulars', test: isForRegulars },
           ],
         },
       },

@@ -27,12 +27,14 @@ const stepsBack = [
 
 /** Whether the file is loaded at once. All that it imports comes with it. */
 export const isFirst = (file: string) => steps.includes(file);
+/** Whether those who come back load it, too. */
+export const isForRegulars = (file: string) => stepsBack.includes(file);
 
 /** How much script a build has a new player wait for, or one who comes back, gzipped, in kB. */
 export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number {
   const { output } = built as Rolldown.RolldownOutput;
   const chunks = output.filter((file) => file.type === 'chunk');
-  const isWaitedFor = (file: string) => isFirst(file) || (isBack && stepsBack.includes(file));
+  const isWaitedFor = (file: string) => isFirst(file) || (isBack && isForRegulars(file));
   const first = new Set(chunks.filter(({ isEntry, moduleIds }) => isEntry || moduleIds.some(isWaitedFor)));
   // The set grows while it is walked through.
   for (const { imports } of first) {
