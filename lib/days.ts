@@ -1,3 +1,4 @@
+import { after } from '../platform/clock.ts';
 import * as frame from '../platform/frame.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
@@ -74,7 +75,8 @@ export function updateDailyInfo(): void {
     () => DailyChallengeController.init(),
     () => DealsLogic.init(isNewDay),
     trackSounds,
-    Track.sendUpdateToDauMapping,
+    // The first sealed request keeps a slow phone busy, just when the puzzle comes in.
+    () => after(2000, Track.sendUpdateToDauMapping),
     GameController.saveData,
     tellAds,
     () => GameAds.setTimeForNextInterstitial(0),

@@ -8,7 +8,6 @@ import { loadData } from './apps.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
 import * as User from './core/identity/User/index.ts';
 import * as Log from './core/Log.ts';
-import * as Profanity from './core/Profanity.ts';
 import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
 import * as Channels from './core/requests/Channels.ts';
 import * as Settings from './core/Settings.ts';
@@ -21,6 +20,7 @@ import * as days from './days.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
+import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as GameSpecific from './GameSpecific.ts';
@@ -77,7 +77,6 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   days.updateDailyInfo();
   opening.continueWithLoadingScreen();
   opening.open();
-  GameContent.loadRest();
   if (isNewUser) steps.run(openStore, GameEventStatus.load);
 }
 
@@ -86,6 +85,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   const wait = isNewUser ? steps.run : steps.runInTurn;
   await wait(MyDataApp.init);
   GameController.init();
+  LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
   // Deals may begin with the day, and are in the store's catalogue.
   const whenStoreIsOpen = isNewUser ? undefined : steps.runInTurn(openStore);
   const whenEventsAreThere = isNewUser ? undefined : steps.runInTurn(GameEventStatus.load);
@@ -96,13 +96,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   steps.run(SoundController.initAudioPlayers);
   await whenStoreIsOpen;
   if (Util.isAndroid()) steps.run(FacebookController.init);
-  steps.run(
-    loadData,
-    HelpCenterFlow.loadData,
-    Profanity.readProfanityList,
-    QVUpdateInfra.checkAndShowSoftUpdate,
-    ButtonNudgeLogic.init,
-  );
+  steps.run(loadData, HelpCenterFlow.loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
   after(1000, delayedSetup);
 }
 

@@ -2,6 +2,7 @@ import { effect } from '@preact/signals';
 import { wait } from '../platform/clock.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
+import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
@@ -82,6 +83,7 @@ export async function loadRest(): Promise<void> {
   if (isRestLoading) return;
   isRestLoading = true;
   await wait(300);
+  GameContent.loadRest();
   await GameUtil.warmupFlare();
   for (const view of rest) {
     await wait(300);

@@ -5,6 +5,7 @@ import * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../core/experiments/QVRuntime.ts';
 import * as Log from '../core/Log.ts';
+import * as Profanity from '../core/Profanity.ts';
 import * as Util from '../core/Util/index.ts';
 import * as GameController from './GameController/index.ts';
 import * as LLPCountryData from './model/LLPCountryData.ts';
@@ -81,6 +82,7 @@ async function loadFirstPuzzles(): Promise<void> {
 
 /** Loads what the first puzzle does without. On a phone's network that may take several tries. */
 export function loadRest(): void {
+  Profanity.readProfanityList();
   loadUntil(() => wordLists.peek().size > 0, loadDictionary);
   loadUntil(() => isContentLoaded, loadMainPuzzleContent);
 }

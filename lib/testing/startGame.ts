@@ -137,7 +137,8 @@ export async function startGame({
     await (await import('../main.ts')).main(given);
     // Otherwise each new player would be asked for it first.
     modules.GameController.puzzleData.privacyPolicyAccepted = true;
-    // The dictionary and the later puzzles follow by themselves.
+    // They follow the first screen.
+    modules.GameContent.loadRest();
     await time.advance(0);
   }
 

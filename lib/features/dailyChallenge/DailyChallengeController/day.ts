@@ -25,8 +25,8 @@ const FIRST_DAY = '20220101';
 export async function init(): Promise<void> {
   // The pages that open meanwhile show the streak.
   DCStreakLogic.init();
-  // Who can't play yet waits for the main puzzles first, and these files would hold them up.
-  if (!isPastUnlock()) await GameContent.whenContentIsLoaded;
+  // Who can't play yet, or has seen today's already, waits for the main puzzle first: these files would hold it up.
+  if (!isPastUnlock() || !isDayOver()) await GameContent.whenContentIsLoaded;
   // Without it, no puzzle could be told from one that hasn't come yet.
   await DailyChallengeContent.init();
   const isNewDay = isDayOver();

@@ -8,13 +8,13 @@ test('the bar rests until the game has started; then the first screen opens, onc
   const opened: (string | undefined)[] = [];
   CustomRouteObserver.screenName.subscribe((name) => name && opened.push(name));
   CustomRouteObserver.init();
-  const { bar } = new LoadingScreenState();
+  const { stretch } = new LoadingScreenState();
   await time.advance(800);
-  const rest = bar.value;
+  const rest = stretch.value.to;
   expect(rest).toBeGreaterThanOrEqual(0.7);
   expect(rest).toBeLessThan(0.8);
   await time.advance(60_000);
-  expect([navigation.back(), bar.value, opened]).toEqual([true, rest, []]);
+  expect([navigation.back(), stretch.value.to, opened]).toEqual([true, rest, []]);
 
   LoadingScreen.loadingInterruptionFinished.value = true;
   await time.advance(200);
@@ -29,5 +29,17 @@ test('a game that starts quickly fills the bar without a rest', async () => {
   const screen = new LoadingScreenState();
   LoadingScreen.loadingInterruptionFinished.value = true;
   await time.advance(1000);
-  expect([screen.bar.value, navigation.current()?.name]).toEqual([1, '/GameScreen']);
+  expect([screen.stretch.value.to, navigation.current()?.name]).toEqual([1, '/GameScreen']);
+});
+
+test('the bar runs on while the last of the game is loaded, and the first screen waits for that', async () => {
+  const { GameContent, LoadingScreen, LoadingScreenState, time, navigation } = await startGame();
+  GameContent.markDataLoaded(JSON.stringify([pets]));
+  const { stretch } = new LoadingScreenState();
+  LoadingScreen.isNearlyThere.value = true;
+  await time.advance(5000);
+  expect([stretch.value.to, navigation.current()]).toEqual([1, undefined]);
+  LoadingScreen.loadingInterruptionFinished.value = true;
+  await time.advance(0);
+  expect(navigation.current()?.name).toBe('/GameScreen');
 });

@@ -1,13 +1,15 @@
-import { useLayoutEffect } from 'preact/hooks';
+import { effect } from '@preact/signals';
+import { useLayoutEffect, useState } from 'preact/hooks';
 import { useOwned } from '../../../../platform/Owner.ts';
-import { CustomProgressBar } from '../../../widgets/CustomProgressBar.tsx';
+import { whileShown } from '../../../../platform/refs.ts';
 import { above } from '../../above.ts';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './LoadingScreen.module.css';
-import { LoadingScreenState } from './LoadingScreenState.ts';
+import { FILLING, LoadingScreenState } from './LoadingScreenState.ts';
 
 export function LoadingScreen() {
-  const { bar } = useOwned(() => new LoadingScreenState(splashProgress()));
+  const screen = useOwned(() => new LoadingScreenState(splashProgress()));
+  const [filling] = useState(() => fillingOf(screen));
   useLayoutEffect(() => {
     // The page's own picture of this screen has done its part.
     document.getElementById('splash')?.remove();
@@ -17,8 +19,21 @@ export function LoadingScreen() {
   return (
     <TitleScenery>
       <p class={css.text}>Loading...</p>
-      <CustomProgressBar share={() => bar.value} class={css.track} fill={css.fill} />
+      <div class={css.track}>
+        <div class={css.fill} ref={filling} />
+      </div>
     </TitleScenery>
+  );
+}
+
+/** The browser moves the bar by itself: frames of the game's own would hold up what the bar waits for. */
+function fillingOf({ stretch }: LoadingScreenState) {
+  return whileShown((element) =>
+    effect(() => {
+      const { from, to } = stretch.value;
+      const transform = [from, to].map((share) => `translateX(${100 * share - 100}%)`);
+      element.animate({ transform }, { duration: FILLING * (to - from), fill: 'forwards' });
+    }),
   );
 }
 

@@ -1,20 +1,24 @@
+import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { above } from '../../above.ts';
-import { loadingInterruptionFinished } from './LoadingScreen.ts';
+import { isNearlyThere, loadingInterruptionFinished } from './LoadingScreen.ts';
+
+/** In milliseconds. The bar fills in this time if nothing holds it up. */
+export const FILLING = 1000;
 
 /** Covers the start of the game. */
 export class LoadingScreenState extends Owner {
-  /** Would fill in a second if nothing held it up. */
-  readonly bar;
+  /** The way that the bar goes at present, in shares of the whole. */
+  readonly stretch;
 
   /** The bar may have come some way before the game was there. */
   constructor(begin = 0) {
     super();
-    this.bar = this.controller(1000, { value: begin });
+    this.stretch = signal({ from: begin, to: begin });
     this.own(navigation.onBack(() => {}));
     // The screen is the game's alone, and stays so.
     if (Positioning.checkAndSetPaddingNotch()) Util.makeNativeCall('hideSystemBars', {});
@@ -23,10 +27,21 @@ export class LoadingScreenState extends Owner {
 
   private async fill(): Promise<void> {
     const stop = Util.getRandomIntInRange(70, 80);
-    await this.bar.animateTo(stop / 100);
-    Log.d(`loading: stopping loading ${stop} ${this.bar.peek()}`);
-    this.effect(() => {
-      if (loadingInterruptionFinished.value) this.bar.forward().then(above.finishLoadingScreen);
-    });
+    await this.fillTo(stop / 100);
+    Log.d(`loading: stopping loading ${stop} ${this.stretch.peek().to}`);
+    await this.until(() => isNearlyThere.value || loadingInterruptionFinished.value);
+    await this.fillTo(1);
+    await this.until(() => loadingInterruptionFinished.value);
+    above.finishLoadingScreen();
+  }
+
+  private fillTo(to: number): Promise<void> {
+    const from = this.stretch.peek().to;
+    this.stretch.value = { from, to };
+    return new Promise((resolve) => this.after(FILLING * (to - from), resolve));
+  }
+
+  private until(condition: () => boolean): Promise<void> {
+    return new Promise((resolve) => this.effect(() => void (condition() && resolve())));
   }
 }
