@@ -5,7 +5,7 @@ import { ProtoBufStorage } from '../../storage/ProtoBufStorage.ts';
 import * as Util from '../../Util/index.ts';
 import * as Analytics from '../Analytics.ts';
 import { trackCounterImmediate } from './immediate.ts';
-import { eventOf, refactorTrackingStorage, type Words } from './rows.ts';
+import { type Event, eventOf, refactorTrackingStorage, type Words } from './rows.ts';
 
 /** Each event takes two of the running numbers. */
 const NUMBERS = 10_000;
@@ -20,32 +20,46 @@ const MAX_LENGTH = 554;
 export let trackData = TrackData.create();
 /** The numbers of the waiting events. The first one's tells which upload an answer belongs to. */
 export let trackIds: number[] = [];
-/** Before that, nothing is saved or uploaded. */
-export let initDone = false;
 
 let versionCode = '0';
-const early: Words[] = [];
+/** Before that, nothing is saved or uploaded. */
+let isReady = false;
+let isOpen = false;
+const early: Event[] = [];
 const taken = new Set<string>();
 
-/** Takes up what still has to be told, and what has happened since the start. */
 export async function init(): Promise<void> {
   versionCode = await Util.getBuildVersion();
+  isReady = true;
+}
+
+/**
+ * Takes up what still has to be told, and what has happened since the start. Reading it keeps a slow phone busy, so it
+ * waits until the first screen stands, or until somebody needs it. Answers whether it is there.
+ */
+export function open(): boolean {
+  if (isOpen || !isReady) return isOpen;
   trackData = load();
   trackIds = trackData.data.map((_, i) => i + 1);
-  initDone = true;
-  for (const words of early.splice(0)) trackCounter(...words);
+  isOpen = true;
+  for (const event of early.splice(0)) take({ ...event, b: versionCode });
+  return true;
 }
 
 /** Takes one event. It is in the file with the next save. */
 export async function trackCounter(...words: Words): Promise<void> {
-  if (!initDone) {
-    early.push(words);
+  if (!isOpen) {
+    early.push(eventOf(words, versionCode));
     return;
   }
   if (versionCode === '0') versionCode = await Util.getBuildVersion();
+  take(eventOf(words, versionCode));
+}
+
+function take(happened: Event): void {
   const t = nextNumber();
   const trackId = nextNumber();
-  const event = TrackEvent.create({ ...eventOf(words, versionCode), t });
+  const event = TrackEvent.create({ ...happened, t });
   const row = refactorTrackingStorage(event);
   if (taken.has(row)) return;
   taken.add(row);
@@ -72,6 +86,7 @@ export function drop(count: number): void {
 
 /** The latest events, oldest first, for the support. */
 export function getLastNTrackingStr(): string {
+  open();
   const { lastNTracking, lastNTrackingCount } = trackData;
   const start = lastNTracking.length < MAX_HISTORY ? 0 : lastNTrackingCount % MAX_HISTORY;
   return [...lastNTracking.slice(start), ...lastNTracking.slice(0, start)].map(refactorTrackingStorage).join('');
@@ -100,7 +115,7 @@ function read(bytes: Uint8Array): TrackData | undefined {
 }
 
 export function saveData(): void {
-  if (!initDone) return;
+  if (!open()) return;
   const bytes = TrackData.encode(trackData);
   new ProtoBufStorage('track.pb').writeFile(bytes).then(
     () => trackCounterImmediate('trackingData', 'save_to_file', '', `${bytes.length}`),

@@ -3,7 +3,7 @@ import * as User from '../../identity/User/index.ts';
 import * as Log from '../../Log.ts';
 import type { JsonResponse } from '../../requests/JsonResponse.ts';
 import * as Util from '../../Util/index.ts';
-import { drop, initDone, saveData, trackCounter, trackData, trackIds } from './queue.ts';
+import { drop, open, saveData, trackCounter, trackData, trackIds } from './queue.ts';
 import { send, type Words } from './rows.ts';
 
 const MAX_BATCH = 500;
@@ -22,7 +22,7 @@ export function syncToServer(): void {
 
 /** Uploads the oldest events: about once a minute, or at once when forced. They wait until the servers have them. */
 export function syncPendingTracking({ force = false } = {}): void {
-  if (!initDone) return;
+  if (!open()) return;
   const isReady = User.getTrackingId() !== '' && Util.isOnline();
   if (trackData.data.length === 0 || !(force || (isReady && (isDue() || refused > PATIENCE)))) {
     refused += 1;
