@@ -74,7 +74,9 @@ export function tellIds(host: Host): void {
 /** Made at random once, and then kept for good. */
 function idOf(what: string): string {
   const key = `host.${what}Id`;
-  const id = preferences.get(key) ?? Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10)).join('');
+  const known = preferences.get(key);
+  if (known) return known;
+  const id = Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10)).join('');
   preferences.set(key, id);
   return id;
 }

@@ -19,7 +19,6 @@ export function init(): void {
   loadData();
   above.updateRuntimes();
   state.initDone.value = true;
-  saveData();
 }
 
 /** Brings back the saved game, or what can be saved of it. Only when nothing can be read does a new one begin. */

@@ -24,6 +24,8 @@ export async function init(): Promise<boolean> {
   const { firebaseAppInstanceId } = userData;
   userData = known ?? newcomer();
   isLoaded = true;
+  const [first, copy] = FILES.map((file) => String(new ProtoBufStorage(file).readFile()));
+  if (known && first === copy) saved = getText();
   learn({ firebaseAppInstanceId: firebaseAppInstanceId || undefined });
   learnDeviceIds();
   await findCountry();
@@ -80,13 +82,15 @@ export function learn(news: Partial<UserData>): void {
 
 /** Writes the identity, if anything has changed. */
 export function saveData(): void {
-  // The access token is a secret. It lasts as long as the game runs; then the app around the game has a fresh one.
-  const record = { ...userData, fbAccessToken: '' };
-  const state = JSON.stringify(record);
+  const state = getText();
   if (!isLoaded || state === saved) return;
   saved = state;
-  for (const file of FILES) write(file, UserData.encode(record));
+  for (const file of FILES) write(file, UserData.encode(getRecord()));
 }
+
+/** The access token is a secret. It lasts as long as the game runs; then the app around the game has a fresh one. */
+const getRecord = (): UserData => ({ ...userData, fbAccessToken: '' });
+const getText = () => JSON.stringify(getRecord());
 
 /** On a full device the game goes on, and the next save tries again. */
 function write(file: string, bytes: Uint8Array): void {
