@@ -24,7 +24,7 @@ export function GameScreen() {
   const { passage } = screen;
   const shown = { screen, board };
   return (
-    <div class={css.screen} inert={!screen.isTouchable.value} key={board}>
+    <div class={css.screen} inert={screen.isInert} key={board}>
       <BgImage {...shown} />
       <div class={css.column}>
         <TopBar
