@@ -4,7 +4,7 @@ import * as Util from '../../core/Util/index.ts';
 import { above } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import { puzzleData } from '../model/PuzzleData.ts';
-import { saveData } from './save.ts';
+import { saveData, saveSoon } from './save.ts';
 import { lastActionTimestamp } from './state.ts';
 
 export function getUserName(): string {
@@ -79,5 +79,5 @@ export function resetPuzzleCashSpent(): void {
 
 export function markPuzzleGratificationPlay(): void {
   puzzleData.puzzleGratificationCount++;
-  saveData();
+  saveSoon();
 }

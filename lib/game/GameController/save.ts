@@ -1,3 +1,4 @@
+import { onceShown } from '../../../platform/clock.ts';
 import * as files from '../../../platform/files.ts';
 import * as preferences from '../../../platform/preferences.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
@@ -27,6 +28,14 @@ let warning = '';
 export function saveData(): Promise<boolean> {
   next ??= Promise.resolve().then(saveNow);
   return next;
+}
+
+/**
+ * The same when the next frame is on the screen, for what a found word brings: a slow phone can't write and draw it at
+ * once. If the phone dies first, the player finds the word again.
+ */
+export function saveSoon(): void {
+  onceShown(saveData);
 }
 
 /** For the moment after which nothing may run any more. */

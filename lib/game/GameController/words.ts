@@ -1,6 +1,6 @@
 import * as GameContent from '../GameContent.ts';
 import { type PuzzleData, puzzleData } from '../model/PuzzleData.ts';
-import { saveData } from './save.ts';
+import { saveData, saveSoon } from './save.ts';
 import * as state from './state.ts';
 
 // Which words a puzzle holds.
@@ -70,12 +70,12 @@ export function getLastWord(): string {
 
 export function addFoundWord(word: string): void {
   puzzleData.foundWords[word] = '1';
-  saveData();
+  saveSoon();
 }
 
 export function updateCurrentLevelWisdomScore(points: number): void {
   puzzleData.currentLevelWisdomScore += points;
-  saveData();
+  saveSoon();
 }
 
 // What hints have shown.
@@ -118,7 +118,7 @@ export function getHintWordFoundColor(word: string): number {
 export function removeWordInHintWordFound(word: string): void {
   delete puzzleData.hintsData[word];
   delete puzzleData.hintWordFound[word];
-  saveData();
+  saveSoon();
 }
 
 export function incWindHintUsed(isAll: boolean): void {

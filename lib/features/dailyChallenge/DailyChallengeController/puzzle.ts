@@ -29,7 +29,7 @@ export function getDateIdForToday(): string {
 
 export function addFoundWord(word: string): void {
   dcPuzzleData.foundWords[word] = '1';
-  GameController.saveData();
+  GameController.saveSoon();
 }
 
 export function getTotalFoundWords(): number {

@@ -60,7 +60,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 
   const line = { start: cells[0] ?? 0, end: cells.at(-1) ?? 0, cells: [...cells], color };
   puzzle.record.foundWordsLinesData.push(line);
-  GameController.saveData();
+  GameController.saveSoon();
   puzzle.found(word, color, wasHinted);
   const flight = new FlyingAnswer(word, board.controller(1000), wasHinted);
   board.lines.value = [...board.lines.peek(), { ...line, flight }];
