@@ -13,6 +13,8 @@ const DESIGN_WIDTH = 1440;
 const DESIGN_HEIGHT = 3120;
 /** The help centre, the video player and other root applications are drawn for this one. */
 const SHORT_DESIGN_HEIGHT = 2560;
+/** In pixels, above what the device keeps of the lower edge. */
+const BANNER_HEIGHT = 50;
 
 const shortScreens = signal(0);
 
@@ -42,7 +44,7 @@ export function getTopPadding(): number {
 
 /**
  * Keeps the scales on the frame, for stylesheets. `--unit` is `--px` as a mere number, `--small` the size of the smallest
- * letters: on a short phone, the design's would be hard to read.
+ * letters: on a short phone, the design's would be hard to read. At `--banner` begins what an advert covers.
  */
 export function init(): Stop {
   return effect(() => {
@@ -54,6 +56,7 @@ export function init(): Stop {
     style.setProperty('--unit', `${Math.min(w, h)}`);
     style.setProperty('--small', `${Math.max(10, 40 * Math.min(w, h))}px`);
     style.setProperty('--notch', `${Math.max(0, paddingNotch.value)}px`);
+    style.setProperty('--banner', `${height.value - paddingBottom.value - BANNER_HEIGHT}px`);
     style.setProperty('--top-padding', `${getTopPadding()}px`);
   });
 }
