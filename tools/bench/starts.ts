@@ -50,12 +50,13 @@ function watch(): void {
     const changes = new MutationObserver(() => {
       // Over the first puzzle, players are asked something.
       const views = document.querySelectorAll('[data-key^="grid_letter_"], [data-key="privacyButton"]');
-      if (![...views].some((view) => !view.closest('[inert]'))) return;
+      const isShielded = document.querySelector('[data-key="shield"]:not([hidden])') !== null;
+      if (isShielded || ![...views].some((view) => !view.closest('[inert]'))) return;
       changes.disconnect();
       // The frame that shows it is on the screen when the next task runs.
       request(() => setTimeout(() => resolve(performance.now())));
     });
-    changes.observe(document, { subtree: true, childList: true, attributeFilter: ['inert'] });
+    changes.observe(document, { subtree: true, childList: true, attributeFilter: ['inert', 'hidden'] });
   });
   globalThis.seen = { touchable, frames: 0 };
   globalThis.requestAnimationFrame = (frame) => {

@@ -30,7 +30,7 @@ export function DailyChallengeScreen() {
   const [actions] = useState(() => actionsOf(screen));
   const look = { ...theme.styleOf(ColorsData.data.RD.c), backgroundImage: `url(${QVThemes.url('dc_bg.webp')})` };
   return (
-    <div class={`${layout.screen} ${css.screen}`} style={look} inert={screen.isInert}>
+    <div class={`${layout.screen} ${css.screen}`} style={look}>
       <div class={layout.column}>
         <TopBar
           board={board}
@@ -51,6 +51,7 @@ export function DailyChallengeScreen() {
       <Ftue />
       <Toaster onEnd={showQuestToast} />
       <MagicZone completePuzzle={() => screen.completion.begin()} />
+      <div class={layout.shield} data-key="shield" hidden={screen.isTouchable} />
     </div>
   );
 }

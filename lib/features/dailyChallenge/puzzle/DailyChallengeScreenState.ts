@@ -30,8 +30,6 @@ export class DailyChallengeScreenState extends Owner {
   readonly completion = new Completion(this);
   readonly board: Board;
   readonly isTouchable = computed(() => this.passage.isTouchable(this.board));
-  /** For the view, which isn't drawn anew for it. */
-  readonly isInert = computed(() => !this.isTouchable.value);
 
   constructor() {
     super();

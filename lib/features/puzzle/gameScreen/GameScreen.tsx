@@ -24,7 +24,7 @@ export function GameScreen() {
   const { passage } = screen;
   const shown = { screen, board };
   return (
-    <div class={css.screen} inert={screen.isInert} key={board}>
+    <div class={css.screen} key={board}>
       <BgImage {...shown} />
       <div class={css.column}>
         <TopBar
@@ -48,6 +48,7 @@ export function GameScreen() {
       <ProgressRestore {...shown} />
       <Toaster onEnd={checkAndShowToaster} />
       <MagicZone completePuzzle={ScreenActions.forcePuzzleComplete} />
+      <div class={css.shield} data-key="shield" hidden={screen.isTouchable} />
     </div>
   );
 }

@@ -44,8 +44,6 @@ export class GameScreenState extends Owner {
   readonly completion = new Completion(this);
 
   readonly isTouchable = computed(() => this.passage.isTouchable(this.board.value));
-  /** For the view, which isn't drawn anew for it. */
-  readonly isInert = computed(() => !this.isTouchable.value);
   /** The solved puzzle is handed over to the outro. */
   readonly showOutro = signal(false);
   readonly showProgressRestoreScreen = signal(false);
