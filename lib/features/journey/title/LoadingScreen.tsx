@@ -40,5 +40,7 @@ function fillingOf({ stretch }: LoadingScreenState) {
 /** How full the bar in the page's own picture of this screen is. */
 function splashProgress(): number {
   const [filling] = document.getElementById('splash-bar')?.getAnimations({ subtree: true }) ?? [];
-  return (filling?.effect?.getComputedTiming().progress ?? 0) * 0.7;
+  const begin = filling?.startTime;
+  // The page's own account of it stands still while the page is busy.
+  return typeof begin === 'number' ? Math.min(0.7, (performance.now() - begin) / FILLING) : 0;
 }
