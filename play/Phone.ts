@@ -23,7 +23,7 @@ interface Options {
   built?: string;
   /** What is on the phone: texts by path. */
   files?: Record<string, string>;
-  /** What the phone's clock shows at first, unless it is the time of this machine. */
+  /** What the phone's clock shows at first, unless it is the time of this machine. Only for time that stands still. */
   now?: string;
   /** Whether the game's time stands still between the calls of `wait`, so that every picture shows its exact moment. */
   isStill?: boolean;
@@ -34,6 +34,8 @@ interface Options {
 }
 
 const HOUR = 3_600_000;
+/** Runs in the page, which comes to it when it has nothing else to do. */
+const afterAllWork = "scheduler.postTask(() => {}, { priority: 'background' })";
 
 interface Point {
   x: number;
@@ -44,7 +46,6 @@ interface Point {
 export class Phone {
   /** Music isn't waited for: the browser loads no more of it than it soon plays. */
   private readonly loading = new Set<Request>();
-  private lastLoaded = 0;
   /** What the game has failed in. */
   readonly errors: Error[] = [];
   private devtools: CDPSession | undefined;
@@ -62,9 +63,7 @@ export class Phone {
     readonly close: () => Promise<void>,
   ) {
     phones.push(this);
-    const end = (request: Request) => {
-      if (this.loading.delete(request)) this.lastLoaded = performance.now();
-    };
+    const end = (request: Request) => void this.loading.delete(request);
     context.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     context.on('requestfinished', end);
     context.on('requestfailed', end);
@@ -93,15 +92,18 @@ export class Phone {
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
     const context = await newContext(browser, { width, height }, origin, files);
     await context.addInitScript(script);
-    const ahead = now ? Date.parse(now) - Date.now() : 0;
-    server.now = () => Date.now() + ahead;
-    if (isStill) await context.clock.install({ time: server.now() });
+    if (isStill) {
+      const time = now ? Date.parse(now) : Date.now();
+      server.now = () => time;
+      await stopTime(context, time);
+    }
     const phone = new Phone(server, [], context, await context.newPage(), isStill, slowdown, async () => {
       await browser.close();
       http.close();
     });
     await phone.start(origin);
-    if (isStill) await phone.stopTime();
+    // The game comes to its first screen.
+    if (isStill) await phone.hurry(5000);
     return phone;
   }
 
@@ -112,8 +114,7 @@ export class Phone {
     const size = page.viewportSize();
     if (!browser || !size || !isStill) throw new Error('Only time that stands still can be the same for two phones.');
     const context = await newContext(browser, size, page.url(), {});
-    await context.clock.install({ time: server.now() });
-    await context.clock.pauseAt(server.now());
+    await stopTime(context, server.now());
     const other = new Phone(server, phones, context, await context.newPage(), isStill, slowdown, close);
     await other.start(page.url());
     return other;
@@ -122,18 +123,8 @@ export class Phone {
   private async start(origin: string): Promise<void> {
     this.devtools = await this.context.newCDPSession(this.page);
     await this.devtools.send('Emulation.setCPUThrottlingRate', { rate: this.slowdown });
-    await this.page.goto(origin, { waitUntil: 'networkidle' });
-  }
-
-  /** Nobody knows beforehand at which moment a busy machine gets to it, so the clock is stopped before time is. */
-  private async stopTime(): Promise<void> {
-    const { clock } = this.context;
-    const now = await this.page.evaluate(() => Date.now());
-    await clock.setFixedTime(now);
-    await clock.pauseAt(now);
-    // The clock goes with the game's time again.
-    await clock.setSystemTime(now);
-    this.server.now = () => now;
+    // Where time stands still, `pass` waits for the rest.
+    await this.page.goto(origin, { waitUntil: this.isStill ? 'load' : 'networkidle' });
   }
 
   /** Moves all clocks. "fastForward" shows no frame in between, as a very slow phone would or one that sleeps. */
@@ -196,31 +187,31 @@ export class Phone {
     });
   }
 
-  /** Lets the game's time go on, once everything that it is loading has come. */
+  /** Lets the game's time go on. It never runs far ahead of what the game is loading. */
   wait(ms: number): Promise<void> {
     return this.pass(ms, 'runFor');
   }
 
   /** The same without the frames in between, as on a very slow phone: for what nobody watches. */
-  async hurry(ms: number): Promise<void> {
-    for (let left = ms; left > 0; left -= 500) await this.pass(Math.min(left, 500), 'fastForward');
+  hurry(ms: number): Promise<void> {
+    return this.pass(ms, 'fastForward');
   }
 
   private async pass(ms: number, way: 'runFor' | 'fastForward'): Promise<void> {
     if (!this.isStill) return this.page.waitForTimeout(ms);
-    await this.loaded();
-    await this.turnClocks(ms, way);
+    for (let left = ms; left > 0; left -= 500) {
+      await this.loaded();
+      await this.turnClocks(Math.min(left, 500), way);
+    }
   }
 
-  /** No phone is loading anything. */
+  /** No phone is loading anything, and none has work left that may ask for more. */
   private async loaded(): Promise<void> {
-    do await setTimeout(20);
-    while (this.phones.some((phone) => phone.isLoading()));
-  }
-
-  /** A request is on its way, or may follow the last one. */
-  private isLoading(): boolean {
-    return this.loading.size > 0 || performance.now() < this.lastLoaded + 100;
+    const isLoading = () => this.phones.some(({ loading }) => loading.size > 0);
+    do {
+      while (isLoading()) await setTimeout(5);
+      await Promise.all(this.phones.map(({ page }) => page.evaluate(afterAllWork)));
+    } while (isLoading());
   }
 
   /** Lets time go on until a view stands on the screen, known by how its key begins. */
@@ -231,6 +222,17 @@ export class Phone {
     }
     // What comes fades in or springs up.
     await this.wait(700);
+    await this.stylesAtRest();
+  }
+
+  /** What stylesheets move keeps the browser's own time, which doesn't stand still. */
+  private async stylesAtRest(): Promise<void> {
+    await this.page.evaluate(async () => {
+      const ending = document.getAnimations().filter(({ playState, effect }) => {
+        return playState === 'running' && Number(effect?.getComputedTiming().endTime) < Number.POSITIVE_INFINITY;
+      });
+      await Promise.allSettled(ending.map(({ finished }) => finished));
+    });
   }
 
   /** All that is written on the screen. */
@@ -246,9 +248,12 @@ export class Phone {
   /** A finger goes down at the first point, through all of them, and up at the last. */
   async drag([first, ...rest]: Point[]): Promise<void> {
     if (!first) return;
-    await this.touch('touchStart', [first]);
-    for (const point of rest) await this.touch('touchMove', [point]);
-    await this.touch('touchEnd', []);
+    // Sent together: the browser answers each only with its next picture.
+    await Promise.all([
+      this.touch('touchStart', [first]),
+      ...rest.map((point) => this.touch('touchMove', [point])),
+      this.touch('touchEnd', []),
+    ]);
   }
 
   async middleOf(key: string): Promise<Point> {
@@ -274,6 +279,7 @@ export class Phone {
 
   async photograph(path: string): Promise<void> {
     await this.loaded();
+    await this.stylesAtRest();
     await this.page.screenshot({ path });
   }
 
@@ -291,6 +297,12 @@ function newContext(browser: Browser, viewport: ViewportSize, address: string, f
     isMobile: true,
     storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] },
   });
+}
+
+/** The pages of this context begin at that moment, and stay there. */
+async function stopTime({ clock }: BrowserContext, time: number): Promise<void> {
+  await clock.install({ time });
+  await clock.pauseAt(time);
 }
 
 function fileItem([path, text]: [string, string]) {

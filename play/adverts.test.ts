@@ -5,14 +5,14 @@ test('an advert stands in nobody’s way, also when the game dies below it, and 
   const { phone, player } = await startPlaying();
   /** Until the adverts have loaded, the last of all, and lie below the puzzle. */
   const waitForAdverts = async () => {
-    for (let tries = 0; tries < 60 && !(await phone.read()).includes('Lemonade'); tries++) await phone.wait(500);
+    for (let tries = 0; tries < 60 && !(await phone.read()).includes('Lemonade'); tries++) await phone.hurry(500);
   };
   // From the second level on, and after each puzzle.
   Object.assign(phone.server.configs.runtimes, { id: '1:1:0:0', w2ed: '2:100:60:4:25', bd: '1:0:0' });
   await player.findWords();
   await player.goOn();
   // Long enough to hear that there are adverts.
-  await phone.wait(20_000);
+  await phone.hurry(20_000);
   await phone.restart({ hoursLater: 1 });
   await phone.see('grid_letter_');
   await waitForAdverts();
@@ -32,7 +32,7 @@ test('an advert stands in nobody’s way, also when the game dies below it, and 
   await phone.tap('w2e');
   await phone.see('watchNow');
   await phone.tap('watchNow');
-  await phone.wait(17_000);
+  await phone.hurry(17_000);
   await phone.page.getByLabel('Close').last().tap();
   await phone.wait(100);
   await phone.restart();

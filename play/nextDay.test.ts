@@ -8,7 +8,7 @@ test('the next day goes on where the last one ended, without servers, adverts an
   await player.findWords(1);
   const { toFind, coins } = await player.saved();
   // Long enough to hear that there are daily rewards.
-  await phone.wait(20_000);
+  await phone.hurry(20_000);
 
   await phone.setServersReachable(false);
   await phone.restart({ hoursLater: 24 });
@@ -35,7 +35,7 @@ test('the next day goes on where the last one ended, without servers, adverts an
   expect(await player.saved()).toMatchObject({ level: 3, wisdom: 6 });
 
   await phone.setServersReachable(true);
-  await phone.wait(60_000);
+  await phone.hurry(60_000);
   expect(Object.values(phone.server.table('games'))).toMatchObject([{ progress: { pc: 3, ws: 6 } }]);
   expect(phone.errors).toEqual([]);
 });

@@ -12,7 +12,7 @@ test('purchases arrive once when the game is opened again, on the servers too, a
   await phone.restart();
 
   // Long enough for the pending purchase to be paid.
-  await phone.wait(15_000);
+  await phone.hurry(15_000);
   await phone.see('continueButton');
   await phone.tap('continueButton');
   await phone.wait(500);
@@ -24,7 +24,7 @@ test('purchases arrive once when the game is opened again, on the servers too, a
   await phone.tap('backButton');
   await phone.see('settingsButton');
   await player.logIn();
-  await phone.wait(70_000);
+  await phone.hurry(70_000);
   const { coins } = await player.saved();
   expect(coins).toBe(200 + 500 + 700 + 150);
   expect(player.synced()).toEqual({ level: 2, coins });

@@ -9,7 +9,7 @@ test('phone and tablet of one player come to the same game and lose no coin, tho
   const { phone, player } = await startPlaying({ level: 58 });
   await phone.see('settingsButton');
   await player.logIn();
-  await phone.wait(SYNCED);
+  await phone.hurry(SYNCED);
   const tablet = await phone.openAnother();
   const onTablet = new Player(tablet);
   await onTablet.begin();
@@ -18,7 +18,7 @@ test('phone and tablet of one player come to the same game and lose no coin, tho
   await tablet.tap('backButton');
   await tablet.see('settingsButton');
   await onTablet.logIn();
-  await tablet.wait(SYNCED);
+  await tablet.hurry(SYNCED);
   const { coins } = await player.saved();
   expect(await onTablet.saved()).toMatchObject({ level: 58, coins });
 
@@ -34,9 +34,9 @@ test('phone and tablet of one player come to the same game and lose no coin, tho
   const online = await onTablet.saved();
 
   await phone.setServersReachable(true);
-  await phone.wait(2 * SYNCED);
+  await phone.hurry(2 * SYNCED);
   await player.goOn();
-  await tablet.wait(SYNCED);
+  await tablet.hurry(SYNCED);
   const all = { level: 60, coins: offline.coins + online.coins - coins };
   expect(await player.saved()).toMatchObject(all);
   expect(await onTablet.saved()).toMatchObject(all);
