@@ -22,6 +22,8 @@ export default defineConfig({
           name: 'play',
           include: ['play/**/*.test.ts'],
           globalSetup: 'play/builtGame.ts',
+          // Each journey opens a phone of its own, so its process can serve the next one.
+          isolate: false,
           // A week of play takes a minute and a half, and several times as long beside other work.
           testTimeout: 600_000,
           retry,

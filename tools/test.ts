@@ -19,7 +19,8 @@ const checks: Record<string, Check> = {
   // Each has its own process, since one can't hand out modules fast enough for all.
   logic: command('vitest run --project logic'),
   views: command('vitest run --project views'),
-  play: command('vitest run --project play'),
+  // Journeys ask for few modules, so more of them can run side by side.
+  play: command('vitest run --project play --maxWorkers 75%'),
 };
 
 /** Everything, or with arguments only the tests that they name: `npm test -- lib/game`. */
