@@ -44,6 +44,8 @@ export default defineConfig({
       {
         // Views need real layout and real fingers.
         extends: './vite.config.ts',
+        // Every file loads the game anew. In a single run it hasn't changed, so the browser may keep it.
+        server: { headers: process.argv.includes('run') ? { 'cache-control': 'max-age=3600' } : {} },
         test: {
           name: 'views',
           include: [views],
