@@ -34,7 +34,7 @@ export function LetterGrid({ board, fade }: Props) {
       </svg>
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
-          <div key={cell} ref={motion.cells[i]}>
+          <div key={cell} style={{ '--column': i % columns, '--row': Math.floor(i / columns) }} ref={motion.cells[i]}>
             <span class={css.glyph}>{cell.letter}</span>
           </div>
         ))}
