@@ -121,6 +121,8 @@ export async function puzzlesInARow(): Promise<Row[]> {
     return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6;
   };
   await new Player(phone).begin();
+  // What the game loads in advance is no growth.
+  await phone.hurry(15_000);
   let early = 0;
   for (let solved = 1; solved <= 50; solved++) {
     await phone.run(open);
