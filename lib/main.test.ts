@@ -61,6 +61,23 @@ test('a new player begins before all puzzles are there, and the next one comes a
   expect([navigation.current()?.name, GameContent.dictionary.has('cat')]).toEqual(['/GameScreen', true]);
 });
 
+test('the game begins although its puzzles come only after several tries', async () => {
+  const game = await startGame();
+  const { fetch } = game.server;
+  let isOnline = false;
+  game.server.fetch = async (request) => {
+    const isLost = !isOnline && /first_content|ws_content/.test(request.url);
+    return isLost ? Response.error() : fetch.call(game.server, request);
+  };
+  const { main } = await import('./main.ts');
+  main(game.Settings.get());
+  await game.time.advance(20_000);
+  expect(game.LoadingScreen.loadingInterruptionFinished.value).toBe(false);
+  isOnline = true;
+  await game.time.advance(10_000);
+  expect(game.LoadingScreen.loadingInterruptionFinished.value).toBe(true);
+});
+
 test('an app that never answers keeps nobody from playing', async () => {
   const silent = () => new Promise(() => {});
   const methods = ['dartChannelInitialized', 'qvutil', 'facebook', 'QVNotifPermAndroid', 'gameSpecific', 'crashlytics'];

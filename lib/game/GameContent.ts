@@ -70,7 +70,7 @@ let currVar = 0;
 export async function init(): Promise<void> {
   const isNewPlayer = GameController.puzzleData.currentPuzzle === 1;
   await Promise.all([LLPCountryData.loadCountryData(), isNewPlayer && loadFirstPuzzles()]);
-  if (!GameController.isPuzzleThere()) await loadMainPuzzleContent();
+  await loadUntil(GameController.isPuzzleThere, loadMainPuzzleContent);
   await GameController.updateCountryRelatedData();
 }
 
@@ -80,13 +80,14 @@ async function loadFirstPuzzles(): Promise<void> {
   await QVDownloadManager.loadData(file, readPuzzles, `assets/puzzles/${file}`);
 }
 
-/** Loads what the first puzzle does without. On a phone's network that may take several tries. */
+/** Loads what the first puzzle does without. */
 export function loadRest(): void {
   Profanity.readProfanityList();
   loadUntil(() => wordLists.peek().size > 0, loadDictionary);
   loadUntil(() => isContentLoaded, loadMainPuzzleContent);
 }
 
+/** On a phone's network that may take several tries. */
 async function loadUntil(isThere: () => boolean, load: () => Promise<void>): Promise<void> {
   while (!isThere()) {
     await load();
