@@ -48,10 +48,11 @@ function watch(): void {
   const request = globalThis.requestAnimationFrame;
   const touchable = new Promise<number>((resolve) => {
     const changes = new MutationObserver(() => {
-      // Over the first puzzle, players are asked something.
-      const views = document.querySelectorAll('[data-key^="grid_letter_"], [data-key="privacyButton"]');
+      // Over the first puzzle, players are asked something: that lies above the shield, too.
+      const question = document.querySelector('[data-key="privacyButton"]');
       const isShielded = document.querySelector('[data-key="shield"]:not([hidden])') !== null;
-      if (isShielded || ![...views].some((view) => !view.closest('[inert]'))) return;
+      const view = question ?? (isShielded ? null : document.querySelector('[data-key^="grid_letter_"]'));
+      if (!view || view.closest('[inert]')) return;
       changes.disconnect();
       // The frame that shows it is on the screen when the next task runs.
       request(() => setTimeout(() => resolve(performance.now())));
