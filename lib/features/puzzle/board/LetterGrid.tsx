@@ -34,13 +34,18 @@ export function LetterGrid({ board, fade }: Props) {
       </svg>
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
-          <div key={cell} style={{ '--column': i % columns, '--row': Math.floor(i / columns) }} ref={motion.cells[i]}>
+          <div key={cell} style={placeOf(board.puzzle, i)} ref={motion.cells[i]}>
             <span class={css.glyph}>{cell.letter}</span>
           </div>
         ))}
       </div>
     </div>
   );
+}
+
+/** No variables: with its own, the browser takes four times as long for each frame in which a letter moves. */
+function placeOf({ rows, columns }: Grid, cell: number) {
+  return { left: `${(100 * (cell % columns)) / columns}%`, top: `${(100 * Math.floor(cell / columns)) / rows}%` };
 }
 
 function motionOf(board: Board, fade: () => number) {
