@@ -32,7 +32,9 @@ function fillingOf({ stretch }: LoadingScreenState) {
     effect(() => {
       const { from, to } = stretch.value;
       const transform = [from, to].map((share) => `translateX(${100 * share - 100}%)`);
-      element.animate({ transform }, { duration: FILLING * (to - from), fill: 'forwards' });
+      const filling = element.animate({ transform }, { duration: FILLING * (to - from), fill: 'forwards' });
+      // Below the next one, it would be seen again for a moment.
+      return () => filling.cancel();
     }),
   );
 }
