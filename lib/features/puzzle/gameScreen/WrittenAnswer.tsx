@@ -25,6 +25,7 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
   const flight = board.flightOf(word);
   const isFound = useRecord(board, () => word in puzzle.record.foundWords);
   const isHinted = useRecord(board, () => word in GameController.getHintedWords());
+  const hintColor = useRecord(board, () => GameController.getHintWordFoundColor(word));
   /** A found word's letters count from when they land. */
   const hasLanded = isFound && (!flight || flight.hasStars.value);
   const isHidden = GameController.isHiddenWord(word) && !hasLanded;
@@ -48,7 +49,7 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
       class={isHinted ? `${css.word} ${css.hinted}` : css.word}
       style={{
         '--width': `${PuzzleUILogic.getAnswerWordWidth(word, size, showsRace)}px`,
-        '--mark': isHinted ? colorsOf(GameController.getHintWordFoundColor(word)).swipe : undefined,
+        '--mark': isHinted ? colorsOf(hintColor).swipe : undefined,
         // While it swells, it covers its neighbours.
         zIndex: flight || hints.letterOf(word) ? 1 : undefined,
       }}
