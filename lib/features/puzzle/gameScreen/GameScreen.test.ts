@@ -92,6 +92,15 @@ test('a puzzle that was solved just before the app was killed comes to its end o
   expect([next.GameController.puzzleData.currentPuzzle, page(next)]).toEqual([3, '/OutroScreen']);
 });
 
+test('a found word is kept although the player leaves the puzzle at once', async () => {
+  const game = await open();
+  swipe(game, 'TEN');
+  game.screen.dispose();
+  await game.time.advance(50);
+  const { GameController } = await open({ files: game.files, now: game.time.epoch() });
+  expect(Object.keys(GameController.puzzleData.foundWords)).toEqual(['TEN']);
+});
+
 test('another puzzle takes the place of the solved one', async () => {
   const game = await open();
   swipe(game, 'TEN', 'NET', 'CAR', 'CARS');
