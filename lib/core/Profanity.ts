@@ -3,7 +3,7 @@ import { readAsset } from '../../platform/assets.ts';
 /** The offensive words that are kept out of names and chat, in lower case. */
 let profanityWordList = new Set<string>();
 
-/** Once, at the game's start. */
+/** Once, when the first screen stands. */
 export async function readProfanityList(): Promise<void> {
   const words = await readAsset('assets/puzzles/profanity_list.txt');
   profanityWordList = new Set(words?.toLowerCase().split(','));
