@@ -20,8 +20,9 @@ export async function puzzleMoves(): Promise<Row[]> {
   for (let round = 0; round < 3; round++) {
     const ways = await player.waysToFind(3);
     const [times] = await Promise.all([phone.page.evaluate(frameTimes, 32), phone.page.evaluate(swipe, ways)]);
-    // From the frames in which they are found until they are praised; what loads for the first of all isn't counted.
-    if (round > 0) flights.push(...times.slice(5));
+    // From the frames in which they are found until they are praised, as players see them each time. What loads for the
+    // first words of all isn't counted.
+    if (round > 0) flights.push(...times);
     await phone.wait(3000);
   }
   await phone.close();
@@ -29,7 +30,7 @@ export async function puzzleMoves(): Promise<Row[]> {
     ['Script for a move of the finger, median', percentile(scripts, 0.5), 'ms', 0.5],
     ['  95th percentile', percentile(scripts, 0.95), 'ms', 1.5],
     ['Moves whose line was late by a frame', late, '', 0],
-    ['Main thread in a frame with three words in flight, 95th', percentile(flights, 0.95), 'ms', 16.7],
+    ['Main thread in a frame, three words found and flying, 95th', percentile(flights, 0.95), 'ms', 16.7],
   ];
 }
 
