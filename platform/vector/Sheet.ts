@@ -1,4 +1,4 @@
-import type { AnimationFile, Drawing, Film } from './film.ts';
+import { type AnimationFile, type Drawing, type Film, picturesIn } from './film.ts';
 import type { Cell, Pixels } from './painter.ts';
 import { hasWorker, post } from './threads.ts';
 
@@ -6,7 +6,7 @@ const inMemory = 16;
 let count = 0;
 let sheets: Sheet[] = [];
 
-/** All pictures of a film in the colours of a variant, on one bitmap: one for each would take far longer to make. */
+/** The pictures of a film's variant, on one bitmap: one for each would take far longer to make. */
 export class Sheet {
   readonly number = ++count;
   private wanted = 0;
@@ -49,15 +49,17 @@ export class Sheet {
     const arts = new Map(Object.entries(file.art ?? {}).map(([name, text]) => [name, parse(text)]));
     const defs = new Set<string>();
     const cells: Cell[] = [];
+    const shown = picturesIn(this.film, this.variant);
     let [svg, left, top, bottom, right] = ['', 0, 0, 0, 0];
     for (const [index, { drawing, color }] of pictures.entries()) {
+      if (!shown.has(index)) continue;
       const picture = read(drawing, file, arts);
       const [width, height] = picture.box.slice(2).map((length) => Math.ceil(length * pixels));
       if (left + width > 2048) [left, top] = [0, bottom];
       const place = `x="${left}" y="${top}" width="${width}" height="${height}" viewBox="${picture.viewBox}"`;
       svg += `<svg ${place} preserveAspectRatio="none" color="${color}">${withOwnIds(picture.markup, index)}</svg>`;
       defs.add(picture.defs);
-      cells.push([left, top, width, height, ...picture.box]);
+      cells[index] = [left, top, width, height, ...picture.box];
       left += width + 2;
       right = Math.max(right, left);
       bottom = Math.max(bottom, top + height + 2);

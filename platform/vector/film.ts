@@ -140,6 +140,13 @@ export function readFilm(file: AnimationFile): Film {
   return { file, pictures, parts, clips };
 }
 
+/** The pictures that a variant ever shows: the others stay at scale 0, as the words of praise do that aren't its own. */
+export function picturesIn({ parts, clips }: Film, variant: string): Set<number | undefined> {
+  const tracks = [...clips.values()].flatMap((clip) => (clip.variant && clip.variant !== variant ? [] : clip.tracks));
+  const scaled = new Set(tracks.map(({ part, property }) => property === 'scaleX' && part));
+  return new Set(parts.flatMap(({ picture, start }, i) => (start.scaleX !== 0 || scaled.has(i) ? picture : [])));
+}
+
 function copiesFor(node: Node, parts: readonly Part[], pictureOf: (drawing: string, color: string) => number): Part[] {
   const parents = node.in ? copiesOf(node.in, parts) : [];
   const draw = [node.draw ?? []].flat();

@@ -27,6 +27,7 @@ export function picturesOf(parts: readonly Part[], poses: readonly LivePose[]): 
 
 function placeIn([shown, a, b, c, d, left, top]: Place, pose: LivePose, flight?: Flight): Place {
   let { x, y, scaleX, scaleY, rotation } = pose;
+  if (scaleX === 0) return nowhere;
   if (flight) {
     const { flown, luck } = pose;
     const { drag, fall, sway, spin, flip, life } = flight;
