@@ -85,6 +85,7 @@ export async function loadRest(): Promise<void> {
   await wait(300);
   GameContent.loadRest();
   await GameUtil.warmupFlare();
+  GameUtil.paintWordEffects();
   for (const view of rest) {
     await wait(300);
     await load([view]);

@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { afterFrame, now, onFrame, type Stop } from '../clock.ts';
+import { afterFrame, now, onFrame, type Stop, stillness } from '../clock.ts';
 import type { Clip, Film, Pose, Track } from './film.ts';
 import { loadStage, type Reel, reelOf, stage } from './films.ts';
 import type { LivePose } from './places.ts';
@@ -13,6 +13,19 @@ export async function preload(...files: string[]): Promise<void> {
   // Starts the worker, which takes longer than any file.
   stage.post({ closedSheet: 0 });
   for (const file of files) await reelOf(file).read;
+}
+
+/**
+ * Paints a file's pictures while nothing moves, with so many pixels to a unit. Otherwise they are painted when they are
+ * first shown, and halt what moves then.
+ */
+export async function paintAhead(file: string, pixels: number): Promise<void> {
+  const reel = reelOf(file);
+  await reel.read;
+  for (const variant of Object.keys(reel.film?.file.variants ?? { '': {} })) {
+    await stillness();
+    if (reel.film) stage.Sheet.of(reel.film, variant).sharpen(pixels, true, () => {});
+  }
 }
 
 /** One running animation, shown in any number of places. What its file lacks shows nothing. */

@@ -1,8 +1,8 @@
 import { render } from 'preact';
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { afterFrame } from '../clock.ts';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterFrame, onFrame } from '../clock.ts';
 import { ManualTime } from '../testing/manualTime.ts';
-import { Player, preload } from './Player.ts';
+import { Player, paintAhead, preload } from './Player.ts';
 import { Vector } from './Vector.tsx';
 
 let page: HTMLElement;
@@ -48,6 +48,22 @@ test('it shows what it plays, as sharp as its parents make it large, and then re
   afterFrame(() => {}); // of whatever enlarges it
   await see(600 * devicePixelRatio);
   await expect.poll(() => time.advance(300).then(() => time.isFrameRequested)).toBe(false);
+});
+
+test('pictures are painted ahead once nothing moves, and not again when they are shown', async () => {
+  const painted = vi.spyOn(HTMLImageElement.prototype, 'decode');
+  await preload('star_burst');
+  const stop = onFrame(() => {});
+  paintAhead('star_burst', (200 / 450) * devicePixelRatio);
+  await time.advance(1000);
+  expect(painted).not.toHaveBeenCalled();
+  stop();
+  await time.advance(1000);
+  expect(painted).toHaveBeenCalledOnce();
+  render(<Vector name="star_burst" animation="Star_Burst_Effect" />, page);
+  await see(200 * devicePixelRatio);
+  expect(painted).toHaveBeenCalledOnce();
+  painted.mockRestore();
 });
 
 test('a view that comes late shows where its player stands', async () => {

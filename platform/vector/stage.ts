@@ -4,6 +4,7 @@ import { type AnimationFile, type Film, readFilm } from './film.ts';
 
 export { chance } from './film.ts';
 export { picturesOf } from './places.ts';
+export { Sheet } from './Sheet.ts';
 export { post } from './threads.ts';
 export { View } from './View.ts';
 

@@ -1,4 +1,5 @@
-import { preload } from '../../../platform/vector/Player.ts';
+import { paintAhead, preload } from '../../../platform/vector/Player.ts';
+import * as Positioning from '../../core/Positioning.ts';
 
 /** Loads the animations that must start at once with a touch or an event, the soonest first. */
 export function warmupFlare(): Promise<void> {
@@ -25,4 +26,10 @@ export function warmupFlare(): Promise<void> {
     'Gold_Star_Shine',
     'star_shine',
   );
+}
+
+/** Paints what comes while a found word's letters fly. */
+export async function paintWordEffects(): Promise<void> {
+  const pixels = devicePixelRatio * Positioning.getDefaultWidthDim(1);
+  for (const file of ['star_burst', 'puzzle_gratification']) await paintAhead(file, pixels);
 }
