@@ -6,12 +6,12 @@ import * as steps from './core/steps.ts';
 import * as Util from './core/Util/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as NotifPermissionIos from './features/help/NotifPermissionIos.ts';
-import * as EocScreen from './features/journey/ends/EocScreen.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as ScreenTransition from './features/ScreenTransition.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
+import { pageOf } from './game/screens.ts';
 
 /* From the loading bar to the first screen. */
 
@@ -47,24 +47,20 @@ async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
   return !isPuzzleLoaded;
 }
 
-/** The loading bar is full. */
-export function finishLoadingScreen(): void {
-  VexoFeatures.adwallAutoPop(openFirstScreen);
+/** Drawing the first screen takes a slow phone a while: that is done behind the loading bar's last stretch. */
+export function finishLoadingScreen(whenFull?: Promise<void>): void {
+  VexoFeatures.adwallAutoPop(() => {
+    navigation.replaceAll({ ...firstScreenRoute(), mayEnter: whenFull });
+    steps.run(deliverPurchases);
+  });
   GameController.saveData();
 }
 
-function openFirstScreen(): void {
+function firstScreenRoute(): navigation.Page {
   const { puzzleData } = GameController;
-  if (puzzleData.currentPuzzle === 1 && puzzleData.currentPuzzleFtue < 3) {
-    navigation.replaceAll(ScreenTransition.gameScreenRoute());
-  } else if (puzzleData.sessionNum === 1) {
-    navigation.replaceAll(ScreenTransition.llpScreenRoute());
-  } else if (GameController.isContentOver()) {
-    EocScreen.showEOCScreen();
-  } else {
-    navigation.replaceAll(ScreenTransition.gameScreenRoute());
-  }
-  steps.run(deliverPurchases);
+  if (puzzleData.currentPuzzle === 1 && puzzleData.currentPuzzleFtue < 3) return ScreenTransition.gameScreenRoute();
+  if (puzzleData.sessionNum === 1) return ScreenTransition.llpScreenRoute();
+  return GameController.isContentOver() ? pageOf('/EocScreen') : ScreenTransition.gameScreenRoute();
 }
 
 /** The player may have paid for something just before the game was killed. */

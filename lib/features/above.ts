@@ -1,7 +1,7 @@
 /** What the features need from the top floor. */
 interface Above {
-  /** The loading bar is full. */
-  finishLoadingScreen(): void;
+  /** All is loaded, and the loading bar runs to its end. */
+  finishLoadingScreen(whenFull: Promise<void>): void;
   /** The first screen stands: what can be opened from there is loaded. */
   loadRest(): void;
   /** The puzzle is solved: everything that counts hears of it. */

@@ -11,6 +11,8 @@ export interface Page {
   transition?: 'fade' | 'linear' | 'none';
   duration?: number;
   reverseDuration?: number;
+  /** The page is drawn at once, but comes in only when this has settled. */
+  mayEnter?: Promise<void>;
   /** Whether what lies below is out of focus meanwhile. */
   blursBelow?: () => boolean;
 }

@@ -39,7 +39,12 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
   const View = load(page.view).view.value;
   useLayoutEffect(() => {
     // Drawing a screen for the first time may take long: its way in begins when that is done.
-    if (View) return afterFrame(() => layer.begin(() => dropReplaced(app.pages, layer)));
+    if (View) {
+      return afterFrame(async () => {
+        if (page.mayEnter) await page.mayEnter;
+        layer.begin(() => dropReplaced(app.pages, layer));
+      });
+    }
     load(page.view).ready.catch((error) => {
       // Otherwise something unseen would lie above the game for good, or in its place.
       const old = layer.replaced.at(-1);
@@ -66,6 +71,8 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
     <RouteContext.Provider value={layer}>
       <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} data-blurred={isBlurred || undefined} ref={fade}>
         {!isBroken && (kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content)}
+        {/* Nobody is to touch what they don't see yet. */}
+        {page.mayEnter && enter.status === 'dismissed' && <div class={css.layer} />}
       </div>
     </RouteContext.Provider>
   );

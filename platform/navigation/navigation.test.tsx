@@ -66,6 +66,23 @@ test('a page fades in over another, which stays as it is, unseen, until it is un
   expect(navigation.pop()).toBe(false);
 });
 
+test('a page that may not enter yet is drawn, unseen and untouched, and the one before it stays', async () => {
+  navigation.push(page('a'));
+  await time.advance(150);
+  let allow = () => {};
+  const mayEnter = new Promise<void>((resolve) => {
+    allow = resolve;
+  });
+  navigation.replaceAll({ ...page('b'), mayEnter });
+  await time.advance(500);
+  await tap(find('b'));
+  expect([isPainted('a'), isPainted('b'), drawn.includes('b'), touched]).toEqual([true, false, true, []]);
+  allow();
+  await time.advance(150);
+  await tap(find('b'));
+  expect([isThere('a'), isPainted('b'), touched]).toEqual([false, true, ['b']]);
+});
+
 test('a handle closes its own page, wherever that is; observers hear only what the player sees', async () => {
   const heard: string[] = [];
   const note = (event: string) => (now: navigation.OpenPage, other?: navigation.OpenPage) =>

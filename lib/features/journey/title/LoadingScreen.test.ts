@@ -17,8 +17,6 @@ test('the bar rests until the game has started; then the first screen opens, onc
   expect([navigation.back(), stretch.value.to, opened]).toEqual([true, rest, []]);
 
   LoadingScreen.loadingInterruptionFinished.value = true;
-  await time.advance(200);
-  expect(opened).toEqual([]);
   await time.advance(5000);
   expect(opened).toEqual(['/GameScreen']);
 });

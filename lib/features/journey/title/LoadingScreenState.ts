@@ -9,6 +9,8 @@ import { isNearlyThere, loadingInterruptionFinished } from './LoadingScreen.ts';
 
 /** In milliseconds. The bar fills in this time if nothing holds it up. */
 export const FILLING = 1000;
+/** In milliseconds. So long before the bar is full, the first screen is drawn; popups come over it no sooner than that. */
+const DRAWING = 200;
 
 /** Covers the start of the game. */
 export class LoadingScreenState extends Owner {
@@ -30,15 +32,20 @@ export class LoadingScreenState extends Owner {
     await this.fillTo(stop / 100);
     Log.d(`loading: stopping loading ${stop} ${this.stretch.peek().to}`);
     await this.until(() => isNearlyThere.value || loadingInterruptionFinished.value);
-    await this.fillTo(1);
+    const whenFull = this.fillTo(1);
+    await this.pause(FILLING * (1 - stop / 100) - DRAWING);
     await this.until(() => loadingInterruptionFinished.value);
-    above.finishLoadingScreen();
+    above.finishLoadingScreen(whenFull);
   }
 
   private fillTo(to: number): Promise<void> {
     const from = this.stretch.peek().to;
     this.stretch.value = { from, to };
-    return new Promise((resolve) => this.after(FILLING * (to - from), resolve));
+    return this.pause(FILLING * (to - from));
+  }
+
+  private pause(ms: number): Promise<void> {
+    return new Promise((resolve) => this.after(ms, resolve));
   }
 
   private until(condition: () => boolean): Promise<void> {
