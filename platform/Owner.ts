@@ -19,18 +19,21 @@ export class Owner {
   }
 
   after(ms: number, action: () => void): Stop {
-    const stop = this.own(
-      after(ms, () => {
-        stop();
-        action();
-      }),
-    );
-    return stop;
+    return this.once((act) => after(ms, act), action);
+  }
+
+  /** The same, to be awaited. What waits for it doesn't go on when this owner has ended. */
+  pause(ms: number): Promise<void> {
+    return new Promise((resolve) => this.after(ms, resolve));
   }
 
   onceShown(action: () => void): Stop {
+    return this.once(onceShown, action);
+  }
+
+  private once(start: (act: () => void) => Stop, action: () => void): Stop {
     const stop = this.own(
-      onceShown(() => {
+      start(() => {
         stop();
         action();
       }),

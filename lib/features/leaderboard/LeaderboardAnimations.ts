@@ -83,7 +83,7 @@ export class LeaderboardAnimations {
     this.flight.value = { path: new Path([start, bend, end]), size, cash: GameEconomy.cash.peek() };
     this.coins.forward(0);
     SoundController.playSound('coin_grant.mp3');
-    await new Promise<void>((resolve) => this.owner.after(100, resolve));
+    await this.owner.pause(100);
     await this.reward.forward(0);
   }
 

@@ -115,12 +115,6 @@ export class FramesScrollController extends Owner {
     return isOver;
   }
 
-  private pause(ms: number): Promise<void> {
-    return new Promise((resolve) => {
-      this.after(ms, resolve);
-    });
-  }
-
   private trackSwipes(): void {
     let from = 0;
     this.scroll.onScroll((event) => {

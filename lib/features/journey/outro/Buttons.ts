@@ -27,7 +27,7 @@ export class Buttons {
     this.next.reset();
     this.pulse.reset();
     this.offer.forward(0);
-    if (this.hasOffer.peek()) await new Promise<void>((resolve) => this.owner.after(165, resolve));
+    if (this.hasOffer.peek()) await this.owner.pause(165);
     await this.next.forward(0);
     if (UXNudgesController.shouldPlayCtaNudge()) this.pulse.repeat();
   }

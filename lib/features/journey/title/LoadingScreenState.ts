@@ -44,10 +44,6 @@ export class LoadingScreenState extends Owner {
     return this.pause(FILLING * (to - from));
   }
 
-  private pause(ms: number): Promise<void> {
-    return new Promise((resolve) => this.after(ms, resolve));
-  }
-
   private until(condition: () => boolean): Promise<void> {
     return new Promise((resolve) => this.effect(() => void (condition() && resolve())));
   }

@@ -47,7 +47,7 @@ export class Passage {
 
   /** Settles when popups and tutorials may come. */
   async enter(begin: () => void): Promise<void> {
-    await this.pause(150);
+    await this.owner.pause(150);
     const entered = this.loadPuzzleController.reverse(1);
     GameController.setLastGameActionTime();
     begin();
@@ -55,7 +55,7 @@ export class Passage {
     await entered;
     this.animateStoreAndBackBtn.value = false;
     this.allowScreenTouch.value = true;
-    await this.pause(200);
+    await this.owner.pause(200);
     this.isLoadPuzzleAnimationDone.value = true;
   }
 
@@ -90,7 +90,7 @@ export class Passage {
     TrackUtil.sendPuzzleTracking('back');
     this.loadPuzzleController.forward(0);
     this.allowScreenTouch.value = false;
-    await this.pause(250);
+    await this.owner.pause(250);
     if (CustomRouteObserver.screenName.peek() === this.screen) open();
     else this.stay();
   }
@@ -107,7 +107,7 @@ export class Passage {
     this.showGridLines.value = true;
     this.animateStoreAndBackBtn.value = true;
     this.loadPuzzleController.forward(0);
-    await this.pause(160 + 330);
+    await this.owner.pause(160 + 330);
     this.puzzleGridAnimController.forward(0);
     SoundController.playSound('puzzle_complete.mp3');
   }
@@ -121,11 +121,6 @@ export class Passage {
         action();
       });
     });
-  }
-
-  /** What waits for it doesn't go on when the screen has gone. */
-  private pause(ms: number): Promise<void> {
-    return new Promise((resolve) => this.owner.after(ms, resolve));
   }
 
   /** Opacity of the top bar, the answers and the grid's panel. */
