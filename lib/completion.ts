@@ -1,6 +1,7 @@
 import * as steps from './core/steps.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
+import { forgetGreetings } from './features/attention.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
@@ -38,6 +39,7 @@ export function completePuzzle(): void {
     GameContent.checkAndLoadContent,
     () => GameUtil.triggerEvents('puzzle_clear', GameController.currentLevelToShow.peek()),
     VexoFeatures.updateAllQuests,
+    forgetGreetings,
     offerMore,
     DealsLogic.completePuzzleActions,
     GameAds.updateInterstitialRuntimes,

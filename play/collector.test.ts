@@ -31,9 +31,6 @@ test('whoever buys and collects gets it all, and then sees no advert and no offe
   await phone.tap('backButton');
   await player.goOn();
   await phone.tap('backButton');
-  // It tells that the profile can be changed.
-  await phone.see('ftueCard');
-  await phone.tap('closeButton');
   await buy('noAdsButton');
   expect((await player.saved()).coins).toBe(coins + 300 + 1200);
 

@@ -2,6 +2,44 @@ import type { Owner } from '../../platform/Owner.ts';
 import * as GameController from '../game/GameController/index.ts';
 import * as GameAds from './adverts/GameAds/index.ts';
 
+/*
+ * When features may greet players by themselves. Whoever comes back wants to play, and meets in this order what is due:
+ *
+ * 1. on the landing page (`journey/landing/arrival.ts`) the day's gift,
+ * 2. on the puzzle (`tutorials/AutoSurfacingController.ts`) a tutorial, what events have brought, calls to the next
+ *    events, and offers.
+ *
+ * After two of them, all others wait until a puzzle is solved; only the gift doesn't, as it is gone at midnight. What
+ * players must know of their own data comes first everywhere and isn't counted, nor is a tutorial kept from the puzzle
+ * that it explains.
+ */
+
+const MOST_GREETINGS = 2;
+
+/** Since the last solved puzzle. */
+let greetings = 0;
+
+export function mayGreet(): boolean {
+  return greetings < MOST_GREETINGS;
+}
+
+export function countGreeting(): void {
+  greetings++;
+}
+
+/** The player has solved a puzzle. */
+export function forgetGreetings(): void {
+  greetings = 0;
+}
+
+/** Shows what is due, unless it has to wait. Answers whether it has come. */
+export function greetWith(isDue: () => boolean, show: () => void): boolean {
+  if (!mayGreet() || !isDue()) return false;
+  countGreeting();
+  show();
+  return true;
+}
+
 /** Whatever greets players waits for this: below an advert they would miss it, and a purchase is celebrated alone. */
 export function isPlayerBusy(): boolean {
   return GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek() !== undefined;

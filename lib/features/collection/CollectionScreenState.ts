@@ -7,6 +7,7 @@ import * as CustomToasterController from '../../widgets/CustomToasterController.
 import * as SpamTapHandler from '../../widgets/SpamTapHandler.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
+import { greetWith } from '../attention.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
@@ -65,7 +66,7 @@ export class CollectionScreenState extends Owner {
   /** The most urgent news comes by itself. */
   private greet(): void {
     if (!isCurrent() || showPrivacyPopup()) return;
-    if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+    greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show);
   }
 
   refresh(): void {

@@ -2,6 +2,7 @@ import { ViewKey } from '../../../platform/ViewKey.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import { greetWith } from '../attention.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import * as DailyRewardsController from './DailyRewardsController/index.ts';
 
@@ -22,7 +23,7 @@ export function show(isAutoTriggered: boolean): void {
     canCloseOnBackBtnFn: () => isClaimed,
     popupCloseCallback() {
       track(isClaimed ? 'close' : 'auto_close');
-      if (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) RiverRace.showEndPopup();
+      greetWith(RiverRace.shouldShowEndPopup, RiverRace.showEndPopup);
     },
   });
 }

@@ -58,8 +58,9 @@ export const shouldSurfaceAnyToaster = () => race.logic?.shouldSurfaceAnyToaster
 export const showRiverRaceToaster = () => race.logic?.showRiverRaceToaster();
 export const canShowEventStartPopup = () => race.logic?.canShowEventStartPopup() ?? false;
 export const showStartPopup = () => race.logic?.showStartPopup();
-export const shouldShowEventEndPopup = () => race.logic?.state.shouldShowEventEndPopup ?? false;
-export const shouldShowSeasonEndPopup = () => race.logic?.state.shouldShowSeasonEndPopup ?? false;
+const shouldShowEventEndPopup = () => race.logic?.state.shouldShowEventEndPopup ?? false;
+const shouldShowSeasonEndPopup = () => race.logic?.state.shouldShowSeasonEndPopup ?? false;
+export const shouldShowEndPopup = () => shouldShowEventEndPopup() || shouldShowSeasonEndPopup();
 export const showEndPopup = () => race.logic?.showEndPopup();
 
 // After it.

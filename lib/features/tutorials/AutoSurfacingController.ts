@@ -5,7 +5,7 @@ import * as CustomToasterController from '../../widgets/CustomToasterController.
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
-import { isPlayerBusy, whenFree } from '../attention.ts';
+import { greetWith, isPlayerBusy, whenFree } from '../attention.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
 import * as WisdomTournament from '../leaderboard/WisdomTournament.ts';
 import { gameScreenState } from '../puzzle/gameScreen/GameScreen.ts';
@@ -35,17 +35,16 @@ const surfaces = {
   notifications: () =>
     NotifPermission.isEligibleForNotifPermission && shown(NotifPermission.checkAndShowNativeNotifPopup),
   tutorial: () => FtueController.isFtueToBeShown() && shown(playTutorial),
-  tournamentStart: () => WisdomTournament.shouldShowEventStartPopup() && shown(WisdomTournament.showStartPopup),
-  tournamentEnd: () => WisdomTournament.shouldShowEventEndPopup() && shown(WisdomTournament.showEndPopup),
-  raceStart: () => RiverRace.canShowEventStartPopup() && shown(RiverRace.showStartPopup),
-  raceEnd: () =>
-    (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) && shown(RiverRace.showEndPopup),
-  noAds: () => NoAdsController.shouldAutoSurfaceNoAdsPopup() && shown(NoAdsPopup.show),
-  lightningDeal: () => DealsLogic.shouldShowLightningDealPopup() && shown(DealPopup.show),
-  reactivationDeal: () => DealsLogic.shouldShowReactivationDealPopup() && shown(DealPopup.show),
-  rateUs: () => RateUsController.shouldAutoSurfaceRateUs() && shown(RateUsController.showRateUs),
-  watchToEarn: () => GameAds.checkAndShowWatchToEarnPopup() && shown(WatchToEarnPopup.show),
-  welcomeReward: () => WelcomeRewardLogic.shouldShowWelcomeReward() && shown(WelcomeRewardPopup.show),
+  tournamentEnd: () => greetWith(WisdomTournament.shouldShowEventEndPopup, WisdomTournament.showEndPopup),
+  raceEnd: () => greetWith(RiverRace.shouldShowEndPopup, RiverRace.showEndPopup),
+  tournamentStart: () => greetWith(WisdomTournament.shouldShowEventStartPopup, WisdomTournament.showStartPopup),
+  raceStart: () => greetWith(RiverRace.canShowEventStartPopup, RiverRace.showStartPopup),
+  noAds: () => greetWith(NoAdsController.shouldAutoSurfaceNoAdsPopup, NoAdsPopup.show),
+  lightningDeal: () => greetWith(DealsLogic.shouldShowLightningDealPopup, DealPopup.show),
+  reactivationDeal: () => greetWith(DealsLogic.shouldShowReactivationDealPopup, DealPopup.show),
+  rateUs: () => greetWith(RateUsController.shouldAutoSurfaceRateUs, RateUsController.showRateUs),
+  watchToEarn: () => greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show),
+  welcomeReward: () => greetWith(WelcomeRewardLogic.shouldShowWelcomeReward, WelcomeRewardPopup.show),
   windHint: () => GameController.shouldGrantBoostedWindHint() && shown(blowSoon),
 };
 
@@ -57,8 +56,8 @@ const onArrival: readonly Surface[] = [
   'notifications',
   'tutorial',
   'tournamentEnd',
-  'tournamentStart',
   'raceEnd',
+  'tournamentStart',
   'raceStart',
   'noAds',
   'lightningDeal',
@@ -73,9 +72,9 @@ const onArrival: readonly Surface[] = [
 const betweenWords: readonly Surface[] = [
   'notifications',
   'tournamentEnd',
+  'raceEnd',
   'tournamentStart',
   'windHint',
-  'raceEnd',
   'lightningDeal',
   'reactivationDeal',
 ];

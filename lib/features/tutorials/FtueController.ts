@@ -6,6 +6,7 @@ import type { Screen } from '../../game/screens.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
+import { countGreeting, mayGreet } from '../attention.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
@@ -50,7 +51,8 @@ function findStep(screen: Screen | ''): StepName | 'NONE' {
   // First the race is announced.
   if (!screen || (screen === '/GameScreen' && RiverRace.canShowEventStartPopup())) return 'NONE';
   const names = Object.keys(steps) as StepName[];
-  return names.find((name) => steps[name].due[screen]?.()) ?? 'NONE';
+  const mayCome = (name: StepName) => !steps[name].leadsAway || mayGreet();
+  return names.find((name) => mayCome(name) && steps[name].due[screen]?.()) ?? 'NONE';
 }
 
 /** Shows the step that is due. While something else lies over the screen, it stays due. */
@@ -58,6 +60,7 @@ export function triggerFtue(screen: Screen | ''): void {
   const name = ftueToBeShown.peek();
   if (name === 'NONE' || showFtueOnScreen.peek() || !canShowFtueOnScreen(screen)) return;
   showFtueOnScreen.value = true;
+  countGreeting();
   steps[name].shown?.();
   TrackUtil.sendDialogTracking(steps[name].tracking, 'view');
   FtueV2Logic.hideSecondWordNudge();

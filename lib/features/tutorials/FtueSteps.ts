@@ -21,6 +21,8 @@ import type { Outline } from './panes.ts';
 export interface Step {
   /** The screens that it comes on, and when it is due there. */
   due: Partial<Record<Screen, () => boolean>>;
+  /** It calls the player to something other than this screen, and waits where they have met enough of that. */
+  leadsAway?: boolean;
   /** As the rows call it. */
   tracking: string;
   /** The control. Its own action ends the step, by `FtueController.hideFtue(false)`. */
@@ -110,6 +112,7 @@ const table = {
   },
   DC: {
     due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeGameScreenFtue() },
+    leadsAway: true,
     tracking: 'ftue_dc1',
     target: () => HintsBarKeys.dailyChallengeKey,
     lit: 'circle',
@@ -124,6 +127,7 @@ const table = {
   },
   DC_REDIRECT_FROM_PUZZLE: {
     due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeRedirectFtueOnGameScreen() },
+    leadsAway: true,
     tracking: 'dc_redirect_1',
     target: () => HintsBarKeys.dailyChallengeKey,
     lit: 'circle',
@@ -177,6 +181,7 @@ const table = {
   },
   PROFILE: {
     due: { '/LandingPageRevamp': () => ProfileFtueLogic.shouldShowProfileFtue() },
+    leadsAway: true,
     tracking: 'ftue_profile',
     target: () => LandingPageRevamp.profileBlockKey,
     lit: () => profileBorder,

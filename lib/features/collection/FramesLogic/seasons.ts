@@ -64,7 +64,7 @@ export function checkNewSeasonStart(): void {
   const next = SeasonsLogic.currentSeason;
   if (frameCosts.length === 0 || !next || next.number === old?.number) return;
   if (RiverRace.getIsEventStartedOnClient()) return;
-  if (RiverRace.shouldShowEventEndPopup() || RiverRace.shouldShowSeasonEndPopup()) return;
+  if (RiverRace.shouldShowEndPopup()) return;
   const best = old ? [bestFrameOf(old, getCurrentFrameId())] : [];
   RiverRace.seasonStartActions();
   change({

@@ -5,6 +5,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
+import { forgetGreetings } from '../../attention.ts';
 import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
@@ -80,6 +81,7 @@ export function puzzleComplete(): void {
   dcPuzzleData.numberOfUnseenQuotes++;
   const hasStreak = DCStreakLogic.isValidDCStreakExperiment();
   if (!hasStreak) milestones.countDay();
+  forgetGreetings();
   dcPuzzleData.lastCompletedDailyChallengeId = today;
   PuzzleGratificationLogic.resetDataForDc();
   checkAndUpdateDCState('solved');

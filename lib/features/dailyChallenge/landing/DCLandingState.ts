@@ -10,7 +10,7 @@ import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { whenFree } from '../../attention.ts';
+import { greetWith, whenFree } from '../../attention.ts';
 import { PageFade } from '../../journey/PageFade.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
@@ -123,7 +123,7 @@ export class DCLandingState extends Owner {
         this.isTouchable.value = false;
         this.after(500, () => this.tellOfStreak());
       } else if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
-      else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+      else greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show);
     });
   }
 

@@ -2,7 +2,7 @@ import { after, type Stop } from '../../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { isPlayerBusy } from '../../attention.ts';
+import { countGreeting, greetWith, isPlayerBusy } from '../../attention.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController/index.ts';
@@ -35,11 +35,14 @@ function greet(page: LandingPageState): void {
   if (NotifPermission.isEligibleForNotifPermission) NotifPermission.checkAndShowNativeNotifPopup();
   if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, showDailyReward);
   else if (FtueController.isFtueToBeShown()) page.showTutorial();
-  else if (GameAds.checkAndShowWatchToEarnPopup()) WatchToEarnPopup.show();
+  else greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show);
 }
 
 function showDailyReward(): void {
   // A purchase may have arrived meanwhile.
   if (isPlayerBusy()) checkAndShowPopups();
-  else DailyRewardPopup.show(true);
+  else {
+    countGreeting();
+    DailyRewardPopup.show(true);
+  }
 }
