@@ -48,6 +48,7 @@ export function store(host: Host): void {
       if (outcome === 'canceled') tell({ ...inVain, status: 'canceled' });
       if (outcome === 'failed') {
         tell({ ...inVain, status: 'error', error: { code: 'purchase_error', message: 'The card was declined' } });
+        host.face?.toast('Your card was declined.');
       }
     });
   }
