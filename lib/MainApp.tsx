@@ -5,6 +5,7 @@ import * as navigation from '../platform/navigation/index.ts';
 import { Root } from '../platform/navigation/Root.tsx';
 import * as Positioning from './core/Positioning.ts';
 import * as preloads from './preloads.ts';
+import { ScreenLoader } from './widgets/ScreenLoader.tsx';
 import * as theme from './widgets/theme.ts';
 
 /** What the game begins with. The list of all views comes after it: with their files' names it is long. */
@@ -24,5 +25,5 @@ export function draw(): void {
 export function MainApp() {
   useLayoutEffect(Positioning.init, []);
   useLayoutEffect(theme.follow, []);
-  return <Root />;
+  return <Root waiting={<ScreenLoader />} />;
 }

@@ -90,6 +90,7 @@ export async function loadRest(): Promise<void> {
     await wait(300);
     await load([view]);
   }
+  GameUtil.warmupOtherFlare();
   GameAds.startAds();
   SoundController.prepare(sounds);
   loadPictures(pictures.map(QVThemes.url));

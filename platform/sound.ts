@@ -105,7 +105,7 @@ function audio(): AudioContext {
   return made;
 }
 
-/** Some phones let music sound only after it was loaded during a touch. */
+/** Some phones let an element sound only after it was told to load during a touch. */
 const untouched = new Set<HTMLAudioElement>();
 
 const decoded = loadOnce(async (url) => {
@@ -146,11 +146,10 @@ class DecodedEffect implements Effect {
 class StreamedMusic implements Music {
   private readonly element = new Audio();
 
-  constructor(url: string) {
+  constructor(private readonly url: string) {
     audio();
     this.element.preload = 'none';
     this.element.loop = true;
-    this.element.src = url;
     untouched.add(this.element);
   }
 
@@ -168,6 +167,8 @@ class StreamedMusic implements Music {
   }
 
   async play(): Promise<void> {
+    // With its address, the first touch would have the browser load a megabyte of what may never sound.
+    if (!this.element.src) this.element.src = this.url;
     // What the network has failed once would otherwise stay silent.
     if (this.element.error) this.element.load();
     await this.element.play();

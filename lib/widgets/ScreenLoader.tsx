@@ -7,8 +7,10 @@ export function ScreenLoader() {
   const { enter } = useRoute();
   return (
     <div class={css.loader} ref={moves({ opacity: () => enter.value })}>
-      <span class={css.ring} />
-      LOADING...
+      <div class={css.sign}>
+        <span class={css.ring} />
+        LOADING...
+      </div>
     </div>
   );
 }

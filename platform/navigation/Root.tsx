@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { useErrorBoundary, useLayoutEffect, useMemo } from 'preact/hooks';
+import { useErrorBoundary, useLayoutEffect, useMemo, useState } from 'preact/hooks';
 import { after, afterFrame } from '../clock.ts';
 import type { AnimationController } from '../motion/AnimationController.ts';
 import { easeInOut, easeOut } from '../motion/curves.ts';
@@ -14,29 +14,40 @@ import css from './Root.module.css';
 import { RouteContext } from './route.ts';
 import { load } from './views.ts';
 
-/** Draws the whole game: pages, dialogs, sheets and overlays. Rendered once into the phone frame. */
-export function Root() {
+/**
+ * Draws the whole game: pages, dialogs, sheets and overlays. Rendered once into the phone frame. `waiting` answers a touch
+ * that has opened something which is still being loaded.
+ */
+export function Root({ waiting }: { waiting?: ComponentChildren }) {
   useLayoutEffect(followDevice, []);
-  return apps.value.map((app, i) => <Running key={app} app={app} next={apps.value[i + 1]} />);
+  return apps.value.map((app, i) => <Running key={app} app={app} next={apps.value[i + 1]} waiting={waiting} />);
 }
 
 /** An application, hidden from when the next one stands. */
-function Running({ app, next }: { app: App; next?: App }) {
+function Running({ app, next, waiting }: { app: App; next?: App; waiting: ComponentChildren }) {
   const isCovered = next?.pages.value[0]?.enter.status === 'completed';
   const layers = [...app.pages.value, ...app.above.value];
   const focus = layers.findLastIndex((layer) => layer.isOpen && layer.page.blursBelow?.());
   return (
     <div class={`${css.layer} ${isCovered ? css.covered : ''}`} inert={next !== undefined}>
       {layers.map((layer, i) => (
-        <Shown key={layer} app={app} layer={layer} isBlurred={i < focus} />
+        <Shown key={layer} app={app} layer={layer} isBlurred={i < focus} waiting={waiting} />
       ))}
     </div>
   );
 }
 
-function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: boolean }) {
+interface ShownProps {
+  app: App;
+  layer: Layer;
+  isBlurred: boolean;
+  waiting: ComponentChildren;
+}
+
+function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
   const { kind, page, enter, covered, isOpen } = layer;
   const View = load(page.view).view.value;
+  const [isLate] = useState(() => !View && kind !== 'overlay' && !isOpening(app, layer));
   useLayoutEffect(() => {
     // Drawing a screen for the first time may take long: its way in begins when that is done.
     if (View) {
@@ -61,6 +72,7 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
   // The same element each time, so that opening a page draws no other page anew.
   const content = useMemo(() => View && <View {...page.props} />, [View]);
   const fade = useMemo(() => fadeOf(layer), [layer]);
+  const absence = useMemo(() => moves({ opacity: () => 1 - enter.value }), [enter]);
   const classes = [
     css.layer,
     covered.status === 'completed' && css.covered,
@@ -68,14 +80,26 @@ function Shown({ app, layer, isBlurred }: { app: App; layer: Layer; isBlurred: b
     kind === 'overlay' && css.overlay,
   ];
   return (
-    <RouteContext.Provider value={layer}>
-      <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} data-blurred={isBlurred || undefined} ref={fade}>
-        {!isBroken && (kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content)}
-        {/* Nobody is to touch what they don't see yet. */}
-        {page.mayEnter && enter.status === 'dismissed' && <div class={css.layer} />}
-      </div>
-    </RouteContext.Provider>
+    <>
+      {isLate && enter.status !== 'completed' && (
+        <div class={`${css.layer} ${css.waiting} ${View ? css.over : ''}`} ref={absence}>
+          {waiting}
+        </div>
+      )}
+      <RouteContext.Provider value={layer}>
+        <div class={classes.filter(Boolean).join(' ')} inert={!isOpen} data-blurred={isBlurred || undefined} ref={fade}>
+          {!isBroken && (kind === 'sheet' ? <Sheet enter={enter}>{content}</Sheet> : content)}
+          {/* Nobody is to touch what they don't see yet. */}
+          {page.mayEnter && enter.status === 'dismissed' && <div class={css.layer} />}
+        </div>
+      </RouteContext.Provider>
+    </>
   );
+}
+
+/** The game has only begun, and its start shows by itself how far it has come. */
+function isOpening(app: App, { kind, page, below }: Layer): boolean {
+  return page.mayEnter !== undefined || (app === apps.peek()[0] && kind === 'page' && !below);
 }
 
 /** In milliseconds. A game that breaks at each start isn't to begin anew more often. */

@@ -2,11 +2,13 @@ import { signal } from '@preact/signals';
 import { useState } from 'preact/hooks';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { connect } from '../channels.ts';
+import * as frame from '../frame.ts';
 import { ManualTime } from '../testing/manualTime.ts';
 import { find, frames, show, tap } from '../testing/views.tsx';
 import { pan } from '../touch.ts';
 import { ViewKey } from '../ViewKey.ts';
 import * as navigation from './index.ts';
+import { Root } from './Root.tsx';
 
 let time: ManualTime;
 const keys = new Map<string, ViewKey>();
@@ -42,7 +44,7 @@ beforeEach(async () => {
   drawn = [];
   navigation.setViews({ Screen: async () => ({ Screen }) });
   await navigation.preload('Screen');
-  await show();
+  await show(<Root waiting="Loading" />);
 });
 
 test('a page fades in over another, which stays as it is, unseen, until it is uncovered', async () => {
@@ -210,6 +212,27 @@ test('a view that breaks goes away, at first or later, and is reported', async (
   await tap(find('a'));
   expect([names(), faults.length, touched]).toEqual([['a'], 4, ['a']]);
   vi.unstubAllGlobals();
+});
+
+test('a touch that opens what is still being loaded is answered until that has come in', async () => {
+  let arrive = () => {};
+  const way = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const Late = () => way.then(() => ({ Late: () => <Screen name="late" /> }));
+  navigation.setViews({ Screen: async () => ({ Screen }), Late });
+  const isWaiting = () => frame.element().textContent.includes('Loading');
+  navigation.push(page('first'));
+  await time.advance(150);
+  const seen = [isWaiting()];
+  navigation.push({ ...page('late'), view: 'Late' });
+  await time.advance(150);
+  seen.push(isWaiting());
+  arrive();
+  await navigation.preload('Late');
+  await time.advance(50);
+  await time.advance(150);
+  expect([...seen, isWaiting()]).toEqual([false, true, false]);
 });
 
 test('a page that can not be loaded leaves the player where they were', async () => {

@@ -1,14 +1,14 @@
 import { paintAhead, preload } from '../../../platform/vector/Player.ts';
 import * as Positioning from '../../core/Positioning.ts';
 
-/** Loads the animations that must start at once with a touch or an event, the soonest first. */
+/** Loads the animations of a first puzzle and its outro, the soonest first. */
 export function warmupFlare(): Promise<void> {
+  return preload('star_burst', 'puzzle_gratification', 'outro_tree', 'rays', 'gift_box');
+}
+
+/** Loads the others that must start at once with a touch or an event. */
+export function warmupOtherFlare(): Promise<void> {
   return preload(
-    'star_burst',
-    'puzzle_gratification',
-    'outro_tree',
-    'rays',
-    'gift_box',
     'star_burst_white_02',
     'star_burst_white',
     'burst_hint_effect',
