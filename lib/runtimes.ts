@@ -2,6 +2,7 @@ import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
+import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as PuzzleGratificationLogic from './features/puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
@@ -43,6 +44,7 @@ export function updateUserExpAlloc(): void {
     GameController.updateExpRelatedRuntimes,
     W2eOutro.w2eOutroRuntime,
     GameAds.updateRuntimes,
+    DailyChallengeController.handleExperimentReallocation,
     WisdomTournament.handleExperimentReallocation,
     RiverRace.handleExperimentReallocation,
     HiddenWordsController.updateRuntimes,

@@ -62,6 +62,15 @@ test.each([
   expect(GameEconomy.cash.value).toBe(diary.includes('restore') ? 0 : 200);
 });
 
+test("a new player's first challenge counts, though the streak's experiment has come during the same session", async () => {
+  const game = await startGame({ run: true });
+  await game.time.advance(65_000);
+  game.GameController.puzzleData.currentPuzzle = 25;
+  game.DailyChallengeController.checkAndUpdateDCState('mainPuzzleSolved');
+  await deeds.solve?.(game);
+  expect(game.DCStreakLogic.streak.value).toBe(1);
+});
+
 test.each([
   // The phone's clock was ahead, or the player came from the east.
   ['2 solve, 20 solve, 3', 'unsolved'],

@@ -41,6 +41,12 @@ export async function init(): Promise<void> {
   CollectionScreen.refreshScreen();
 }
 
+/** A new player's experiments arrive during the first session. The day's challenge may be solved in the same one. */
+export function handleExperimentReallocation(): void {
+  // Whoever plays challenges already keeps to what the session began with.
+  if (!isPastUnlock()) DCStreakLogic.init();
+}
+
 const getToday = () => getFormattedDateForDC(Util.getCurrentTime());
 
 /**
