@@ -25,7 +25,8 @@ export function LitControl({ step: { target, lit = 'box', arrow, hand, card } }:
           class={[css[card.place], arrow && css.far, card.isAside && css.aside].filter(Boolean).join(' ')}
           style={{ '--width': card.width, '--drop': card.drop }}
           text={typeof card.text === 'string' ? card.text : card.text()}
-          tail={pane && !arrow ? pane.center.x : undefined}
+          // From the middle of the screen it would point at something else.
+          tail={pane && !arrow && card.place !== 'middle' ? pane.center.x : undefined}
         />
       )}
       {hand && <Hand at={Util.getMidPositions(hand())} />}
