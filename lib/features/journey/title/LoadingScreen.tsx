@@ -1,7 +1,8 @@
 import { effect } from '@preact/signals';
 import { useLayoutEffect, useState } from 'preact/hooks';
+import { useRoute } from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
-import { whileShown } from '../../../../platform/refs.ts';
+import { refs, whileShown } from '../../../../platform/refs.ts';
 import { above } from '../../above.ts';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './LoadingScreen.module.css';
@@ -9,7 +10,8 @@ import { FILLING, LoadingScreenState } from './LoadingScreenState.ts';
 
 export function LoadingScreen() {
   const screen = useOwned(() => new LoadingScreenState(splashProgress()));
-  const [filling] = useState(() => fillingOf(screen));
+  const route = useRoute();
+  const [filling] = useState(() => refs(fillingOf(screen), endOf(route)));
   useLayoutEffect(() => {
     // The page's own picture of this screen has done its part.
     document.getElementById('splash')?.remove();
@@ -30,11 +32,33 @@ export function LoadingScreen() {
 function fillingOf({ stretch }: LoadingScreenState) {
   return whileShown((element) =>
     effect(() => {
-      const { from, to } = stretch.value;
-      const transform = [from, to].map((share) => `translateX(${100 * share - 100}%)`);
-      const filling = element.animate({ transform }, { duration: FILLING * (to - from), fill: 'forwards' });
+      const { from, to, since } = stretch.value;
+      const duration = FILLING * (to - from);
+      const filling = to < 1 ? run(element, [from, to], duration) : runAlmost(element, from, duration);
+      // By itself it would begin with the next picture, and a busy page makes the bar wait for that.
+      filling.startTime = since;
       // Below the next one, it would be seen again for a moment.
       return () => filling.cancel();
+    }),
+  );
+}
+
+/** A full bar that stands looks hung: the last of it fills slower and slower, until the game is there. */
+function runAlmost(element: Element, from: number, duration: number): Animation {
+  const whole = duration + 2000;
+  return run(element, [from, 0.9, 0.99], whole, { offset: [0, duration / whole], easing: ['linear', 'ease-out'] });
+}
+
+function run(element: Element, shares: number[], duration: number, pace: PropertyIndexedKeyframes = {}): Animation {
+  const transform = shares.map((share) => `translateX(${100 * share - 100}%)`);
+  return element.animate({ transform, ...pace }, { duration, fill: 'both' });
+}
+
+/** The game comes in over the screen. */
+function endOf({ covered }: ReturnType<typeof useRoute>) {
+  return whileShown((element) =>
+    effect(() => {
+      if (covered.status !== 'dismissed') run(element, [1], 100);
     }),
   );
 }

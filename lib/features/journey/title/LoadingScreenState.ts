@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { now } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as Log from '../../../core/Log.ts';
@@ -14,13 +15,13 @@ const DRAWING = 200;
 
 /** Covers the start of the game. */
 export class LoadingScreenState extends Owner {
-  /** The way that the bar goes at present, in shares of the whole. */
+  /** The way that the bar goes at present, in shares of the whole, and since when. */
   readonly stretch;
 
   /** The bar may have come some way before the game was there. */
   constructor(begin = 0) {
     super();
-    this.stretch = signal({ from: begin, to: begin });
+    this.stretch = signal({ from: begin, to: begin, since: now() });
     this.own(navigation.onBack(() => {}));
     // The screen is the game's alone, and stays so.
     if (Positioning.checkAndSetPaddingNotch()) Util.makeNativeCall('hideSystemBars', {});
@@ -40,7 +41,7 @@ export class LoadingScreenState extends Owner {
 
   private fillTo(to: number): Promise<void> {
     const from = this.stretch.peek().to;
-    this.stretch.value = { from, to };
+    this.stretch.value = { from, to, since: now() };
     return this.pause(FILLING * (to - from));
   }
 
