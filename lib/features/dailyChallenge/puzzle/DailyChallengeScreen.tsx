@@ -46,8 +46,10 @@ export function DailyChallengeScreen() {
           </div>
         </div>
       </div>
-      <WordEffects board={board} />
-      <HintEffects board={board} />
+      <div class={layout.effects} ref={passage.effects}>
+        <WordEffects board={board} />
+        <HintEffects board={board} />
+      </div>
       <Ftue />
       <Toaster onEnd={showQuestToast} />
       <MagicZone completePuzzle={() => screen.completion.begin()} />

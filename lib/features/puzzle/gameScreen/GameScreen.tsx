@@ -39,11 +39,13 @@ export function GameScreen() {
           <PuzzleHintsBar {...shown} />
         </div>
       </div>
-      <WordEffects board={board}>
-        <RewardFlights {...shown} />
-        <WordNudges board={board} />
-      </WordEffects>
-      <HintEffects board={board} />
+      <div class={css.effects} ref={passage.effects}>
+        <WordEffects board={board}>
+          <RewardFlights {...shown} />
+          <WordNudges board={board} />
+        </WordEffects>
+        <HintEffects board={board} />
+      </div>
       <Ftue board={board} />
       <ProgressRestore {...shown} />
       <Toaster onEnd={checkAndShowToaster} />

@@ -130,6 +130,9 @@ export class Passage {
 
   readonly fading = moves({ opacity: () => this.entryFade() });
 
+  /** What answers a word or a hint goes with the puzzle that is left. When one is solved, it plays to its end. */
+  readonly effects = moves({ opacity: () => Math.max(this.entryFade(), this.isLeaving ? 0 : 1) });
+
   /** It slides down by its own height. */
   readonly hintsBar = moves({
     transform: () => `translateY(${100 * easeInOut(this.loadPuzzleController.value)}%)`,

@@ -21,7 +21,9 @@ export function PuzzleGrid({ board, passage }: Props) {
       <div class={css.letters} ref={motion.letters}>
         <LetterGrid board={board} fade={() => (passage.showGridLines.value ? passage.entryFade() : 1)} />
       </div>
-      <WordPill board={board} />
+      <div ref={passage.effects}>
+        <WordPill board={board} />
+      </div>
     </div>
   );
 }
