@@ -128,6 +128,7 @@ export function grantFbConnectCash(): void {
   if (!hasRoomFor(reward)) return;
   collectedFbConnectCash.value = true;
   addCash(reward, 'fb_connect');
+  Util.showToast(`Congratulations! ${reward} coins have been added`);
   // Before the account's other devices ask for it too.
   GameSync.syncToServer(true);
 }
