@@ -47,6 +47,7 @@ export * as LoadingScreen from '../features/journey/title/LoadingScreen.ts';
 export { LoadingScreenState } from '../features/journey/title/LoadingScreenState.ts';
 export { LeaderboardData } from '../features/leaderboard/events/LeaderboardData.ts';
 export { QVLeaderboardEvents } from '../features/leaderboard/events/QVLeaderboardEvents.ts';
+export { LeaderboardScreenState } from '../features/leaderboard/LeaderboardScreenState.ts';
 export * as tournament from '../features/leaderboard/tournament/index.ts';
 export * as WisdomTournament from '../features/leaderboard/WisdomTournament.ts';
 export * as outcomes from '../features/puzzle/board/outcomes.ts';

@@ -50,6 +50,8 @@ export class LeaderboardScreenState extends Owner {
     if (tournament.shouldPlayFinalRankAnimation()) this.after(300, () => this.animations.celebrate());
     else if (this.cta.peek() === 'Collect') this.animations.skipCelebration();
     tournament.markOutroFtueSeen();
+    // Another device of the player's may have paid them.
+    if (tournament.isRewardDue()) tournament.wisdomTournamentEventObj.syncToServer(true);
   }
 
   refresh(): void {
@@ -80,7 +82,10 @@ export class LeaderboardScreenState extends Owner {
   }
 
   private async collect(): Promise<void> {
-    if (!tournament.isRewardDue()) return;
+    if (!tournament.isRewardDue()) {
+      if (tournament.wisdomTournamentEventObj.isRewardClaimedElsewhere()) this.goBack('continue');
+      return;
+    }
     tournament.grantLeaderboardReward();
     const { leaderboardData } = tournament.wisdomTournamentEventObj;
     const score = tournament.wisdomTournamentEventObj.getMyScore();

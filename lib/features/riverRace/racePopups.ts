@@ -77,6 +77,8 @@ export function showEndPopup(): void {
   state.shouldShowEventEndPopup = false;
   state.shouldShowSeasonEndPopup = false;
   GameController.saveData();
+  // Another device of the player's may have paid the coins.
+  RiverRace.riverRaceEventObj.syncToServer(true);
   // Nothing else holds a race that was over for days.
   RiverRace.checkAndExpireEvent();
   track('view');

@@ -8,6 +8,8 @@ export interface EventOwner {
   shouldUseRefreshOpt: boolean;
   /** From the moment a player has a room, the event ends for them when it was settled then, whatever the schedule says. */
   isEndSettled: boolean;
+  /** The player has won coins that this device hasn't paid. Another one of theirs may do so at any time. */
+  isPrizeDue(): boolean;
   trackingCallback(name: string, ...more: string[]): void;
   /** The schedule has the next event. */
   nextEventCallback?(): void;

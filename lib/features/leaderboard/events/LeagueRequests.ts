@@ -61,7 +61,8 @@ export class LeagueRequests {
     const { eventStartedOnClient, finalRefreshPending, userPutInLeaderBoard } = this.event.leaderboardData;
     if (!force && isWithin(PATIENCE, this.refreshSentAt)) return 'sync in progress';
     if (!skipEventStartedCheck && !eventStartedOnClient) return 'lb event not running';
-    if (this.event.hasEventEnded() && !finalRefreshPending) return 'lb event has ended and final refresh is also done';
+    const isSettled = !finalRefreshPending && !this.event.owner.isPrizeDue();
+    if (this.event.hasEventEnded() && isSettled) return 'lb event has ended and final refresh is also done';
     if (!userPutInLeaderBoard) return 'user not in lb';
   }
 

@@ -24,6 +24,7 @@ async function enter() {
     refreshIntervalForLb: 60,
     shouldUseRefreshOpt: true,
     isEndSettled: true,
+    isPrizeDue: () => false,
     trackingCallback: (...row) => void told.push(row.join(' ')),
     fetchResponseCallback: tell('has a room'),
     refreshResponseCallback: tell('knows more'),

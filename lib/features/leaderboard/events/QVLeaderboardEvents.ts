@@ -207,13 +207,15 @@ export class QVLeaderboardEvents {
   updateRoom({ lbid, lb }: Answer): void {
     const users = readRows(lb);
     const data = this.leaderboardData;
-    if (!data.userPutInLeaderBoard || data.finalRefreshRespReceived) return;
+    if (!data.userPutInLeaderBoard) return;
     data.lastSync = Util.getCurrentTimestamp();
+    const claimed = users.find(({ refid }) => refid === data.userIdAtEventStart)?.gameSpecificData.claimed;
+    if (claimed) this.getMyData().gameSpecificData.claimed = claimed;
+    if (data.finalRefreshRespReceived) return;
     if (lbid) {
       admit(data, users);
-      for (const { refid, score, updatedAt, gameSpecificData } of users) {
+      for (const { refid, score, updatedAt } of users) {
         const isOwn = refid === data.userIdAtEventStart;
-        if (isOwn && gameSpecificData.claimed) this.getMyData().gameSpecificData.claimed = gameSpecificData.claimed;
         // The device knows the player's own score best, until the results are final.
         const isKnown = isOwn && !data.finalRefreshPending;
         if (data.lbUsersMap.has(refid) && !isKnown) this.setScore(refid, score, updatedAt);

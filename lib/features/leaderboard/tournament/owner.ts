@@ -3,7 +3,7 @@ import * as Track from '../../../core/tracking/Track/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import type { EventOwner } from '../events/EventOwner.ts';
 import { TOURNAMENT } from '../events/eventTypes.ts';
-import { checkAndExpireEvent, finalRefreshRespReceivedCallback } from './results.ts';
+import { checkAndExpireEvent, finalRefreshRespReceivedCallback, isRewardDue } from './results.ts';
 import { checkAndStartWisdomTournament } from './start.ts';
 import { wisdomTournamentEventObj } from './state.ts';
 
@@ -13,6 +13,7 @@ export const getOwner = (): EventOwner => ({
   refreshIntervalForLb: 60,
   shouldUseRefreshOpt: true,
   isEndSettled: false,
+  isPrizeDue: isRewardDue,
   trackingCallback,
   nextEventCallback: () => void checkAndStartWisdomTournament(),
   fetchResponseCallback: () => FramesLogic.updateLbFrames(),

@@ -103,20 +103,39 @@ test('the call to the results comes again after a kill, until the player has clo
   expect((await restart(game)).WisdomTournament.shouldShowEventEndPopup()).toBe(false);
 });
 
-test('a player who has won on two devices is paid on one of them', async () => {
+/** The player is the best on both, and hasn't seen the results on either. */
+async function winOnTwoDevices(): Promise<Game[]> {
   const devices = await onTwoDevices(play);
   for (const game of devices) {
     game.GameController.puzzleData.currentPuzzle = 60;
     await solve(game);
     await solve(game, 7000);
   }
+  return devices;
+}
+
+async function collect({ GameEconomy, time, tournament }: Game): Promise<number> {
+  const before = GameEconomy.cash.value;
+  tournament.grantLeaderboardReward();
+  await time.advance(0);
+  return GameEconomy.cash.value - before;
+}
+
+test('a player who has won on two devices is paid on one of them', async () => {
   const prizes: number[] = [];
-  for (const device of devices) {
-    const { GameEconomy, time, tournament } = await restart(device, END + 60_000);
-    const before = GameEconomy.cash.value;
-    tournament.grantLeaderboardReward();
-    prizes.push(GameEconomy.cash.value - before);
-    await time.advance(0);
+  for (const device of await winOnTwoDevices()) prizes.push(await collect(await restart(device, END + 60_000)));
+  expect(prizes).toEqual([500, 0]);
+});
+
+test('… also when both have the results before the player collects', async () => {
+  const devices: Game[] = [];
+  for (const device of await winOnTwoDevices()) devices.push(await restart(device, END + 60_000));
+  const prizes: number[] = [];
+  for (const game of devices) {
+    game.navigation.replaceAll(game.ScreenTransition.leaderboardScreenRoute());
+    new game.LeaderboardScreenState();
+    await game.time.advance(1000);
+    prizes.push(await collect(game));
   }
   expect(prizes).toEqual([500, 0]);
 });

@@ -9,6 +9,7 @@ import { LeaderboardData } from '../../leaderboard/events/LeaderboardData.ts';
 import { QVLeaderboardEvents } from '../../leaderboard/events/QVLeaderboardEvents.ts';
 import { checkAndExpireEvent } from './expiry.ts';
 import { finalRefreshRespReceivedCallback, refreshResponseCallback } from './results.ts';
+import { getEventReward, isUserRewardClaimPending } from './rewards.ts';
 import { isTargetReached, isValidRiverRaceV2Exp, updateRuntimes } from './settings.ts';
 import { fetchResponseCallback } from './start.ts';
 import { loadState, saveState, state } from './state.ts';
@@ -31,6 +32,7 @@ export function loadDataAndInit(section: Section): void {
     refreshIntervalForLb: 60,
     shouldUseRefreshOpt: false,
     isEndSettled: true,
+    isPrizeDue: () => isUserRewardClaimPending() && getEventReward() > 0,
     trackingCallback,
     expireEventCallback: checkAndExpireEvent,
     finalRefreshRespReceivedCallback,
