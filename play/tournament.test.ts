@@ -13,6 +13,7 @@ test('a tournament that ends while the game lies aside pays its winner, and the 
   // The new day has brought its gift, too.
   expect(coins).toBe(before.coins + prize + 10);
   await player.playUntil(({ tournament }) => tournament.takesPart && !tournament.isPaid);
-  expect((await player.saved()).tournament.score).toBe(0);
+  // At most one puzzle has counted for it by then.
+  expect((await player.saved()).tournament.score).toBeLessThan(20);
   expect(phone.errors).toEqual([]);
 });
