@@ -39,7 +39,7 @@ export function AlbumStamp({ screen, countryCode }: Props) {
       type="button"
       class={isWon ? css.won : ''}
       data-key={`stamp_${countryCode}`}
-      ref={QVGestureDetector.press(touch)}
+      ref={QVGestureDetector.soundingPress(touch)}
     >
       {isWon ? (
         <CollectedStampUI {...stamp} />

@@ -17,7 +17,7 @@ export function Tabs({ screen }: { screen: CollectionScreenState }) {
             type="button"
             class={css.tab}
             data-key={`tab_${tab}`}
-            ref={QVGestureDetector.press(() => {
+            ref={QVGestureDetector.soundingPress(() => {
               TrackUtil.sendDialogTracking('collection', tab);
               screen.show(tab);
             })}

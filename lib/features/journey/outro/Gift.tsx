@@ -137,7 +137,7 @@ function Treasure({ screen, gift }: Props) {
           <div
             ref={refs(
               OutroScreen.stampGiftKey.ref,
-              QVGestureDetector.press(() => screen.openStampOverlay()),
+              QVGestureDetector.soundingPress(() => screen.openStampOverlay()),
             )}
           >
             <CollectedStampUI
