@@ -5,6 +5,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
+import { refreshLLPScreen } from './features/journey/landing/arrival.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
@@ -32,6 +33,8 @@ export function onResume(): void {
     VexoFeatures.gettingSharedData,
     () => Track.trackCounterImmediate('app_resume', ''),
     checkDay,
+    // It has greeted by the time of day, which may be another one.
+    refreshLLPScreen,
     GameUtil.sendATTStatusTracking,
   );
   Log.d('in game resume');
