@@ -11,6 +11,7 @@ import * as steps from './core/steps.ts';
 import * as Util from './core/Util/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as support from './features/help/support.ts';
+import { refreshLLPScreen } from './features/journey/landing/arrival.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import { getDownloadManagerConfig } from './GameDownloadManager.ts';
@@ -83,4 +84,6 @@ export function handleUserResponseActions(isUpdated: boolean, isCreated: boolean
     GameSync.syncToServer(true);
   }
   NativeController.saveData();
+  // It may show a guest without a number.
+  refreshLLPScreen();
 }
