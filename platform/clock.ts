@@ -1,3 +1,5 @@
+import { batch } from '@preact/signals';
+
 /*
  * The one time by which everything waits and moves. It stands still until the running task has finished, so a timer
  * and an animation of the same length that are started together also end together, in the order in which they were
@@ -194,7 +196,12 @@ function frame(at: number): void {
   isFrameRequested = false;
   standAt(at);
   runTimers();
-  for (const action of frames) run(() => action(time));
+  // Views hear once of all that has moved.
+  run(() =>
+    batch(() => {
+      for (const action of frames) run(() => action(time));
+    }),
+  );
   companions.forEach(run);
   if (frameEnds.length > 0) {
     const ends = frameEnds;
