@@ -1,4 +1,4 @@
-import { onceShown } from '../../../platform/clock.ts';
+import { after } from '../../../platform/clock.ts';
 import * as files from '../../../platform/files.ts';
 import * as preferences from '../../../platform/preferences.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
@@ -31,11 +31,11 @@ export function saveData(): Promise<boolean> {
 }
 
 /**
- * The same when the next frame is on the screen, for what a found word brings: a slow phone can't write and draw it at
- * once. If the phone dies first, the player finds the word again.
+ * The same when a found word's letters are on their way: a slow phone can't write and send them off at once. If it dies
+ * first, the player finds the word again.
  */
 export function saveSoon(): void {
-  onceShown(saveData);
+  after(50, saveData);
 }
 
 /** For the moment after which nothing may run any more. */

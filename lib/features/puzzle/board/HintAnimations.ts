@@ -1,4 +1,4 @@
-import { signal } from '@preact/signals';
+import { type Signal, signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -88,7 +88,7 @@ export class HintAnimations implements HintStage {
       const opacity = this.puzzle.showsHintsOnGrid() ? first && (() => first.opacity()) : () => 0;
       return [cell, { word, color, opacity }];
     });
-    hintMarks.value = new Map(marks);
+    fill(hintMarks, marks);
   }
 
   private fade(): void {
@@ -96,6 +96,14 @@ export class HintAnimations implements HintStage {
     changes.value;
     const gust = this.gust.value;
     const gone = this.puzzle.record.windHintDummyLetterPos;
-    fadedLetters.value = new Map(gone.map((cell) => [cell, () => gust?.opacityOf(cell) ?? 0.2]));
+    fill(
+      fadedLetters,
+      gone.map((cell) => [cell, () => gust?.opacityOf(cell) ?? 0.2]),
+    );
   }
+}
+
+/** All letters ask for theirs when there are others: with every found word, unless there was none and is none. */
+function fill<T>(signal: Signal<ReadonlyMap<number, T>>, entries: [number, T][]): void {
+  if (entries.length > 0 || signal.peek().size > 0) signal.value = new Map(entries);
 }

@@ -35,10 +35,11 @@ export class Completion {
     const seconds = GameController.puzzleData.puzzleTime;
     GameController.resetPuzzleTime();
     const landing = GameController.isPuzzleEligibleForCoreLoopChanges.peek() ? 2000 : 1000;
+    const board = screen.board.peek();
     // The outro asks for the answer; there is time until then.
-    W2eOutro.isAdsAvailable();
+    board.onceShown(W2eOutro.isAdsAvailable);
     // The wait ends with the puzzle, where another one takes its place.
-    screen.board.peek().after(Math.max(landing, screen.rewards.timeLeft()), () => {
+    board.after(Math.max(landing, screen.rewards.timeLeft()), () => {
       // While this screen fades, the next one may be at the same puzzle.
       if (gameScreenState.peek() !== screen) return;
       this.trackClear(seconds);
