@@ -40,8 +40,8 @@ class Flight {
     const node = Util.getPositions(this.news.page.streak.node);
     // There it stands from now on: on the circle's upper right.
     this.way = {
-      x: node.x + Positioning.getValueInPixel(161) - from.x,
-      y: node.y + Positioning.getValueInPixel(27) - from.y,
+      x: node.x + Positioning.getValueInPixel(169) - from.x,
+      y: node.y + Positioning.getValueInPixel(19) - from.y,
     };
     this.scene.play();
   };
