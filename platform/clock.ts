@@ -29,7 +29,8 @@ const browserTime: TimeSource = {
   now: () => performance.now(),
   epoch: () => Date.now(),
   wakeAt(time, step) {
-    const id = setTimeout(step, Math.max(0, time - performance.now()));
+    // Browsers cut off a millisecond's fraction, and would wake the page before the time has come.
+    const id = setTimeout(step, Math.max(0, Math.ceil(time - performance.now())));
     return () => clearTimeout(id);
   },
   requestFrame: (frame) => void requestAnimationFrame(frame),

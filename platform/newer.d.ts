@@ -21,8 +21,14 @@ declare var OffscreenCanvas: { prototype: OffscreenCanvas; new (width: number, h
 interface OffscreenCanvasRenderingContext2D
   extends CanvasCompositing,
     CanvasDrawImage,
+    CanvasDrawPath,
+    CanvasFillStrokeStyles,
     CanvasImageData,
+    CanvasPath,
+    CanvasPathDrawingStyles,
     CanvasRect,
+    CanvasText,
+    CanvasTextDrawingStyles,
     CanvasTransform {
   readonly canvas: OffscreenCanvas;
 }

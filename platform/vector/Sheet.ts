@@ -1,6 +1,6 @@
+import type { Cell, Pixels } from '../painting/painter.ts';
+import { hasWorker, post } from '../painting/threads.ts';
 import { type AnimationFile, type Drawing, type Film, picturesIn } from './film.ts';
-import type { Cell, Pixels } from './painter.ts';
-import { hasWorker, post } from './threads.ts';
 
 const inMemory = 16;
 let count = 0;

@@ -1,16 +1,14 @@
 import { after, alongFrames, type Stop } from '../clock.ts';
+import { Canvas } from '../painting/Canvas.ts';
+import { post } from '../painting/threads.ts';
 import type { Film } from './film.ts';
 import { Sheet } from './Sheet.ts';
-import { hasWorker, post } from './threads.ts';
 
 export type Fit = 'contain' | 'cover' | 'fill';
 
-let count = 0;
-
 /** A canvas that fills an element of the page, with as many pixels as it takes there. */
 export class View {
-  private readonly number = ++count;
-  private readonly canvas = document.createElement('canvas');
+  private readonly canvas: Canvas;
   private readonly ends: Stop[];
   private laid = { width: 0, height: 0 };
   private width = 0;
@@ -25,15 +23,12 @@ export class View {
     private readonly fit: Fit,
     private readonly changed: () => void,
   ) {
-    this.canvas.style.cssText = 'display: block; width: 100%; height: 100%; pointer-events: none';
-    element.append(this.canvas);
-    const canvas = hasWorker ? this.canvas.transferControlToOffscreen() : this.canvas;
-    post({ stage: this.number, canvas }, 'style' in canvas ? [] : [canvas]);
+    this.canvas = new Canvas(element);
     const observer = new ResizeObserver(([{ contentRect }]) => {
       this.laid = contentRect;
       this.look();
     });
-    observer.observe(this.canvas);
+    observer.observe(this.canvas.element);
     // Parents that scale or hide it tell nobody.
     const stopWatching = alongFrames(() => {
       this.nextLook ??= after(100, () => this.look());
@@ -51,24 +46,25 @@ export class View {
     const scale = this.fit === 'fill' ? whole : [even, even];
     const corner = [(this.width - size[0] * scale[0]) / 2, (this.height - size[1] * scale[1]) / 2];
     sheet.sharpen(Math.max(...scale), this.isSettled, this.changed);
-    post(new Float32Array([this.number, sheet.number, this.width, this.height, ...scale, ...corner, ...pictures]));
+    post(
+      new Float32Array([this.canvas.number, sheet.number, this.width, this.height, ...scale, ...corner, ...pictures]),
+    );
   }
 
   close(): void {
     for (const end of this.ends) end();
-    this.canvas.remove();
-    post({ closedStage: this.number });
+    this.canvas.close();
   }
 
   private look(): void {
     this.nextLook?.();
     this.nextLook = undefined;
-    const shown = this.canvas.getBoundingClientRect();
+    const shown = this.canvas.element.getBoundingClientRect();
     // What grows out of nothing is as sharp from the start as at its full size.
     const grown = Math.sqrt((shown.width * shown.height) / (this.laid.width * this.laid.height)) || 1;
     const pixels = devicePixelRatio * Math.max(1, grown);
     const [width, height] = [this.laid.width, this.laid.height].map((length) => Math.round(length * pixels));
-    const style = getComputedStyle(this.canvas);
+    const style = getComputedStyle(this.canvas.element);
     const isSeen =
       width > 0 && height > 0 && style.visibility === 'visible' && !style.getPropertyValue('--stands-still');
     const isNew = width !== this.width || height !== this.height || isSeen !== this.isSeen;

@@ -2,10 +2,10 @@
 import { loadLate } from '../LateFeature.ts';
 import { type AnimationFile, type Film, readFilm } from './film.ts';
 
+export { post } from '../painting/threads.ts';
 export { chance } from './film.ts';
 export { picturesOf } from './places.ts';
 export { Sheet } from './Sheet.ts';
-export { post } from './threads.ts';
 export { View } from './View.ts';
 
 const files = import.meta.glob<AnimationFile>('/art/animations/**/*.json', { import: 'default' });

@@ -29,7 +29,7 @@ export async function puzzleMoves(): Promise<Row[]> {
   return [
     ['Script for a move of the finger, median', percentile(scripts, 0.5), 'ms', 0.5],
     ['  95th percentile', percentile(scripts, 0.95), 'ms', 1.5],
-    ['Moves whose line was late by a frame', late, '', 0],
+    ['Moves whose line is painted later', late, '', 0],
     ['Main thread in a frame, three words found and flying, 95th', percentile(flights, 0.95), 'ms', 16.7],
   ];
 }
@@ -49,8 +49,13 @@ async function moveFinger() {
   const view = document.elementFromPoint(from.clientX, from.clientY);
   const touchOf = (type: string, clientX: number) =>
     new PointerEvent(type, { clientX, clientY: from.clientY, pointerId: 9, bubbles: true });
-  const end = [...document.querySelectorAll('line')].at(-1)?.x2.baseVal;
 
+  let painted = 0;
+  const post = Worker.prototype.postMessage as (...job: unknown[]) => void;
+  Worker.prototype.postMessage = function (...job: unknown[]) {
+    painted++;
+    post.apply(this, job);
+  };
   let inFrame = 0;
   const request = globalThis.requestAnimationFrame;
   globalThis.requestAnimationFrame = (frame) =>
@@ -65,19 +70,20 @@ async function moveFinger() {
   for (let i = 1; i <= (BEFORE + ROUNDS) * LENGTH; i++) {
     const part = 1 - Math.abs((((2 * i) / LENGTH) % 2) - 1);
     const move = touchOf('pointermove', from.clientX + (to.clientX - from.clientX) * part);
-    const before = end?.value;
+    painted = 0;
     inFrame = 0;
     const begin = performance.now();
     view?.dispatchEvent(move);
     const inEvent = performance.now() - begin;
+    if (painted === 0) late++;
     await new Promise(request);
-    if (end?.value === before) late++;
     // The browser slows a processor by halting it now and then for longer than a move takes: only the mean of the same
     // move in all rounds tells what it takes.
     if (i > BEFORE * LENGTH) scripts[i % LENGTH] += (inEvent + inFrame) / ROUNDS;
   }
   view?.dispatchEvent(touchOf('pointerup', from.clientX));
   globalThis.requestAnimationFrame = request;
+  Worker.prototype.postMessage = post;
   return { scripts, late };
 }
 

@@ -2,8 +2,14 @@ import { type Signal, signal } from '@preact/signals';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import type { FlyingAnswer } from './FlyingAnswer.ts';
 
-/** Whether the finger's line covers a letter, and whether it is the last that it has reached. */
-export type Selection = '' | 'selected' | 'newest';
+/**
+ * Whether the finger's line covers a letter, and whether it is the last that it has reached. One that the line has left
+ * is painted with it until it has shrunk again.
+ */
+export type Selection = '' | 'selected' | 'newest' | 'left';
+
+/** How long a letter swells or shrinks, in ms. */
+export const SWELLING = 125;
 
 /** A letter of the grid. */
 export class Cell {

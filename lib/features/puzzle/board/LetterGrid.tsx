@@ -7,7 +7,8 @@ import type { Board, FoundLine } from './Board.ts';
 import type { Cell } from './Cell.ts';
 import css from './LetterGrid.module.css';
 import { type Grid, middleOf } from './LetterMatrix.ts';
-import { colorsOf } from './lineColors.ts';
+import { colorsOf, shadeOf } from './lineColors.ts';
+import { swipeLine } from './swipeLine.ts';
 
 interface Props {
   board: Board;
@@ -18,8 +19,7 @@ interface Props {
 /** The letters, and the lines on them. They turn as one: a turned grid is the same grid seen from the other side. */
 export function LetterGrid({ board, fade }: Props) {
   const { rows, columns } = board.puzzle;
-  const { cell, font, line } = board.sizes;
-  const width = line / cell;
+  const { cell, font } = board.sizes;
   const [motion] = useState(() => motionOf(board, fade));
   return (
     <div
@@ -28,10 +28,7 @@ export function LetterGrid({ board, fade }: Props) {
       ref={motion.grid}
     >
       <FoundLines board={board} />
-      <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true" ref={motion.swipe}>
-        <line stroke="#1d243324" stroke-width={width + 7 / cell} ref={motion.shadow} />
-        <line stroke="currentcolor" stroke-width={width} ref={motion.stroke} />
-      </svg>
+      <div class={css.swipe} ref={motion.swipe} />
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
           <div key={cell} style={placeOf(board.puzzle, i)} ref={motion.cells[i]}>
@@ -49,7 +46,7 @@ function placeOf({ rows, columns }: Grid, cell: number) {
 }
 
 function motionOf(board: Board, fade: () => number) {
-  const { halfTurn, swipe, sizes } = board;
+  const { halfTurn, swipe } = board;
   return {
     grid: moves({
       transform: () => `rotate(${halfTurn.degrees()}deg) scale(${halfTurn.scale()})`,
@@ -62,18 +59,7 @@ function motionOf(board: Board, fade: () => number) {
     }),
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
     cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
-    swipe: moves({
-      draw: ({ style }) => {
-        style.visibility = swipe.start.value === undefined ? 'hidden' : '';
-        style.color = colorsOf(swipe.color.value).swipe;
-      },
-    }),
-    stroke: strokeOf(board),
-    // The line floats a little, whichever way up the grid is.
-    shadow: refs<SVGLineElement>(
-      strokeOf(board),
-      moves({ transform: () => `translateY(${(halfTurn.degrees() % 360 === 0 ? 6 : -6) / sizes.cell}px)` }),
-    ),
+    swipe: swipeLine(board),
   };
 }
 
@@ -83,46 +69,23 @@ function showLetter(board: Board, cell: Cell, index: number) {
   const opacity = computed(() => board.fadedLetters.value.get(index));
   const isOnLine = computed(() => board.lines.value.some(({ cells }) => cells.includes(index)));
   const shown = computed(() => (hint.value ? (hint.value.opacity?.() ?? 1) : 0));
-  const isHinted = computed(() => shown.value > 0);
+  const isHinted = computed(() => shown.value > 0 && !cell.selection.value);
   return refs(
     moves({
       transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale.value})` : ''),
       draw: (element) => {
         const { value } = cell.selection;
-        const classes = [css.letter, isOnLine.value && css.found, isHinted.value && css.hinted, value && css[value]];
+        const classes = [css.letter, isOnLine.value && css.found, isHinted.value && css.hinted];
+        if (value) classes.push(css.painted, value === 'newest' && css.newest);
         element.setAttribute('class', classes.filter(Boolean).join(' '));
       },
     }),
     moves({
       draw: ({ style }) => {
-        style.color = opacity.value ? `rgba(0, 0, 0, ${opacity.value()})` : shown.value > 0.5 ? '#fff' : '';
+        style.color = shadeOf(opacity.value?.()) ?? (shown.value > 0.5 ? '#fff' : '');
         if (!hint.value) return;
         style.setProperty('--mark', colorsOf(hint.value.color).swipe);
         style.setProperty('--shown', String(shown.value));
-      },
-    }),
-  );
-}
-
-/**
- * A stroke from the first letter to the finger. By the browser's own numbers: it would read an attribute's text anew at
- * every move.
- */
-function strokeOf({ puzzle, swipe }: Board) {
-  return refs<SVGLineElement>(
-    moves({
-      draw: ({ x1, y1 }) => {
-        const { x, y } = middleOf(puzzle, swipe.start.value ?? 0);
-        x1.baseVal.value = x;
-        y1.baseVal.value = y;
-      },
-    }),
-    moves({
-      draw: ({ x2, y2 }) => {
-        if (!swipe.line.value) return;
-        const { x, y } = swipe.line.value.end;
-        x2.baseVal.value = x;
-        y2.baseVal.value = y;
       },
     }),
   );

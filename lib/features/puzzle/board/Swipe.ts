@@ -6,7 +6,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import type { Board } from './Board.ts';
-import type { Selection } from './Cell.ts';
+import { type Cell, SWELLING } from './Cell.ts';
 import { cellAt, type Line, lineTo } from './LetterMatrix.ts';
 import { settle } from './outcomes.ts';
 
@@ -78,27 +78,31 @@ export class Swipe {
     if (start === undefined) return;
     const guided = puzzle.guidedCells?.();
     const line = lineTo(puzzle, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
-    if (!old) this.color.value = this.board.colorFrom(start);
-    this.line.value = line;
-    if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
-    this.mark(old?.cells ?? [], line.cells);
-    this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
-    SoundController.playWordFormedLetterSound(line.cells.length);
+    batch(() => {
+      if (!old) this.color.value = this.board.colorFrom(start);
+      this.line.value = line;
+      if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
+      this.mark(old?.cells ?? [], line.cells);
+      this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
+      SoundController.playWordFormedLetterSound(line.cells.length);
+    });
   }
 
   private clear(): void {
-    this.mark(this.line.peek()?.cells ?? [], []);
+    for (const { selection } of this.board.cells) selection.value = '';
     this.line.value = undefined;
   }
 
   private mark(old: readonly number[], cells: readonly number[]): void {
-    const newest = cells.at(-1);
-    for (const cell of old) if (!cells.includes(cell)) this.select(cell, '');
-    for (const cell of cells) this.select(cell, cell === newest ? 'newest' : 'selected');
+    const letters = this.board.cells;
+    for (const cell of cells) letters[cell].selection.value = cell === cells.at(-1) ? 'newest' : 'selected';
+    for (const cell of old) if (!cells.includes(cell)) this.leave(letters[cell]);
   }
 
-  private select(cell: number, selection: Selection): void {
-    const letter = this.board.cells[cell];
-    if (letter) letter.selection.value = selection;
+  private leave({ selection }: Cell): void {
+    selection.value = 'left';
+    this.board.after(SWELLING, () => {
+      if (selection.peek() === 'left') selection.value = '';
+    });
   }
 }

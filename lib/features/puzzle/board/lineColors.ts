@@ -4,3 +4,8 @@ import { lineFormingColors } from '../../../game/GameConstants.ts';
 export function colorsOf(index: number) {
   return lineFormingColors[index % lineFormingColors.length] ?? lineFormingColors[0];
 }
+
+/** Of a letter that the wind has taken or faded. */
+export function shadeOf(opacity?: number): string | undefined {
+  return opacity === undefined ? undefined : `rgba(0, 0, 0, ${opacity})`;
+}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import * as measure from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
-import { find, frames, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
+import { find, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
 import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import { fruits, mixed } from '../../../testing/content.ts';
@@ -81,25 +81,35 @@ test('on a turned grid the swipe reads as it is seen, and letters and lines stay
   const { time, screen } = await open({ isTurned: true });
   expect(letter(0).x).toBeGreaterThan(letter(1).x);
 
-  const standOn = (line: string) => {
-    const { left, right, top, bottom } = (document.querySelector(line) as SVGElement).getBoundingClientRect();
+  const standOnLine = () => {
+    const { left, right, top, bottom } = (document.querySelector('path') as SVGElement).getBoundingClientRect();
     const isOn = ({ x, y }: Point) => x > left - 1 && x < right + 1 && y > top - 1 && y < bottom + 1;
     return [0, 1, 2, 3].map((cell) => (isOn(letter(cell)) ? 'on' : 'off')).join(' ');
   };
   await press(letter(0));
   await move(letter(2));
-  await frames();
-  expect(standOn('line:last-child')).toBe('on on on off');
+  await expect.poll(underFinger).toBe('on on on off');
   await lift();
   expect(found()).toEqual(['TEN']);
 
   const tilt = () => measure.placeOf(find('grid_letter_0_T')).turn.a;
   await time.advance(1600);
-  expect([standOn('path'), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
+  expect([standOnLine(), tilt()]).toEqual(['on on on off', expect.closeTo(1)]);
   screen.passage.rotateGrid(screen.board.peek());
   await time.advance(1260);
-  expect([standOn('path'), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
+  expect([standOnLine(), tilt(), letter(0).x < letter(1).x]).toEqual(['on on on off', expect.closeTo(1), true]);
 });
+
+/** Where the finger's line is painted, in the first row. */
+async function underFinger(): Promise<string> {
+  const picture = await createImageBitmap(find('lm_key').querySelector('canvas') as HTMLCanvasElement);
+  const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d');
+  context?.drawImage(picture, 0, 0);
+  const side = picture.width / 4;
+  return [0, 1, 2, 3]
+    .map((cell) => (context?.getImageData((cell + 0.5) * side, side / 2, 1, 1).data[3] ? 'on' : 'off'))
+    .join(' ');
+}
 
 test('another puzzle can take the place of one whose coins still fly', async () => {
   const { time, screen } = await open();

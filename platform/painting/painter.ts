@@ -1,6 +1,9 @@
+import { type Context, clear } from './context.ts';
+import { Drawing, type Sketch } from './Drawing.ts';
+
 /*
- * Puts the animations' pictures on their canvases: in a worker, so that even a screen full of confetti leaves the page
- * free for the player's finger, or on the page, in step with the elements that follow an animation.
+ * Paints on the page's canvases: in a worker, so that neither a screen full of confetti nor the line under the player's
+ * finger keeps the page busy; on the page where there is no worker.
  */
 
 /**
@@ -20,21 +23,22 @@ export interface Pixels {
 
 export type Job =
   | Scene
+  | Sketch
   | { stage: number; canvas: HTMLCanvasElement | OffscreenCanvas }
   | { sheet: number; picture: ImageBitmap | Pixels; cells: readonly Cell[] }
   | { closedStage: number }
   | { closedSheet: number };
 
-type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
-
-const stages = new Map<number, Context>();
+const stages = new Map<number, Drawing>();
 const sheets = new Map<number, { bitmap: ImageBitmap; cells: readonly Cell[] }>();
 
 export function paint(job: Job): void {
   if (job instanceof Float32Array) {
     draw(job);
+  } else if ('lines' in job) {
+    stages.get(job.stage)?.show(job);
   } else if ('canvas' in job) {
-    stages.set(job.stage, job.canvas.getContext('2d') as Context);
+    stages.set(job.stage, new Drawing(job.canvas.getContext('2d') as Context));
   } else if ('picture' in job) {
     const { sheet, picture, cells } = job;
     sheets.get(sheet)?.bitmap.close();
@@ -55,17 +59,11 @@ function bitmapOf({ width, bytes }: Pixels): ImageBitmap {
 }
 
 function draw(scene: Scene): void {
-  const context = stages.get(scene[0]);
+  const context = stages.get(scene[0])?.context;
   const sheet = sheets.get(scene[1]);
   if (!context || !sheet) return;
   const [, , width, height, scaleX, scaleY, left, top] = scene;
-  const { canvas } = context;
-  if (canvas.width !== width || canvas.height !== height) {
-    canvas.width = width;
-    canvas.height = height;
-  }
-  context.setTransform(1, 0, 0, 1, 0, 0);
-  context.clearRect(0, 0, width, height);
+  clear(context, width, height);
   for (let i = 8; i < scene.length; i += 8) {
     context.globalAlpha = scene[i + 1];
     context.setTransform(

@@ -1,3 +1,0 @@
-import { type Job, paint } from './painter.ts';
-
-addEventListener('message', (event: MessageEvent<Job>) => paint(event.data));
