@@ -13,12 +13,15 @@ import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 const FETCH_INTERVAL = 60;
 /** A refresh that has no answer by then is lost, in seconds. */
 const PATIENCE = 180;
+/** How long after a refresh that has failed the next one leaves: somebody may be waiting for their results. */
+const RETRY_INTERVAL = 30;
 
 /** Asks the servers for a room and for what happens there, not more often than is good for them. */
 export class LeagueRequests {
   /** By the device's clock, in seconds; 0 when the next one may leave at once. */
   private fetchSentAt = 0;
   private refreshSentAt = 0;
+  private refreshInterval = PATIENCE;
 
   constructor(private readonly event: QVLeaderboardEvents) {}
 
@@ -52,21 +55,25 @@ export class LeagueRequests {
       return;
     }
     const isFull = leaderboardData.lbUsersMap.size === leaderboardData.leaderboardSize;
-    this.send(isFull && owner.shouldUseRefreshOpt ? 'refreshOpt' : 'refresh');
     this.refreshSentAt = Util.getCurrentTimestamp();
+    this.refreshInterval = PATIENCE;
+    this.send(isFull && owner.shouldUseRefreshOpt ? 'refreshOpt' : 'refresh').then(() => {
+      this.refreshInterval = RETRY_INTERVAL;
+    });
     this.event.track(leaderboardData.finalRefreshPending ? 'final_fetch' : 'refresh', 'client');
   }
 
   private findObstacleToRefresh(force: boolean, skipEventStartedCheck: boolean): string | undefined {
     const { eventStartedOnClient, finalRefreshPending, userPutInLeaderBoard } = this.event.leaderboardData;
-    if (!force && isWithin(PATIENCE, this.refreshSentAt)) return 'sync in progress';
+    if (!force && isWithin(this.refreshInterval, this.refreshSentAt)) return 'sync in progress';
     if (!skipEventStartedCheck && !eventStartedOnClient) return 'lb event not running';
     const isSettled = !finalRefreshPending && !this.event.owner.isPrizeDue();
     if (this.event.hasEventEnded() && isSettled) return 'lb event has ended and final refresh is also done';
     if (!userPutInLeaderBoard) return 'user not in lb';
   }
 
-  send(action: string): void {
+  /** Resolves when the request is over, however it went. */
+  send(action: string): Promise<void> {
     const { leaderboardData } = this.event;
     const { finalRefreshPending } = leaderboardData;
     const leagues = new Controller(`${Settings.get().restUrl}/login/rest`, (response) => {
@@ -74,7 +81,7 @@ export class LeagueRequests {
       const isOfNow = finalRefreshPending === leaderboardData.finalRefreshPending;
       if (leaderboardData === this.event.leaderboardData && isOfNow) this.respHandler(response);
     });
-    leagues.sendRequest('leagues', action, this.write());
+    return leagues.sendRequest('leagues', action, this.write());
   }
 
   /** The player's event as the service reads it. All values are texts. */

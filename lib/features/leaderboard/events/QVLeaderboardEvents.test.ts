@@ -88,11 +88,14 @@ test('the results come once the event is over, however often the network fails',
 
   event.updateScore(1);
   expect(event.getMyScore()).toBe(75);
-  server.lose('leagues/refreshOpt');
+  server.fail('leagues/refreshOpt');
   event.endCurrentEvent(details);
+  await time.advance(30_000);
+  server.lose('leagues/refreshOpt');
+  event.syncToServer(false);
   await time.advance(120_000);
   event.syncToServer(false);
-  expect(actions()).toEqual(['fetch', 'update', 'refreshOpt']);
+  expect(actions()).toEqual(['fetch', 'update', 'refreshOpt', 'refreshOpt']);
   await time.advance(60_000);
   event.syncToServer(false);
   await time.advance(0);
