@@ -81,7 +81,7 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
   ];
   return (
     <>
-      {isLate && enter.status !== 'completed' && (
+      {isLate && isOpen && enter.status !== 'completed' && (
         <div class={`${css.layer} ${css.waiting} ${View ? css.over : ''}`} ref={absence}>
           {waiting}
         </div>

@@ -232,7 +232,11 @@ test('a touch that opens what is still being loaded is answered until that has c
   await navigation.preload('Late');
   await time.advance(50);
   await time.advance(150);
-  expect([...seen, isWaiting()]).toEqual([false, true, false]);
+  seen.push(isWaiting());
+  // Nor does it lie over the page below when that has come back.
+  navigation.pop();
+  await time.advance(50);
+  expect([...seen, isWaiting()]).toEqual([false, true, false, false]);
 });
 
 test('a page that can not be loaded leaves the player where they were', async () => {
