@@ -14,20 +14,23 @@ interface Letter {
   number: number;
   letter: string;
   middle: Point;
+  /** It swells or shrinks to this by itself. */
   scale: number;
+  /** It has this at once. */
+  size: number;
   color: string;
 }
 
 /** Lines with round ends, and letters above them. */
 export interface Sketch {
-  /** The canvas, and its size in pixels. */
-  stage: number;
+  /** Of the canvas, in pixels. */
   width: number;
   height: number;
   /** Pixels for the unit in which lines and places are measured. */
   unit: number;
   font: string;
-  isUpsideDown: boolean;
+  /** Of the letters, in degrees. */
+  tilt: number;
   /** How long a letter takes from its size to another scale, in ms. */
   swelling: number;
   lines: readonly Line[];
@@ -60,12 +63,12 @@ export class Drawing {
   }
 
   private scaleAt(now: number, { from, to, since }: Change): number {
-    return mix(from, to, easeInOut((now - since) / (this.sketch?.swelling ?? 1)));
+    return from === to ? to : mix(from, to, easeInOut((now - since) / (this.sketch?.swelling ?? 1)));
   }
 
   private paint(now: number): void {
     if (!this.sketch) return;
-    const { width, height, unit, font, isUpsideDown, swelling, lines, letters } = this.sketch;
+    const { width, height, unit, font, tilt, swelling, lines, letters } = this.sketch;
     const { context } = this;
     clear(context, width, height);
     context.lineCap = 'round';
@@ -81,15 +84,17 @@ export class Drawing {
     context.font = font;
     context.textAlign = 'center';
     const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('');
-    for (const { number, letter, middle, color } of letters) {
+    for (const { number, letter, middle, size, color } of letters) {
       const change = this.scales.get(number);
-      const scale = (isUpsideDown ? -1 : 1) * (change ? this.scaleAt(now, change) : 1);
+      const scale = size * (change ? this.scaleAt(now, change) : 1);
       context.fillStyle = color;
       context.setTransform(scale, 0, 0, scale, middle.x * unit, middle.y * unit);
+      context.rotate((tilt * Math.PI) / 180);
       // As a line of text stands in its element.
       context.fillText(letter, 0, (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2);
     }
-    if (this.isMoving || ![...this.scales.values()].some(({ since }) => now < since + swelling)) return;
+    const isSwelling = [...this.scales.values()].some(({ from, to, since }) => from !== to && now < since + swelling);
+    if (this.isMoving || !isSwelling) return;
     this.isMoving = true;
     requestAnimationFrame(() => {
       this.isMoving = false;

@@ -23,7 +23,7 @@ export interface Pixels {
 
 export type Job =
   | Scene
-  | Sketch
+  | (Sketch & { stage: number })
   | { stage: number; canvas: HTMLCanvasElement | OffscreenCanvas }
   | { sheet: number; picture: ImageBitmap | Pixels; cells: readonly Cell[] }
   | { closedStage: number }

@@ -31,8 +31,6 @@ export interface FoundLine {
   end: number;
   cells: readonly number[];
   color: number;
-  /** While its letters fly. */
-  flight?: FlyingAnswer;
 }
 
 /**
@@ -58,8 +56,10 @@ export class Board extends Owner {
   readonly halfTurn: HalfTurn;
   readonly bonusMeter: BonusMeter;
 
-  /** On the found words. */
+  /** On the found words, once they are at rest. */
   readonly lines: Signal<readonly FoundLine[]>;
+  /** The answers whose lines still swell. */
+  readonly swelling = signal<readonly FlyingAnswer[]>([]);
   /** By cell. */
   readonly hintMarks = signal<ReadonlyMap<number, HintMark>>(new Map());
   /** Letters that the wind has taken or faded, by cell, with their opacity. */

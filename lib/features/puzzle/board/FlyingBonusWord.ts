@@ -1,11 +1,13 @@
 import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
-import type { Point } from '../../../../platform/motion/tweens.ts';
+import { mix, type Point } from '../../../../platform/motion/tweens.ts';
+import type { FlyingLetter } from './FlyingAnswer.ts';
 
-const way = passing({ 0: 0, 660: 1 });
+const ARRIVAL = 660;
+const way = passing({ 0: 0, [ARRIVAL]: 1 });
 /** They grow, then shrink to nothing as they arrive. */
-const letters = passing({ 0: 1, 500: 1.2, 660: 0 });
+const letters = passing({ 0: 1, 500: 1.2, [ARRIVAL]: 0 });
 const button = passing({ 500: 1, 750: 1.3, 1000: 1 });
 
 /** A bonus word whose letters fly into the button that collects them. */
@@ -16,17 +18,22 @@ export class FlyingBonusWord {
     readonly word: string,
     /** A second long. */
     readonly run: AnimationController,
-    readonly from: readonly Point[],
+    private readonly from: readonly Point[],
     /** The middle of the button. */
-    readonly to: Point,
+    readonly landing: Point,
   ) {}
 
-  way(): number {
-    return way(this.run.ms);
-  }
-
-  letterScale(): number {
-    return letters(this.run.ms);
+  /** On their way. */
+  letters(): FlyingLetter[] {
+    const { run, word, from, landing } = this;
+    if (run.ms >= ARRIVAL) return [];
+    const come = way(run.ms);
+    return from.map((start, i) => ({
+      letter: word[i],
+      middle: { x: mix(start.x, landing.x, come), y: mix(start.y, landing.y, come) },
+      size: letters(run.ms),
+      color: '#1d2433',
+    }));
   }
 
   buttonScale(): number {

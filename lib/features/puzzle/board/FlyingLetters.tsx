@@ -1,6 +1,7 @@
 import { useState } from 'preact/hooks';
-import { moves } from '../../../../platform/motion/moves.ts';
-import { mix, type Point } from '../../../../platform/motion/tweens.ts';
+import { size } from '../../../../platform/frame.ts';
+import type { Sketch } from '../../../../platform/painting/Drawing.ts';
+import { sketched } from '../../../../platform/painting/sketched.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
 import type { Board } from './Board.ts';
@@ -10,88 +11,43 @@ import css from './FlyingLetters.module.css';
 
 /** The letters of found words, on their way to where they are collected. For a layer that covers the screen. */
 export function FlyingLetters({ board }: { board: Board }) {
-  return (
-    <div class={css.letters} style={{ '--font': board.sizes.font }}>
-      {board.flyingAnswers.value.map((flight) => (
-        <Answer key={flight} flight={flight} board={board} />
-      ))}
-      {board.flyingBonusWords.value.map((flight) => (
-        <BonusWord key={flight} flight={flight} />
-      ))}
-    </div>
-  );
-}
-
-function Answer({ flight, board }: { flight: FlyingAnswer; board: Board }) {
-  const { word, from, to, fontSize, way } = flight;
-  const shrunk = fontSize / Positioning.getValueInPixel(board.sizes.font) || 1;
-  const [fade] = useState(() => moves({ opacity: () => flight.letterOpacity() }));
+  const [letters] = useState(() => sketched(() => sketchOf(board)));
   return (
     <>
-      <div ref={fade}>
-        {[...word].map((letter, i) => (
-          <Letter
-            key={i}
-            letter={letter}
-            from={from[i]}
-            to={to[i]}
-            way={() => way.value}
-            scale={() => mix(1, shrunk, way.value)}
-          />
-        ))}
-      </div>
-      <Stars flight={flight} at={to[Math.round((word.length + 1) / 2) - 1]} />
+      <div class={css.letters} ref={letters} />
+      {flightsOf(board).map((flight) => (
+        <Stars key={flight} flight={flight} />
+      ))}
     </>
   );
 }
 
-function BonusWord({ flight }: { flight: FlyingBonusWord }) {
-  return (
-    <>
-      {[...flight.word].map((letter, i) => (
-        <Letter
-          key={i}
-          letter={letter}
-          from={flight.from[i]}
-          to={flight.to}
-          way={() => flight.way()}
-          scale={() => flight.letterScale()}
-        />
-      ))}
-      <Stars flight={flight} at={flight.to} />
-    </>
-  );
+function sketchOf(board: Board): Sketch {
+  const { width, height } = size.value;
+  const unit = devicePixelRatio;
+  return {
+    width: Math.round(width * unit),
+    height: Math.round(height * unit),
+    unit,
+    font: `900 ${Positioning.getValueInPixel(board.sizes.font) * unit}px Lato`,
+    tilt: 0,
+    swelling: 0,
+    lines: [],
+    letters: flightsOf(board)
+      .flatMap((flight) => flight.letters())
+      .map((letter, number) => ({ ...letter, number, scale: 1 })),
+  };
 }
 
-interface Flying {
-  letter: string;
-  from?: Point;
-  to?: Point;
-  way: () => number;
-  scale: () => number;
+function flightsOf(board: Board): (FlyingAnswer | FlyingBonusWord)[] {
+  return [...board.flyingAnswers.value, ...board.flyingBonusWords.value];
 }
 
-/** From middle to middle. */
-function Letter({ letter, from = { x: 0, y: 0 }, to = from, way, scale }: Flying) {
-  const [flight] = useState(() =>
-    moves({
-      transform: () => {
-        const come = way();
-        return `translate(${mix(from.x, to.x, come)}px, ${mix(from.y, to.y, come)}px) scale(${scale()})`;
-      },
-    }),
-  );
+function Stars({ flight }: { flight: FlyingAnswer | FlyingBonusWord }) {
+  const { landing } = flight;
+  if (!flight.hasStars.value || !landing) return null;
   return (
-    <b class={css.letter} ref={flight}>
-      {letter}
-    </b>
-  );
-}
-
-function Stars({ flight, at }: { flight: FlyingAnswer | FlyingBonusWord; at?: Point }) {
-  if (!flight.hasStars.value || !at) return null;
-  return (
-    <div class={css.stars} style={{ left: `${at.x}px`, top: `${at.y}px` }}>
+    <div class={css.stars} style={{ left: `${landing.x}px`, top: `${landing.y}px` }}>
       <Vector name="star_burst" animation="Star_Burst_Effect" />
     </div>
   );

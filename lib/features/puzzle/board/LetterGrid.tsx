@@ -4,11 +4,10 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import type { Board, FoundLine } from './Board.ts';
-import type { Cell } from './Cell.ts';
 import css from './LetterGrid.module.css';
 import { type Grid, middleOf } from './LetterMatrix.ts';
 import { colorsOf, shadeOf } from './lineColors.ts';
-import { swipeLine } from './swipeLine.ts';
+import { movingLines } from './movingLines.ts';
 
 interface Props {
   board: Board;
@@ -28,14 +27,14 @@ export function LetterGrid({ board, fade }: Props) {
       ref={motion.grid}
     >
       <FoundLines board={board} />
-      <div class={css.swipe} ref={motion.swipe} />
       <div class={css.letters} ref={motion.letters}>
         {board.cells.map((cell, i) => (
           <div key={cell} style={placeOf(board.puzzle, i)} ref={motion.cells[i]}>
-            <span class={css.glyph}>{cell.letter}</span>
+            {cell.letter}
           </div>
         ))}
       </div>
+      <div class={css.movingLines} ref={motion.movingLines} />
     </div>
   );
 }
@@ -58,25 +57,22 @@ function motionOf(board: Board, fade: () => number) {
       },
     }),
     letters: refs(board.lettersKey.ref, QVGestureDetector.onePointer, QVGestureDetector.pan(swipe.handlers)),
-    cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, cell, i))),
-    swipe: swipeLine(board),
+    cells: board.cells.map((cell, i) => refs(cell.key.ref, showLetter(board, i))),
+    movingLines: movingLines(board),
   };
 }
 
-function showLetter(board: Board, cell: Cell, index: number) {
+function showLetter(board: Board, index: number) {
   // Every letter is asked when one of them changes; only that one is drawn.
   const hint = computed(() => board.hintMarks.value.get(index));
   const opacity = computed(() => board.fadedLetters.value.get(index));
   const isOnLine = computed(() => board.lines.value.some(({ cells }) => cells.includes(index)));
   const shown = computed(() => (hint.value ? (hint.value.opacity?.() ?? 1) : 0));
-  const isHinted = computed(() => shown.value > 0 && !cell.selection.value);
+  const isHinted = computed(() => shown.value > 0);
   return refs(
     moves({
-      transform: () => (cell.flight.value ? `scale(${cell.flight.value.lineScale.value})` : ''),
       draw: (element) => {
-        const { value } = cell.selection;
         const classes = [css.letter, isOnLine.value && css.found, isHinted.value && css.hinted];
-        if (value) classes.push(css.painted, value === 'newest' && css.newest);
         element.setAttribute('class', classes.filter(Boolean).join(' '));
       },
     }),
@@ -93,23 +89,14 @@ function showLetter(board: Board, cell: Cell, index: number) {
 
 function FoundLines({ board }: { board: Board }) {
   const { rows, columns } = board.puzzle;
+  const { cell, line } = board.sizes;
   return (
-    <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} aria-hidden="true">
+    <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} stroke-width={line / cell} aria-hidden="true">
       {board.lines.value.map((line) => (
-        <Swelling key={line} line={line} board={board} />
+        <path key={line} d={pathOf(board.puzzle, line)} stroke={colorsOf(line.color).found} />
       ))}
     </svg>
   );
-}
-
-function Swelling({ line, board }: { line: FoundLine; board: Board }) {
-  const width = board.sizes.line / board.sizes.cell;
-  const [swelling] = useState(() =>
-    moves({
-      draw: (path) => path.setAttribute('stroke-width', String(width * (line.flight?.lineScale.value ?? 1))),
-    }),
-  );
-  return <path d={pathOf(board.puzzle, line)} stroke={colorsOf(line.color).found} ref={swelling} />;
 }
 
 function pathOf(grid: Grid, { start, end }: FoundLine): string {

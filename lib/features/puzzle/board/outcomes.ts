@@ -1,5 +1,6 @@
 import { batch } from '@preact/signals';
 import * as measure from '../../../../platform/measure.ts';
+import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
@@ -9,7 +10,7 @@ import * as CustomToasterController from '../../../widgets/CustomToasterControll
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from './Board.ts';
 import { checkWord, type Meaning } from './checkWord.ts';
-import { FlyingAnswer, LANDING } from './FlyingAnswer.ts';
+import { FlyingAnswer, LANDING, SWELLING } from './FlyingAnswer.ts';
 import { FlyingBonusWord } from './FlyingBonusWord.ts';
 import { lineTo, middleOf } from './LetterMatrix.ts';
 import type { SwipeEnd } from './Swipe.ts';
@@ -62,8 +63,8 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   puzzle.record.foundWordsLinesData.push(line);
   GameController.saveSoon();
   puzzle.found(word, color, wasHinted);
-  const flight = new FlyingAnswer(word, board.controller(1000), wasHinted);
-  board.lines.value = [...board.lines.peek(), { ...line, flight }];
+  const flight = new FlyingAnswer(word, line, board.controller(1000), wasHinted);
+  board.swelling.value = [...board.swelling.peek(), flight];
   board.label.follow(flight);
   // Slow phones have enough to draw with the line: the letters take off in the next frame, and the rest follows them.
   board.onceShown(() => {
@@ -77,22 +78,26 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 }
 
 function takeOff(board: Board, flight: FlyingAnswer, cells: readonly number[]): void {
-  const { flyingAnswers } = board;
+  const { flyingAnswers, lines, swelling } = board;
   const boxes = board.answerWordKeys[flight.word] ?? [];
   flight.from = board.centersOf(cells);
   flight.to = boxes.map(Util.getMidPositions);
-  flight.fontSize = boxes[0] ? measure.fontSizeOf(boxes[0]) : 0;
+  if (boxes[0]) flight.shrunk = measure.fontSizeOf(boxes[0]) / Positioning.getValueInPixel(board.sizes.font);
 
-  const letters = cells.flatMap((cell) => board.cells[cell] ?? []);
   flyingAnswers.value = [...flyingAnswers.peek(), flight];
-  for (const letter of letters) letter.flight.value = flight;
   flight.run.forward();
+  board.after(SWELLING, () => {
+    lines.value = [...lines.peek(), flight.line];
+  });
+  // What is painted goes when the line on the page is surely on the screen.
+  board.after(SWELLING + 100, () => {
+    swelling.value = swelling.peek().filter((other) => other !== flight);
+  });
   board.after(LANDING, () => {
     flight.hasStars.value = true;
   });
   board.after(1600, () => {
     flyingAnswers.value = flyingAnswers.peek().filter((other) => other !== flight);
-    for (const letter of letters) if (letter.flight.peek() === flight) letter.flight.value = undefined;
   });
 }
 
