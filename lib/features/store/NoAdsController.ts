@@ -69,9 +69,8 @@ export function getNoAdsPackagePricingPackage(): string {
 
 export async function buyNoAdsPackage(): Promise<void> {
   const Payments = await import('./Payments.ts');
-  await Payments.fetchMissingPrices();
-  const product = Payments.getPurchaseDetails(getNoAdsPackagePricingPackage());
-  if (product) Payments.makePurchase(product);
+  const product = await Payments.findForSale(getNoAdsPackagePricingPackage());
+  if (product) await Payments.makePurchase(product);
 }
 
 export function noAdsPurchaseComplete(): void {

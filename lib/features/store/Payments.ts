@@ -6,6 +6,7 @@ import * as Log from '../../core/Log.ts';
 import * as Analytics from '../../core/tracking/Analytics.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as catalogue from './catalogue.ts';
 import { completePurchase } from './delivery.ts';
 import * as StoreLogic from './StoreLogic.ts';
@@ -98,9 +99,19 @@ export async function makePurchase({ id }: purchases.Product, pack?: catalogue.P
   }
 }
 
-export function makePurchaseWrapper(pack: catalogue.Pack): void {
-  const product = getPurchaseDetails(pack.id);
-  if (product) makePurchase(product, pack);
+export async function makePurchaseWrapper(pack: catalogue.Pack): Promise<void> {
+  const product = await findForSale(pack.id);
+  if (product) await makePurchase(product, pack);
+}
+
+/** The same as `getPurchaseDetails`, for a player who wants to buy it: they hear why they can't. */
+export async function findForSale(pid: string): Promise<purchases.Product | undefined> {
+  await fetchMissingPrices();
+  const product = getPurchaseDetails(pid);
+  if (!product) {
+    CustomToasterController.showToaster('The shop can’t be reached. Check your internet connection and try again!');
+  }
+  return product;
 }
 
 async function takeUpdate(purchase: purchases.Purchase): Promise<void> {

@@ -31,11 +31,11 @@ export function isNoAds(pid: string): boolean {
   return pid === 'noads_6' || pid === 'noads_10';
 }
 
-export function buy({ pid, value }: Row): void {
-  const product = Payments.getPurchaseDetails(pid);
+export async function buy({ pid, value }: Row): Promise<void> {
+  const product = await Payments.findForSale(pid);
   if (!product) return;
   track(isNoAds(pid) ? pid : `b_${value}`);
-  Payments.makePurchase(product);
+  await Payments.makePurchase(product);
 }
 
 export function goBack(): void {

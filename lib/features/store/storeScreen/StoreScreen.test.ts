@@ -26,6 +26,7 @@ test('the plain store offers one price for no adverts, and tells of each visit, 
   buy(coins);
   await game.time.advance(0);
   buy(noAds);
+  await game.time.advance(0);
   goBack();
   expect(game.navigation.current()?.view).toBe('LoadingScreen');
   expect(await told(game)).toEqual([

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createHost } from '../../../../host/index.ts';
 import { connect } from '../../../../platform/channels.ts';
+import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
@@ -11,31 +12,42 @@ import * as Payments from '../Payments.ts';
 const BUNDLES = 'assets/configs/hardCodedExp.json';
 
 /** The player cancels every purchase; `asked` says what was to be bought. */
-async function openStore(pid: string, { experiments = '', isOfflineAtStart = false } = {}) {
+async function openStore(pid: string, { experiments = '', network = { isThere: true } } = {}) {
   await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
   const { time } = await showInGame();
   const host = createHost();
   host.always('purchase', 'canceled');
   const asked: unknown[] = [];
-  let isOffline = isOfflineAtStart;
   const call: typeof host.transport.call = async (method, args) => {
     const { a, productId } = args as Record<string, string>;
     if (a === 'buy') asked.push(productId);
-    return a === 'isAvailable' && isOffline ? false : host.transport.call(method, args);
+    return a === 'isAvailable' && !network.isThere ? false : host.transport.call(method, args);
   };
   connect({ ...host.transport, call });
   await Payments.init();
   await navigation.preload('StoreScreen');
-  isOffline = false;
   navigation.push({ view: 'StoreScreen' });
-  await expect.poll(() => Payments.getPurchaseDetails(pid)).toBeDefined();
+  if (network.isThere) await expect.poll(() => Payments.getPurchaseDetails(pid)).toBeDefined();
   await frames(2);
   await time.advance(1000);
   return { time, asked };
 }
 
-test('a store has its prices although the phone was offline when the game started', async () => {
-  await openStore('coins_750', { isOfflineAtStart: true });
+test('a store that can’t be reached says so when it is asked for something, and sells once it can', async () => {
+  const network = { isThere: false };
+  const { time, asked } = await openStore('coins_750', { network });
+  const tapUntil = (isDone: () => boolean) =>
+    expect
+      .poll(async () => {
+        await tap(find('coins_750'));
+        await time.advance(500);
+        return isDone();
+      })
+      .toBe(true);
+  await tapUntil(() => frame.element().textContent.includes('Check your internet connection'));
+  expect(asked).toEqual([]);
+  network.isThere = true;
+  await tapUntil(() => asked.length === 1);
   expect(find('coins_750').textContent).toContain('$1.99');
 });
 
