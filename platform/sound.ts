@@ -31,7 +31,12 @@ interface Loader {
 export const isAllowed = signal(false);
 
 let loader: Loader = {
-  loadEffect: async (url) => new DecodedEffect(await decoded(url)),
+  async loadEffect(url) {
+    const buffer = await decoded(url);
+    // What answers a touch on the screen is drawn first: nobody hears these few milliseconds.
+    await wait(0);
+    return new DecodedEffect(buffer);
+  },
 
   async loadMusic(url) {
     begun ??= beginAudio();

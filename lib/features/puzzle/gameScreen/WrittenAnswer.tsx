@@ -27,8 +27,8 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
   const isHinted = useRecord(board, () => word in GameController.getHintedWords());
   const hintColor = useRecord(board, () => GameController.getHintWordFoundColor(word));
   /** A found word's letters count from when they land. */
-  const hasLanded = isFound && (!flight || flight.hasStars.value);
-  const isHidden = GameController.isHiddenWord(word) && !hasLanded;
+  const hasLanded = () => isFound && (!flight || flight.hasStars.value);
+  const isHidden = GameController.isHiddenWord(word) && !hasLanded();
   const showsFirst = isHinted || flight?.wasHinted;
   const showsRace = screen.showRiverRaceUI.value;
   const isNudged = [UXNudgesController.lastWord.value, UXNudgesController.wordNudgeLastWord.value].includes(word);
@@ -55,7 +55,7 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
       }}
       ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)].ref, motion, QVGestureDetector.tap({ up: tell }))}
     >
-      {showsRace && RiverRace.isRiverRaceWord(word) && !hasLanded && (
+      {showsRace && RiverRace.isRiverRaceWord(word) && !hasLanded() && (
         <img class={css.wheel} src={QVThemes.url('icon_wheel_1.png')} alt="" ref={riverRaceWheelKeys[word].ref} />
       )}
       {[...word].map((letter, i) => (
