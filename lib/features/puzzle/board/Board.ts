@@ -12,6 +12,7 @@ import type { FlyingBonusWord } from './FlyingBonusWord.ts';
 import { HalfTurn } from './HalfTurn.ts';
 import { HintAnimations } from './HintAnimations.ts';
 import { middleOf } from './LetterMatrix.ts';
+import { StarBursts } from './StarBursts.ts';
 import { Swipe } from './Swipe.ts';
 import { sizesOf } from './sizes.ts';
 import { WordLabel } from './WordLabel.ts';
@@ -67,6 +68,7 @@ export class Board extends Owner {
   /** The newest last. */
   readonly flyingAnswers = signal<readonly FlyingAnswer[]>([]);
   readonly flyingBonusWords = signal<readonly FlyingBonusWord[]>([]);
+  readonly stars = new StarBursts();
   /** The praise that plays. */
   readonly praise = signal<string | undefined>();
   /** Also while it is about to. */

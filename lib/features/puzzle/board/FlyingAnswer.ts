@@ -28,8 +28,7 @@ export interface FlyingLetter {
 
 /** A found answer whose letters fly into the answer area. What it moves there reads it in `moves`. */
 export class FlyingAnswer {
-  /** Stars burst where the letters have landed. */
-  readonly hasStars = signal(false);
+  readonly hasLanded = signal(false);
   /** Where each letter leaves the grid, and its box in the answer area. Measured when they take off. */
   from: readonly Point[] = [];
   to: readonly Point[] = [];

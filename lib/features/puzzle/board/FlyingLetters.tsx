@@ -1,13 +1,13 @@
 import { useState } from 'preact/hooks';
 import { size } from '../../../../platform/frame.ts';
+import { moves } from '../../../../platform/motion/moves.ts';
 import type { Sketch } from '../../../../platform/painting/Drawing.ts';
 import { sketched } from '../../../../platform/painting/sketched.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
 import type { Board } from './Board.ts';
-import type { FlyingAnswer } from './FlyingAnswer.ts';
-import type { FlyingBonusWord } from './FlyingBonusWord.ts';
 import css from './FlyingLetters.module.css';
+import type { Place } from './StarBursts.ts';
 
 /** The letters of found words, on their way to where they are collected. For a layer that covers the screen. */
 export function FlyingLetters({ board }: { board: Board }) {
@@ -15,8 +15,8 @@ export function FlyingLetters({ board }: { board: Board }) {
   return (
     <>
       <div class={css.letters} ref={letters} />
-      {flightsOf(board).map((flight) => (
-        <Stars key={flight} flight={flight} />
+      {board.stars.places.value.map((place) => (
+        <Stars key={place} {...place} />
       ))}
     </>
   );
@@ -33,22 +33,17 @@ function sketchOf(board: Board): Sketch {
     tilt: 0,
     swelling: 0,
     lines: [],
-    letters: flightsOf(board)
+    letters: [...board.flyingAnswers.value, ...board.flyingBonusWords.value]
       .flatMap((flight) => flight.letters())
       .map((letter, number) => ({ ...letter, number, scale: 1 })),
   };
 }
 
-function flightsOf(board: Board): (FlyingAnswer | FlyingBonusWord)[] {
-  return [...board.flyingAnswers.value, ...board.flyingBonusWords.value];
-}
-
-function Stars({ flight }: { flight: FlyingAnswer | FlyingBonusWord }) {
-  const { landing } = flight;
-  if (!flight.hasStars.value || !landing) return null;
+function Stars({ player, middle }: Place) {
+  const [motion] = useState(() => moves({ transform: () => `translate(${middle.value.x}px, ${middle.value.y}px)` }));
   return (
-    <div class={css.stars} style={{ left: `${landing.x}px`, top: `${landing.y}px` }}>
-      <Vector name="star_burst" animation="Star_Burst_Effect" />
+    <div class={css.stars} ref={motion}>
+      <Vector name="star_burst" player={player} />
     </div>
   );
 }

@@ -94,7 +94,8 @@ function takeOff(board: Board, flight: FlyingAnswer, cells: readonly number[]): 
     swelling.value = swelling.peek().filter((other) => other !== flight);
   });
   board.after(LANDING, () => {
-    flight.hasStars.value = true;
+    flight.hasLanded.value = true;
+    if (flight.landing) board.stars.burst(flight.landing);
   });
   board.after(1600, () => {
     flyingAnswers.value = flyingAnswers.peek().filter((other) => other !== flight);
@@ -153,9 +154,7 @@ function flyToButton(board: Board, word: string, cells: readonly number[]): void
   flyingBonusWords.value = [...flyingBonusWords.peek(), flight];
   flight.run.forward();
   board.label.clearAfter(2000);
-  board.after(600, () => {
-    flight.hasStars.value = true;
-  });
+  board.after(600, () => board.stars.burst(button));
   board.after(1200, () => board.bonusMeter.fill());
   board.after(2000, () => {
     flyingBonusWords.value = flyingBonusWords.peek().filter((other) => other !== flight);

@@ -27,7 +27,7 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
   const isHinted = useRecord(board, () => word in GameController.getHintedWords());
   const hintColor = useRecord(board, () => GameController.getHintWordFoundColor(word));
   /** A found word's letters count from when they land. */
-  const hasLanded = () => isFound && (!flight || flight.hasStars.value);
+  const hasLanded = () => isFound && (!flight || flight.hasLanded.value);
   const isHidden = GameController.isHiddenWord(word) && !hasLanded();
   const showsFirst = isHinted || flight?.wasHinted;
   const showsRace = screen.showRiverRaceUI.value;
