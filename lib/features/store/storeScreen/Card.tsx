@@ -1,5 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { Fitted } from '../../../../platform/painting/effects.tsx';
+import * as SoundController from '../../../game/SoundController.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import css from './Card.module.css';
@@ -17,8 +18,12 @@ interface Props {
 
 /** Something to buy, wherever it is touched. A finger on the button doesn't reach the card, so that one tap buys once. */
 export function Card({ pid, price, onBuy, class: name, priceClass, children }: Props) {
+  const buy = () => {
+    SoundController.playSound('button_tap.mp3');
+    onBuy();
+  };
   return (
-    <section class={name} data-key={pid} ref={QVGestureDetector.tap({ up: onBuy })}>
+    <section class={name} data-key={pid} ref={QVGestureDetector.tap({ up: buy })}>
       {children}
       {price !== undefined && (
         <CustomButton btnColor="green" class={`${css.price} ${priceClass}`} onTap={onBuy}>
