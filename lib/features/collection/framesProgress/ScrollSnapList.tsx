@@ -21,13 +21,16 @@ interface Props {
   children?: ComponentChildren;
 }
 
+/** How much smaller a card is for each place between it and the middle, and at most. */
+const SHRINKING = 0.2625;
+const MOST_SHRINKING = 0.4;
+
 /** Cards side by side, the one in the middle at its full size. A touch brings another one there. */
 export function ScrollSnapList({ itemSize, scroll, card, ...list }: Props) {
   const row = useCallback(
     (index: number) => {
-      const place = index * itemSize;
-      const size = () => 1 - Math.min(Math.abs(place - scroll.offset) / 500, 0.4);
-      const center = () => scroll.animateTo(place, { duration: 500, curve: easeInOut });
+      const size = () => 1 - Math.min(SHRINKING * Math.abs(index - scroll.offset / itemSize), MOST_SHRINKING);
+      const center = () => scroll.animateTo(index * itemSize, { duration: 500, curve: easeInOut });
       return (
         <div class={css.card} ref={refs(moves({ transform: () => `scale(${size()})` }), tap({ up: center }))}>
           {card(index)}
