@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'preact/hooks';
 import * as Util from '../../core/Util/index.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
-import { CustomButton } from '../../widgets/CustomButton.tsx';
 import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import present from '../../widgets/present.module.css';
@@ -9,7 +8,7 @@ import { QVTimer } from '../../widgets/QVTimer.tsx';
 import type { Pack } from './catalogue.ts';
 import css from './DealPopup.module.css';
 import * as DealsLogic from './DealsLogic/index.ts';
-import { BundleDetailSection, StrikedPrice, ValueBadge } from './OfferViews.tsx';
+import { BundleDetailSection, PriceButton, StrikedPrice, ValueBadge } from './OfferViews.tsx';
 import * as Payments from './Payments.ts';
 import { getStrikedPriceAndDiscount } from './packs.ts';
 import { getPackUIData } from './storeScreen/StoreUIConfig.ts';
@@ -49,9 +48,9 @@ export function DealPopup({ popup, type, pack, track }: Props) {
       <ValueBadge class={`${css.badge} ${present.badge}`} />
       {old && <StrikedPrice price={old.formattedStrikedPrice} class={css.old} />}
       <div class={`${css.buy} ${present.button}`}>
-        <CustomButton name="buyDeal" btnColor="green" class={css.price} onTap={buy}>
+        <PriceButton name="buyDeal" class={css.price} onTap={buy}>
           {Payments.getPackPrice(pack.id) ?? ' '}
-        </CustomButton>
+        </PriceButton>
       </div>
       <footer class={css.time}>
         <img class={css.clock} src={QVThemes.url('clock.png')} alt="" />

@@ -1,12 +1,12 @@
 import { useLayoutEffect } from 'preact/hooks';
 import * as QVThemes from '../../game/QVThemes.ts';
-import { CustomButton } from '../../widgets/CustomButton.tsx';
 import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import present from '../../widgets/present.module.css';
 import * as NoAdsController from './NoAdsController.ts';
 import css from './NoAdsPopup.module.css';
 import { buy } from './NoAdsPopup.ts';
+import { PriceButton } from './OfferViews.tsx';
 import * as Payments from './Payments.ts';
 
 export function NoAdsPopup({ popup }: { popup: Popup }) {
@@ -24,9 +24,9 @@ export function NoAdsPopup({ popup }: { popup: Popup }) {
         Ad-free experience.
       </p>
       <div class={`${css.buy} ${present.button}`}>
-        <CustomButton name="buyNoAds" btnColor="green" class={css.price} onTap={buy}>
+        <PriceButton name="buyNoAds" class={css.price} onTap={buy}>
           {Payments.getPackPrice(NoAdsController.getNoAdsPackagePricingPackage())}
-        </CustomButton>
+        </PriceButton>
       </div>
     </PopupFrame>
   );

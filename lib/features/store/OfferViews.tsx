@@ -1,6 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { Fitted } from '../../../platform/painting/effects.tsx';
 import * as QVThemes from '../../game/QVThemes.ts';
+import type { ButtonProps } from '../../widgets/AnimatedButton.tsx';
+import { CustomButton } from '../../widgets/CustomButton.tsx';
 import type { Components } from './catalogue.ts';
 import css from './OfferViews.module.css';
 
@@ -35,6 +37,15 @@ function Hints({ icon, label, count }: { icon: QVThemes.PictureName; label: stri
       <img class={css.icon} src={QVThemes.url(icon)} alt={label} />
       {`x  ${count}`}
     </div>
+  );
+}
+
+/** Its price fits in, however long it is in the player's currency. Its class gives size and the space beside the price. */
+export function PriceButton({ children, ...button }: ButtonProps) {
+  return (
+    <CustomButton {...button} btnColor="green">
+      <Fitted class={css.price}>{children}</Fitted>
+    </CustomButton>
   );
 }
 

@@ -1,8 +1,7 @@
 import type { ComponentChildren } from 'preact';
-import { Fitted } from '../../../../platform/painting/effects.tsx';
 import * as SoundController from '../../../game/SoundController.ts';
-import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
+import { PriceButton } from '../OfferViews.tsx';
 import css from './Card.module.css';
 
 interface Props {
@@ -26,9 +25,9 @@ export function Card({ pid, price, onBuy, class: name, priceClass, children }: P
     <section class={name} data-key={pid} ref={QVGestureDetector.tap({ up: buy })}>
       {children}
       {price !== undefined && (
-        <CustomButton btnColor="green" class={`${css.price} ${priceClass}`} onTap={onBuy}>
-          <Fitted class={css.text}>{price}</Fitted>
-        </CustomButton>
+        <PriceButton class={`${css.price} ${priceClass}`} onTap={onBuy}>
+          {price}
+        </PriceButton>
       )}
     </section>
   );
