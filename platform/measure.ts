@@ -76,6 +76,8 @@ export function placeOf(element: Element): Place {
 }
 
 function ownTurn({ rotate, scale, transform }: CSSStyleDeclaration): string {
+  // Nearly all of them, and every touch asks all parents.
+  if (rotate === 'none' && scale === 'none' && transform === 'none') return '';
   const turns = [rotate === 'none' ? '' : `rotate(${rotate})`, scale === 'none' ? '' : `scale(${scale.split(' ')})`];
   return [...turns, transform === 'none' ? '' : transform].join(' ').trim();
 }
