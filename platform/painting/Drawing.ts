@@ -19,6 +19,8 @@ interface Letter {
   /** It has this at once. */
   size: number;
   color: string;
+  /** Where the page has the same letter below, the colour behind that: it hides it. */
+  ground?: string;
 }
 
 /** Lines with round ends, and letters above them. */
@@ -68,9 +70,15 @@ export class Drawing {
 
   private paint(now: number): void {
     if (!this.sketch) return;
-    const { width, height, unit, font, tilt, swelling, lines, letters } = this.sketch;
+    const { width, height, unit, font, swelling, lines, letters } = this.sketch;
     const { context } = this;
     clear(context, width, height);
+    context.font = font;
+    context.textAlign = 'center';
+    for (const letter of letters) {
+      if (letter.ground) this.write({ ...letter, color: letter.ground }, 1, true);
+    }
+    context.setTransform(1, 0, 0, 1, 0, 0);
     context.lineCap = 'round';
     for (const { from, to, width, color } of lines) {
       context.strokeStyle = color;
@@ -81,17 +89,9 @@ export class Drawing {
       context.lineTo(to.x * unit + 0.01, to.y * unit);
       context.stroke();
     }
-    context.font = font;
-    context.textAlign = 'center';
-    const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('');
-    for (const { number, letter, middle, size, color } of letters) {
-      const change = this.scales.get(number);
-      const scale = size * (change ? this.scaleAt(now, change) : 1);
-      context.fillStyle = color;
-      context.setTransform(scale, 0, 0, scale, middle.x * unit, middle.y * unit);
-      context.rotate((tilt * Math.PI) / 180);
-      // As a line of text stands in its element.
-      context.fillText(letter, 0, (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2);
+    for (const letter of letters) {
+      const change = this.scales.get(letter.number);
+      this.write(letter, letter.size * (change ? this.scaleAt(now, change) : 1));
     }
     const isSwelling = [...this.scales.values()].some(({ from, to, since }) => from !== to && now < since + swelling);
     if (this.isMoving || !isSwelling) return;
@@ -100,5 +100,23 @@ export class Drawing {
       this.isMoving = false;
       this.paint(performance.now());
     });
+  }
+
+  private write({ letter, middle, color }: Letter, scale: number, isOutlined = false): void {
+    if (!this.sketch) return;
+    const { context } = this;
+    const { unit, tilt } = this.sketch;
+    const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('');
+    // As a line of text stands in its element.
+    const base = (fontBoundingBoxAscent - fontBoundingBoxDescent) / 2;
+    context.setTransform(scale, 0, 0, scale, middle.x * unit, middle.y * unit);
+    context.rotate((tilt * Math.PI) / 180);
+    context.fillStyle = color;
+    context.fillText(letter, 0, base);
+    if (!isOutlined) return;
+    // Browsers smooth a letter's edges, and move it to the next pixel.
+    context.strokeStyle = color;
+    context.lineWidth = unit / 12;
+    context.strokeText(letter, 0, base);
   }
 }

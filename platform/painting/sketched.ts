@@ -1,4 +1,5 @@
 import { effect } from '@preact/signals';
+import { onceShown, type Stop } from '../clock.ts';
 import { type Ref, whileShown } from '../refs.ts';
 import { Canvas } from './Canvas.ts';
 import type { Sketch } from './Drawing.ts';
@@ -8,18 +9,22 @@ import { post } from './threads.ts';
 export function sketched(sketch: () => Sketch): Ref {
   return whileShown((element) => {
     const canvas = new Canvas(element);
-    const { style } = canvas.element;
-    style.visibility = 'hidden';
+    let isBlank = true;
+    let stopClearing: Stop = () => {};
     const stop = effect(() => {
       const next = sketch();
-      const visibility = next.lines.length + next.letters.length > 0 ? '' : 'hidden';
-      if (visibility && style.visibility === visibility) return;
-      post({ ...next, stage: canvas.number });
-      // Not when the worker has cleared it, but with what takes its place on the page.
-      style.visibility = visibility;
+      const wasBlank = isBlank;
+      isBlank = next.lines.length + next.letters.length === 0;
+      if (isBlank && wasBlank) return;
+      stopClearing();
+      const show = () => post({ ...next, stage: canvas.number });
+      // Not before the page shows what takes its place.
+      if (isBlank) stopClearing = onceShown(show);
+      else show();
     });
     return () => {
       stop();
+      stopClearing();
       canvas.close();
     };
   });

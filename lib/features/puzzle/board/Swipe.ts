@@ -83,13 +83,23 @@ export class Swipe {
       this.line.value = line;
       if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
       this.mark(old?.cells ?? [], line.cells);
-      this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
+      if (old) this.spell();
+      // The line alone answers the touch: together they would take a slow phone another frame.
+      else this.board.onceShown(() => this.spell());
       SoundController.playWordFormedLetterSound(line.cells.length);
     });
   }
 
+  private spell(): void {
+    const line = this.line.peek();
+    if (line) this.board.label.show(this.board.wordOf(line.cells), this.color.peek());
+  }
+
   private clear(): void {
-    for (const { selection } of this.board.cells) selection.value = '';
+    const { cells } = this.board;
+    const newest = this.line.peek()?.cells.at(-1);
+    for (const { selection } of cells) selection.value = '';
+    if (newest !== undefined) this.leave(cells[newest]);
     this.line.value = undefined;
   }
 

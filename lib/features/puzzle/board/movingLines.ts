@@ -81,8 +81,9 @@ function markOn({ puzzle, sizes, hintMarks }: Board, cell: number): Stroke | und
 }
 
 function letterOf(board: Board, number: number, size = 1): Letter {
-  const { puzzle, cells, fadedLetters } = board;
+  const { puzzle, cells, fadedLetters, lines } = board;
   const { letter, selection } = cells[number];
+  const found = lines.value.findLast(({ cells }) => cells.includes(number));
   const isOnColor = selection.value === 'selected' || selection.value === 'newest' || markOn(board, number);
   return {
     number,
@@ -91,5 +92,6 @@ function letterOf(board: Board, number: number, size = 1): Letter {
     scale: selection.value === 'newest' ? 1.25 : 1,
     size,
     color: shadeOf(fadedLetters.value.get(number)?.()) ?? (isOnColor ? '#fff' : '#1d2433'),
+    ground: found ? colorsOf(found.color).found : '#fff',
   };
 }
