@@ -110,6 +110,22 @@ test('pictures come a few at a time, what is urgent at once, and nothing twice',
   expect(counts).toEqual([51, 60, 60]);
 });
 
+test('what players have looked for in vain comes first, and nothing waits for what the servers lack', async () => {
+  const names = Array.from({ length: 50 }, (_, i) => `${i}.png`);
+  const { time, server, QVDownloadManager } = await startWithTable([{ ...entry, fileNames: names }]);
+  const serve = server.fetch.bind(server);
+  server.fetch = async (request) =>
+    /\/art\/\d\.png/.test(request.url) ? new Response('', { status: 404 }) : serve(request);
+  expect(QVDownloadManager.getPicture('49.png')).toBeUndefined();
+  const counts = [];
+  for (let minute = 0; minute < 3; minute++) {
+    await time.advance(MINUTE);
+    counts.push(names.filter(QVDownloadManager.isFileDownloaded).length);
+    expect(QVDownloadManager.isFileDownloaded('49.png')).toBe(true);
+  }
+  expect(counts).toEqual([11, 32, 40]);
+});
+
 test.each([
   ['719', 'hdpi'],
   ['1079', 'xhdpi'],

@@ -99,9 +99,14 @@ export function getFileInfo(name: string) {
   return { filePath, exists: files.large.get(filePath) !== undefined };
 }
 
+/** What players have looked for in vain, numbered: the latest is fetched before all else. */
+export const missed = new Map<string, number>();
+
 /** The address of a picture that was downloaded. */
 export function getPicture(name: string): string | undefined {
-  return isFileDownloaded(name) ? Util.getLocalImage(getFileInfo(name).filePath) : undefined;
+  const picture = isFileDownloaded(name) ? Util.getLocalImage(getFileInfo(name).filePath) : undefined;
+  if (!picture && !missed.has(name)) missed.set(name, missed.size + 1);
+  return picture;
 }
 
 /** Whether the app was packaged with the newest version of the file that there is on the device. */

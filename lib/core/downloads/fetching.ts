@@ -37,8 +37,11 @@ type Entry = Of<typeof tableEntry>;
 const MOST = 21;
 
 let table: Entry[] = [];
-/** What is on its way, or has come in this run: a file that can't be used isn't fetched again and again. */
-const fetched = new Set<string>();
+const underWay = new Set<string>();
+/** What the servers haven't given in this run. */
+const refused = new Set<string>();
+/** What has come in this run: a file that can't be used, or kept, isn't fetched again and again. */
+const spent = new Set<string>();
 
 function readTable(json: string): void {
   table = listOf(anything)
@@ -57,24 +60,40 @@ function readTable(json: string): void {
 export async function checkAndDownloadFiles(config: DownloadConfig): Promise<void> {
   if (table.length === 0) await QVDownloadManager.loadData('downloader.json', readTable, config.localFilePath);
   const density = densityOf(await Util.getDeviceWidth());
-  let started = 0;
-  for (const entry of table) {
-    const isNeeded = config.downloadCheckMethods[entry.check];
-    const versionName = entry.runtime && QVRuntime.getRawRuntime(entry.runtime);
-    if (!isNeeded || versionName === undefined) continue;
-    const version = Util.safeInt(versionName);
-    const folder = `${entry.server === 1 ? config.miscWebUrl : ''}${entry.path}${versionName && `v${versionName}/`}`;
-    for (const name of namesOf(entry)) {
-      if (started >= MOST && !entry.isUrgent) break;
-      if (!isNeeded(name, version)) continue;
-      started += 1;
-      const url = `${folder}${entry.isScaled ? density : ''}${name}`;
-      if (!fetched.has(url)) Track.trackCounter('debug', 'download', `${version}`, name, 'start');
-      downloadFile(url, name, entry.type, version).then((isNew) => {
-        if (isNew) config.validSuccessCallBackFunctions[entry.callback]?.();
-      });
-    }
+  const needed = table.flatMap((entry) => findNeeded(entry, config, density));
+  let started = underWay.size;
+  for (const { entry, url, name, version } of needed.sort((a, b) => turnOf(a) - turnOf(b))) {
+    if (started >= MOST && !entry.isUrgent) continue;
+    started += 1;
+    Track.trackCounter('debug', 'download', `${version}`, name, 'start');
+    downloadFile(url, name, entry.type, version).then((isNew) => {
+      if (isNew) config.validSuccessCallBackFunctions[entry.callback]?.();
+    });
   }
+}
+
+interface Needed {
+  entry: Entry;
+  url: string;
+  name: string;
+  version: number;
+}
+
+function findNeeded(entry: Entry, config: DownloadConfig, density: string): Needed[] {
+  const isNeeded = config.downloadCheckMethods[entry.check];
+  const versionName = entry.runtime && QVRuntime.getRawRuntime(entry.runtime);
+  if (!isNeeded || versionName === undefined) return [];
+  const version = Util.safeInt(versionName);
+  const server = entry.server === 1 ? config.miscWebUrl : '';
+  const folder = `${server}${entry.path}${versionName && `v${versionName}/`}${entry.isScaled ? density : ''}`;
+  return namesOf(entry)
+    .map((name) => ({ entry, url: folder + name, name, version }))
+    .filter(({ url, name }) => !underWay.has(url) && !spent.has(url) && isNeeded(name, version));
+}
+
+/** What the servers have refused comes last: it would hold up the others each time. */
+function turnOf({ url, name }: Needed): number {
+  return refused.has(url) ? 1 : -(QVDownloadManager.missed.get(name) ?? 0);
 }
 
 function densityOf(width: number): string {
@@ -91,23 +110,24 @@ function namesOf({ names, experiment, type }: Entry): string[] {
 
 /** Fetches one file. Answers whether there is a new one on the device. */
 export async function downloadFile(url: string, name: string, type: string, version: number): Promise<boolean> {
-  if (fetched.has(url)) return false;
-  fetched.add(url);
+  if (underWay.has(url) || spent.has(url)) return false;
+  underWay.add(url);
   const folder = `${Config.gid}`;
   try {
     const isText = type === 'json' || type === 'txt';
     const isThere = await (isText
       ? DownloadManager.fetchText(url, name, folder, type)
       : DownloadManager.fetchImage(url, name, folder));
-    if (!isThere) {
-      fetched.delete(url);
-      return false;
-    }
+    (isThere ? spent : refused).add(url);
+    if (!isThere) return false;
     QVDownloadManager.noteDownload(name, version);
     Track.trackCounter('debug', 'download', `${version}`, name, 'success');
     return true;
   } catch (error) {
+    spent.add(url);
     Analytics.logException(error);
     return false;
+  } finally {
+    underWay.delete(url);
   }
 }

@@ -1,6 +1,7 @@
 import { afterFrame } from '../../../platform/clock.ts';
 import { ScrollController } from '../../../platform/lists/ScrollController.ts';
 import { Owner } from '../../../platform/Owner.ts';
+import * as QVDownloadManager from '../../core/downloads/QVDownloadManager.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as LLPController from '../../game/LLPController/index.ts';
@@ -35,7 +36,10 @@ export class StampCollectionState extends Owner {
     const below = newest === -1 ? sets.length - 1 : newest;
     this.scroll = new ScrollController(Positioning.getDefaultHeightDim(below * CARD));
     this.own(() => this.scroll.dispose());
-    this.scroll.onMoved((towards) => track(`scroll_${towards === 'begin' ? 'down' : 'up'}`));
+    this.scroll.onMoved((towards) => {
+      track(`scroll_${towards === 'begin' ? 'down' : 'up'}`);
+      QVDownloadManager.checkAndDownloadFiles();
+    });
     this.own(afterFrame(() => this.greet()));
   }
 
@@ -46,6 +50,8 @@ export class StampCollectionState extends Owner {
       CustomToasterController.showToaster(text, { yOffset: Positioning.getDefaultHeightDim(-140) });
     }
     StampCollectionController.markStampScreenVisited();
+    // The stamps that are in view now would stay grey for up to a minute.
+    QVDownloadManager.checkAndDownloadFiles();
   }
 }
 
