@@ -3,6 +3,7 @@ import type { Stop } from '../clock.ts';
 import { apps, lastOpen, running } from './apps.ts';
 import type { Layer } from './Layer.ts';
 import { pop } from './pages.ts';
+import { isLoading } from './views.ts';
 
 /** Back is done with, unless the answer is "pass". */
 type Handler = (() => void) | (() => 'pass');
@@ -49,7 +50,8 @@ export function back(): boolean {
   const own = handlers.filter((other) => other.layer === layer);
   if (own.some(({ handler }) => handler() !== 'pass')) return true;
   if (layer && layer.kind !== 'page') {
-    if (layer.mayClose()) layer.close();
+    // What is still being loaded, maybe for ever, holds nobody.
+    if (isLoading(layer.page.view) || layer.mayClose()) layer.close();
     return true;
   }
   if (pop()) return true;

@@ -239,6 +239,17 @@ test('a touch that opens what is still being loaded is answered until that has c
   expect([...seen, isWaiting()]).toEqual([false, true, false, false]);
 });
 
+test('what holds the player until they have answered does so only once it is there', async () => {
+  navigation.setViews({ Screen: async () => ({ Screen }), Lost: () => new Promise(() => {}) });
+  const [lost, asking] = ['Lost', 'Screen'].map((view) => navigation.showDialog({ view, onBack: () => false }));
+  await navigation.preload('Screen');
+  navigation.back();
+  expect(asking?.isOpen).toBe(true);
+  asking?.close();
+  navigation.back();
+  expect(lost?.isOpen).toBe(false);
+});
+
 test('a page that can not be loaded leaves the player where they were', async () => {
   const rejected = new Promise((resolve) => {
     const note = (event: PromiseRejectionEvent) => {

@@ -35,6 +35,12 @@ export function load(name: string): Loading {
   return loading;
 }
 
+/** It was asked for, and isn't there yet. */
+export function isLoading(name: string): boolean {
+  const known = views.get(name);
+  return known !== undefined && !known.view.peek();
+}
+
 async function read(name: string, view: Signal<ComponentType | undefined>): Promise<void> {
   const fetchView = imports[name] ?? (await loadOthers())[name];
   const module = await fetchView?.();
