@@ -73,7 +73,7 @@ export class LeagueRequests {
   }
 
   /** Resolves when the request is over, however it went. */
-  send(action: string): Promise<void> {
+  send(action: string, request = this.write()): Promise<void> {
     const { leaderboardData } = this.event;
     const { finalRefreshPending } = leaderboardData;
     const leagues = new Controller(`${Settings.get().restUrl}/login/rest`, (response) => {
@@ -81,11 +81,11 @@ export class LeagueRequests {
       const isOfNow = finalRefreshPending === leaderboardData.finalRefreshPending;
       if (leaderboardData === this.event.leaderboardData && isOfNow) this.respHandler(response);
     });
-    return leagues.sendRequest('leagues', action, this.write());
+    return leagues.sendRequest('leagues', action, request);
   }
 
   /** The player's event as the service reads it. All values are texts. */
-  private write(): Record<string, string> {
+  write(): Record<string, string> {
     const { leaderboardData: data, leagueTier } = this.event;
     const me = this.event.getMyData();
     return User.getGameUserInfoHashParams({

@@ -117,10 +117,15 @@ export class QVLeaderboardEvents {
     return this.getMyData().score;
   }
 
-  /** The player has got what the event pays. It is the same event on their other devices, which hear of it. */
-  markRewardClaimed(): void {
+  /**
+   * The player gets what the event pays. It is the same event on their other devices, which hear of it. First it is kept
+   * here: if it were lost, the servers would say at the next start that another device has paid it.
+   */
+  async markRewardClaimed(): Promise<void> {
     this.leaderboardData.eventRewardClaimed = true;
-    this.requests.send('update');
+    // By then, the event may have made room for the next one.
+    const claim = this.requests.write();
+    if (await GameController.saveData()) this.requests.send('update', claim);
   }
 
   /** Another device of the player's has said so. */

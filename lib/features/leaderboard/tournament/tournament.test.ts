@@ -140,6 +140,20 @@ test('… also when both have the results before the player collects', async () 
   expect(prizes).toEqual([500, 0]);
 });
 
+test('a prize that a full phone has lost is paid after the next start', async () => {
+  const game = await win();
+  game.files.isFull = true;
+  const { cash } = game.GameEconomy;
+  const before = cash.value;
+  await collect(game);
+  expect(cash.value).toBe(before + 500);
+  game.files.isFull = false;
+  const next = await restart(game);
+  // It asks the servers whether another device has paid.
+  await next.time.advance(60_000);
+  expect([next.GameEconomy.cash.value, await collect(next)]).toEqual([before, 500]);
+});
+
 test('coins that nobody collects come by themselves after four days, once', async () => {
   const first = await win();
   const before = first.GameEconomy.cash.value;
