@@ -48,8 +48,9 @@ export function checkAndSetFtueToBeShown(): boolean {
 }
 
 function findStep(screen: Screen | ''): StepName | 'NONE' {
-  // First the race is announced.
-  if (!screen || (screen === '/GameScreen' && RiverRace.canShowEventStartPopup())) return 'NONE';
+  if (!screen) return 'NONE';
+  // First the race is announced, unless that has to wait for another puzzle.
+  if (screen === '/GameScreen' && mayGreet() && RiverRace.canShowEventStartPopup()) return 'NONE';
   const names = Object.keys(steps) as StepName[];
   const mayCome = (name: StepName) => !steps[name].leadsAway || mayGreet();
   return names.find((name) => mayCome(name) && steps[name].due[screen]?.()) ?? 'NONE';
