@@ -29,7 +29,8 @@ export function init(): void {
   const [distances = ''] = QVRuntime.getFields('dcs');
   const place = Math.max(dcStreakExperimentVariant - 1, 0);
   shieldDistance = Util.safeInt(distances.split('-')[place]) || (SHIELD_DISTANCES[place] ?? 3);
-  if (record.shieldDay === 0) record.shieldDay = record.streak + shieldDistance;
+  // A new player's first session begins without the experiment.
+  if (record.shieldDay === 0 || !record.hasStreakEverStarted) record.shieldDay = record.streak + shieldDistance;
   if (record.shieldBreakPending) breakStreakAndShield();
 }
 
