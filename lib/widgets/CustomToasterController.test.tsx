@@ -22,7 +22,7 @@ async function after(ms: number) {
 test('toasts follow one another, each for as long as it takes to read', async () => {
   const [first, long] = ['Twelve chars', 'x'.repeat(40)];
   CustomToasterController.showToaster(first);
-  for (const text of [long, 'b', long]) CustomToasterController.showToaster(text);
+  for (const text of [first, long, 'b', long]) CustomToasterController.showToaster(text);
   expect(await after(1699)).toEqual([first]);
   expect(await after(1)).toEqual([long]);
   expect(await after(2199)).toEqual([long]);

@@ -16,31 +16,32 @@ export const FADE = 100;
 
 /** By text, in their order: nobody has to read the same thing twice. */
 const waiting = new Map<string, Options>();
-let hide: (() => void) | undefined;
+let shown: { readonly text: string; hide(): void } | undefined;
 
 export function showToaster(text: string, options: Options = {}): void {
-  if (hide) {
-    waiting.set(text, options);
+  if (shown) {
+    if (text !== shown.text) waiting.set(text, options);
     return;
   }
   // Time to read it.
   const run = new AnimationController(clamp(50 * text.length, 1500, 6000) + 2 * FADE);
   const overlay = navigation.insertOverlay('CustomToaster', { text, run, ...options });
-  hide = () => {
-    hide = undefined;
+  const hide = () => {
+    shown = undefined;
     run.dispose();
     overlay.close();
   };
+  shown = { text, hide };
   run.forward().then(showNext);
 }
 
 export function handleRouteChange(): void {
   waiting.clear();
-  hide?.();
+  shown?.hide();
 }
 
 function showNext(): void {
-  hide?.();
+  shown?.hide();
   const [next] = waiting;
   if (!next) return;
   waiting.delete(next[0]);
