@@ -45,7 +45,7 @@ function Notes({ changes }: { changes: number }) {
       row: (index: number) => <Note tab={tab} quote={quotes[index]} index={index} />,
     };
   }, [changes]);
-  if (!DailyChallengeController.canUserPlayDailyChallenge()) {
+  if (DailyChallengeController.isLockedByLevel()) {
     return (
       <Locked>
         <b>Complete Level {DailyChallengeController.getEligibilityPuzzleNumber() - 1} </b>

@@ -106,6 +106,11 @@ export function canUserPlayDailyChallenge(): boolean {
   return isUnlocked();
 }
 
+/** A level keeps the player from challenges. For others, only the servers' word may still be on its way. */
+export function isLockedByLevel(): boolean {
+  return !isUnlocked() && !isPastUnlock();
+}
+
 export function isEligibleForDailyChallenge(): boolean {
   return currentDCState.value !== 'not_eligible';
 }

@@ -62,6 +62,7 @@ test.each<[Visit, string[], string[]]>([
     ['Complete Level 24 to unlock Daily Challenge!', 'Back to Level 12'],
     ['expires', 'TRAVELER'],
   ],
+  [{ state: 'not_eligible' }, ['Stay tuned', 'Back to Level 57'], ['to unlock', 'TRAVELER']],
   [{ state: 'eoc' }, ['Stay tuned', 'Back to Level 57'], ['unlocks in', 'TRAVELER']],
   [
     { state: 'attempted', streak: 4 },

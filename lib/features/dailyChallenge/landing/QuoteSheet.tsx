@@ -75,7 +75,7 @@ function getDisplayDate(): string {
 }
 
 function Words() {
-  if (!DailyChallengeController.canUserPlayDailyChallenge()) {
+  if (DailyChallengeController.isLockedByLevel()) {
     return (
       <div class={`${css.words} ${css.note}`}>
         <TintedImage url={QVThemes.url('icon_lock.png')} fill="linear-gradient(#5fc5f5, #2679e7)" class={css.lock} />
@@ -84,7 +84,7 @@ function Words() {
       </div>
     );
   }
-  if (DailyChallengeController.isUserOnEOCOfDailyChallenge()) {
+  if (!DailyChallengeController.canUserPlayDailyChallenge() || DailyChallengeController.isUserOnEOCOfDailyChallenge()) {
     return <p class={`${css.words} ${css.note}`}>Stay tuned, more Daily Challenges are{'\n'}on their way!</p>;
   }
   const { quoteUIList, themeWord } = DailyChallengeContent.puzzle.value;
