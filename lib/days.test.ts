@@ -45,11 +45,11 @@ test.each([
   expect(GameController.checkShouldGrantNotifHint()).toBe(false);
 });
 
-test('a game that lives over midnight then shows the landing page', async () => {
+test('a game that lives over midnight then shows the landing page at once', async () => {
   const game = await startGame({ run: true, now: '2026-05-10T23:59' });
   game.host.comeBack();
   game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  await game.time.advance(125_000);
+  await game.time.advance(61_000);
   expect(game.CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
   expect(game.GameController.puzzleData.consecutiveLogin).toBe(2);
 });
@@ -68,6 +68,20 @@ test('whoever plays at midnight goes on, and meets the new day after the puzzle'
   await time.advance(0);
   expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
   expect(GameController.puzzleData.consecutiveLogin).toBe(2);
+});
+
+test("whoever still touches yesterday's challenge after midnight comes to the new day", async () => {
+  const game = await startGame({ run: true, now: '2026-05-10T23:59' });
+  const { CustomRouteObserver, DailyChallengeController, frame, navigation, time } = game;
+  game.host.comeBack();
+  navigation.replaceAll({ name: '/DailyPuzzleLandingScreen', view: 'DailyChallengeLandingScreen' });
+  await time.advance(50_000);
+  frame.lastTouch.value = time.epoch();
+  await time.advance(15_000);
+  expect(CustomRouteObserver.screenName.value).toBe('/DailyPuzzleLandingScreen');
+  DailyChallengeController.openDailyChallenge({ viaLoading: false });
+  await time.advance(0);
+  expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
 });
 
 test.each(['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'] as const)(

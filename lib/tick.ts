@@ -42,8 +42,9 @@ export function timer(tick: number): void {
     DealsLogic.handleTimerTick,
     () => GiftController.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
     LetterHuntController.handleTick,
+    checkDay,
   );
-  if (tick % 60 === 0) steps.run(QVDownloadManager.checkAndDownloadFiles, checkDay, Track.saveData);
+  if (tick % 60 === 0) steps.run(QVDownloadManager.checkAndDownloadFiles, Track.saveData);
   steps.run(GameAds.checkAndRefreshState);
 }
 

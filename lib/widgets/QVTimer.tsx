@@ -53,5 +53,7 @@ export function QVTimer(props: Props) {
   state.props = props;
   const { prefixText = '', timeFormat, timerFormatter = formatOf(timeFormat), timeUp } = props;
   const time = state.time.value;
-  return <span class={props.class}>{time === 0 && timeUp ? timeUp : prefixText + timerFormatter(time)}</span>;
+  return (
+    <span class={props.class}>{time === 0 && timeUp !== undefined ? timeUp : prefixText + timerFormatter(time)}</span>
+  );
 }

@@ -11,6 +11,7 @@ export function TimeLeft() {
       timeAtStart={DailyChallengeController.getTimeTillNextDailyChallenge()}
       prefixText={isSolved ? 'Next challenge unlocks in ' : 'Complete the quote before it expires in '}
       timerFormatter={inHours}
+      timeUp=""
     />
   );
 }

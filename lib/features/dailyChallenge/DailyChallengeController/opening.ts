@@ -3,6 +3,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import { above } from '../../above.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
 import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
@@ -19,6 +20,7 @@ import { markDailyChallengeGameScreenFtueDone, showDailyChallengeGameScreenFtue 
 
 /** Opens today's puzzle, by way of its loading screen if asked to, or says why it can't be played. */
 export function openDailyChallenge({ viaLoading }: { viaLoading: boolean }): void {
+  if (above.beginNextDay()) return;
   if (isUserOnEOCOfDailyChallenge()) CustomToasterController.showToaster('New challenges are on their way!');
   else if (isDailyChallengeCompletedForToday()) {
     const time = getTimeTillNextDailyChallenge();
