@@ -215,7 +215,8 @@ export class QVLeaderboardEvents {
     if (!data.userPutInLeaderBoard) return;
     data.lastSync = Util.getCurrentTimestamp();
     const claimed = users.find(({ refid }) => refid === data.userIdAtEventStart)?.gameSpecificData.claimed;
-    if (claimed) this.getMyData().gameSpecificData.claimed = claimed;
+    // They repeat what this device has told them, too.
+    if (claimed && !data.eventRewardClaimed) this.getMyData().gameSpecificData.claimed = claimed;
     if (data.finalRefreshRespReceived) return;
     if (lbid) {
       admit(data, users);

@@ -72,6 +72,9 @@ test('a race pays once, whoever asks for it, and then makes room for the next on
   first.race.grantEventReward();
   const after = { coins: before.coins + 150, tokens: 30 };
   expect(wonBy(first)).toEqual(after);
+  // The race goes on for the others. What the servers tell of it doesn't change what the player is shown to have won.
+  await first.time.advance(130_000);
+  expect(first.race.getEventReward()).toBe(150);
 
   const game = await restart(first, START + 5 * DAY);
   expect(dataOf(game)).toMatchObject({ dataExpired: false, eventRewardClaimed: false, leaderboardId: '' });
