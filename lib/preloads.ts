@@ -34,6 +34,9 @@ const rest = [
   'WelcomeRewardPopup',
 ];
 
+/** What comes by itself later: nobody is to wait for something that they haven't called. */
+const uncalled = ['LBEventStartPopup', 'RiverRaceStartPopup', 'WatchToEarnPopup', 'NoAdsPopup', 'DealPopup'];
+
 /*
  * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a
  * browser they would come late, or not at all once the network is gone.
@@ -92,6 +95,7 @@ export async function loadRest(): Promise<void> {
   }
   GameUtil.warmupOtherFlare();
   GameAds.startAds();
+  load(uncalled);
   SoundController.prepare(sounds);
   loadPictures(pictures.map(QVThemes.url));
   effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
