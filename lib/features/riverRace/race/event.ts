@@ -89,9 +89,9 @@ export function hasReachedTarget(): boolean {
   return isTargetReached(riverRaceEventObj.getMyScore());
 }
 
-/** Whoever comes back after the end needs no call to the race. */
+/** Whoever comes back after the end needs no call to the race, nor does who has wheels by the time it gets its turn. */
 export function canShowEventStartPopup(): boolean {
-  return state.shouldShowRiverRaceEventStartPopup && isRunning();
+  return state.shouldShowRiverRaceEventStartPopup && isRunning() && riverRaceEventObj.getMyScore() === 0;
 }
 
 /** The player's rank and score, as rows write them. */

@@ -43,6 +43,7 @@ test('the 60th puzzle opens the race, whose schedule brings the player to the fi
 
   await solve(first, 15);
   expect(scoreIn(first)).toBe(60);
+  expect(first.RiverRace.canShowEventStartPopup()).toBe(false);
   const game = await restart(first, START + HOUR);
   expect(game.race.riverRaceEventObj.getTimeLeftForEventEnd()).toBe(23 * 3600);
   await solve(game);
