@@ -3,6 +3,7 @@ import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
 import { beginNextDay } from './days.ts';
 import * as features from './features/above.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
@@ -10,6 +11,7 @@ import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import { handleUserResponseActions } from './GameSpecific.ts';
 import * as game from './game/above.ts';
+import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import { onPause, onResume, onStart, onStop } from './lifecycle.ts';
 import { routes } from './messages.ts';
 import { handleNewScreen } from './newScreen.ts';
@@ -32,6 +34,7 @@ export function handOver(): void {
     onStop,
     routes,
     handleRouting,
+    handleAppChange: () => GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek()),
     handleUserResponseActions,
     updateRuntimes,
     updateUserExpAlloc,

@@ -18,6 +18,8 @@ interface Above {
   routes: ReadonlyMap<string, Handler>;
   /** Opens the application of any other route. */
   handleRouting(route: string): void;
+  /** An application has come into the game's place, or has left it. */
+  handleAppChange(): void;
 
   /** A login has changed or made the account, or was one with the social network. */
   handleUserResponseActions(isUpdated: boolean, isCreated: boolean, isSocial: boolean): void;

@@ -1,6 +1,7 @@
 import * as navigation from '../../../platform/navigation/index.ts';
 import { layout, may, parseJson, text } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
+import { above } from '../above.ts';
 import * as Config from '../Config.ts';
 import * as Log from '../Log.ts';
 import * as Positioning from '../Positioning.ts';
@@ -31,12 +32,19 @@ export function runApp(page: navigation.Page): navigation.Handle {
   running?.close();
   const app = navigation.runApp(page);
   running = app;
+  above.handleAppChange();
+  app.closed.then(() => above.handleAppChange());
   // Until its view has loaded, the game still shows, in its own design. If it can't be loaded, the game goes on.
   navigation.preload(page.view).then(
     () => app.closed.then(Positioning.useShortDesign()),
     () => app.close(),
   );
   return app;
+}
+
+/** Nothing of the game is to be seen. */
+export function isAppRunning(): boolean {
+  return running?.isOpen ?? false;
 }
 
 /** Leaves a feature: what was there before shows again, and from the first screen the app around the game takes over. */

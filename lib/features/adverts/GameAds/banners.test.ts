@@ -37,6 +37,21 @@ test('a banner that stands below a popup goes with it when another screen comes'
   expect(told().slice(-2)).toEqual(['showPlacement linear_progression-w2e_popup', 'hidePlacement collection']);
 });
 
+test('a banner makes way for what runs in place of the game, and comes back', async () => {
+  const { goTo, navigation, time, told, Util } = await start();
+  navigation.setViews({ StoreView: async () => ({ StoreView: () => null }) });
+  await goTo('/GameScreen');
+  Util.runApp({ view: 'StoreView' });
+  await time.advance(0);
+  // The app sends its store again.
+  Util.runApp({ view: 'StoreView' });
+  await time.advance(0);
+  expect(told()).toEqual(['showPlacement puzzle', 'hidePlacement puzzle']);
+  Util.closeApp();
+  await time.advance(0);
+  expect(told()).toEqual(['showPlacement puzzle']);
+});
+
 test('a banner that failed is asked for again every ten seconds, until it is there', async () => {
   const { goTo, host, time, told } = await start();
   let isThere = false;

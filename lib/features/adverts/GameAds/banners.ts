@@ -1,5 +1,6 @@
 import { after, type Stop } from '../../../../platform/clock.ts';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
+import * as Util from '../../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUtil from '../../../game/GameUtil/index.ts';
@@ -48,7 +49,8 @@ export function getBannerPlace(screen: Screen | ''): string {
 /** Something has changed that banners depend on. With a delay, the screen is still coming in. */
 export function checkToShowBannerAds(screen: Screen | '', delay = 0): void {
   const place = getBannerPlace(screen);
-  const isWanted = (isBelowPopup() || Boolean(screen && screens[screen]?.())) && mayPlayerSeeBanners();
+  const hasRoom = !Util.isAppRunning() && (isBelowPopup() || Boolean(screen && screens[screen]?.()));
+  const isWanted = hasRoom && mayPlayerSeeBanners();
   const isDecided = decision.isWanted === isWanted && decision.place === place;
   if (isDecided && isBannerAdShown === isWanted) return;
   decision = { place, isWanted };
