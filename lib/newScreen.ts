@@ -50,8 +50,6 @@ const arrivals: Partial<Record<Screen, () => (() => void)[]>> = {
   '/GameScreen': () => [
     () => NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/GameScreen'),
     GameController.setLastGameActionTime,
-    // Whoever hasn't solved a puzzle yet has nothing to lose.
-    () => GameController.puzzleData.currentPuzzle > 1 && GameController.warnOfLoss(),
     () => AutoSurfacingController.checkAndAutoSurface(),
   ],
   '/DailyChallengeScreen': () => [DailyChallengeController.checkAndShowPopups],

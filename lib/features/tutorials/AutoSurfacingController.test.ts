@@ -60,6 +60,27 @@ test('nothing comes up below an advert, over a swipe, or over the celebration of
   expect(isAllowed()).toBe(false);
 });
 
+test('that the phone is full is told when no popup hides it, and once', async () => {
+  const { BasePopup, core, files, GameController, time } = await come();
+  const told: string[] = [];
+  core.handOver({ ...core.above, showToaster: (text) => told.push(text) });
+  await time.advance(1000);
+  files.isFull = true;
+  await GameController.saveData();
+  const closePopup = async () => {
+    const popup = BasePopup.show({ name: 'SETTINGS_POPUP', view: 'SettingsPopup' });
+    await time.advance(1000);
+    const before = told.length;
+    popup.close();
+    await time.advance(1000);
+    return [before, told.length];
+  };
+  expect([await closePopup(), await closePopup()]).toEqual([
+    [0, 1],
+    [1, 1],
+  ]);
+});
+
 test('on a slow phone nothing comes up before the advert that comes with the puzzle', async () => {
   const game = await startWithAdverts();
   const { GameAds, goTo, host, RateUsController, time } = game;
