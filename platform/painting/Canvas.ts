@@ -1,4 +1,4 @@
-import { hasWorker, post } from './threads.ts';
+import { post } from './threads.ts';
 
 let count = 0;
 
@@ -10,8 +10,7 @@ export class Canvas {
   constructor(parent: Element) {
     this.element.style.cssText = 'display: block; width: 100%; height: 100%; pointer-events: none';
     parent.append(this.element);
-    const canvas = hasWorker ? this.element.transferControlToOffscreen() : this.element;
-    post({ stage: this.number, canvas }, 'style' in canvas ? [] : [canvas]);
+    post({ stage: this.number, canvas: this.element });
   }
 
   close(): void {

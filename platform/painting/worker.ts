@@ -3,12 +3,9 @@ import { type Job, paint } from './painter.ts';
 
 declare const fonts: FontFaceSet;
 
-// A worker knows none of the page's fonts.
+addEventListener('message', ({ data }: MessageEvent<Job>) => paint(data));
+
+// A worker knows none of the page's fonts. Without this one, it leaves the painting to the page.
 const face = new FontFace('Lato', `url(${black})`, { weight: '900' });
 fonts.add(face);
-const ready = face.load().catch(() => {});
-
-addEventListener('message', async ({ data }: MessageEvent<Job>) => {
-  await ready;
-  paint(data);
-});
+face.load().then(() => postMessage('ready'), reportError);
