@@ -70,6 +70,26 @@ const quotes: Kind<Map<number, string>> = {
   write: (collected) => Object.fromEntries(collected),
 };
 
+/** The day's puzzle, and what the player has found in it. */
+const puzzleFields = {
+  windHintsUsed: soft('whu', int),
+  bonusWordsFound: soft('bwf', listOf(text)),
+  bonusWordsFoundLevel: soft('bwfl', listOf(text)),
+  foundWordsLinesData: soft('fwld', listOf(later(() => foundLine))),
+  windHintDummyLetterPos: soft('whdp', listOf(int)),
+  hintWordFound: soft('hwf', mapOf(hintedWord)),
+  /** 0 when the letter grid stands upright. */
+  rotateMatrixAngle: soft('ra', real),
+  foundWords: soft('fw', mapOf(later(() => mark))),
+  puzzleGratificationCount: soft('pgc', int),
+  currentPuzzleData: soft('cpd', storedPuzzle),
+  /** Seconds and coins spent in the puzzle. */
+  puzzleTime: soft('pt', int),
+  puzzleCashSpent: soft('pcs', int),
+  lineColorsNotSelectedIndexes: soft('lcns', listOf(int)),
+};
+const BegunPuzzle = layout(puzzleFields);
+
 /** All that is kept of the daily challenge. A damaged field begins anew and costs none of the others. */
 const DailyChallengePuzzleData = layout({
   /** The current challenge's date, such as 20261231. */
@@ -88,24 +108,13 @@ const DailyChallengePuzzleData = layout({
   lastCompletedDailyChallengeId: soft('ldcid', text),
   currentDCState: soft('cs', state),
 
-  // The day's puzzle. A new day clears what was found.
+  // A new day clears what was found.
+  ...puzzleFields,
   totalWindHintsAvailable: soft('twha', int),
-  windHintsUsed: soft('whu', int),
-  bonusWordsFound: soft('bwf', listOf(text)),
-  bonusWordsFoundLevel: soft('bwfl', listOf(text)),
-  foundWordsLinesData: soft('fwld', listOf(later(() => foundLine))),
-  windHintDummyLetterPos: soft('whdp', listOf(int)),
-  hintWordFound: soft('hwf', mapOf(hintedWord)),
+  /** The last one that a new day has taken away half solved: a clock that was ahead is set back to its day. */
+  leftPuzzle: soft('lp', BegunPuzzle),
   lineColors: soft('lc', listOf(text)),
-  /** 0 when the letter grid stands upright. */
-  rotateMatrixAngle: soft('ra', real),
-  foundWords: soft('fw', mapOf(later(() => mark))),
-  puzzleGratificationCount: soft('pgc', int),
   quotesCollected: soft('qc', quotes),
-  currentPuzzleData: soft('cpd', storedPuzzle),
-  /** Seconds and coins spent in the puzzle. */
-  puzzleTime: soft('pt', int),
-  puzzleCashSpent: soft('pcs', int),
 
   numberOfUnseenQuotes: soft('usq', int),
   /** Earned, but not paid yet. */
@@ -113,7 +122,6 @@ const DailyChallengePuzzleData = layout({
   /** Today. */
   hasVisitedDCLandingScreen: soft('vls', bool),
   isDCRedirectFTUEShownForTheDay: soft('drs', bool),
-  lineColorsNotSelectedIndexes: soft('lcns', listOf(int)),
 });
 
 /** The running game's. A loaded save is filled in here, so whoever holds it holds the current one. */
@@ -121,6 +129,11 @@ export const dcPuzzleData = DailyChallengePuzzleData.empty();
 
 export const currentDCState = signalOf(dcPuzzleData, 'currentDCState');
 export const currentPuzzleData = signalOf(dcPuzzleData, 'currentPuzzleData');
+
+/** A copy of the day's puzzle as it stands. */
+export function copyPuzzle(): Of<typeof BegunPuzzle> {
+  return BegunPuzzle.read(BegunPuzzle.write(dcPuzzleData));
+}
 
 export function loadData(section: Section): void {
   Object.assign(dcPuzzleData, DailyChallengePuzzleData.read(section));

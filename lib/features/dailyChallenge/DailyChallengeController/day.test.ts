@@ -9,6 +9,11 @@ const deeds: Record<string, (game: Game) => unknown> = {
     for (const word of DailyChallengeContent.puzzle.peek().answerWords) DailyChallengeController.addFoundWord(word);
     DailyChallengeController.puzzleComplete();
   },
+  /** Finds the first word. */
+  begin({ DailyChallengeController, DailyChallengeContent }) {
+    DailyChallengeController.openDailyChallenge({ viaLoading: false });
+    DailyChallengeController.addFoundWord(DailyChallengeContent.puzzle.peek().answerWords[0] ?? '');
+  },
   /** Comes to the challenge's page, which tells the news of the streak. */
   async look({ DCLandingState, navigation, ScreenTransition, time }) {
     navigation.replaceAll(ScreenTransition.dailyChallengeLandingScreenRoute());
@@ -80,6 +85,16 @@ test.each([
 ])('each day has one challenge, whatever the clock has shown: %s', async (diary, state) => {
   expect((await live(diary)).DailyChallengeController.currentDCState.value).toBe(state);
 });
+
+test.each(['3 begin, 4, 3', '3 begin, 20, 3', '3 begin, 4 begin, 3', '3 begin, 4 begin, 3, 4'])(
+  'what was found in a puzzle is there again when the clock comes back to its day: %s',
+  async (diary) => {
+    const { DailyChallengeController, DailyChallengeContent } = await live(diary);
+    const { foundWords, currentDailyChallengeId: today } = DailyChallengeController.dcPuzzleData;
+    expect(today).toBe(`2026120${diary.at(-1)}`);
+    expect(Object.keys(foundWords)).toEqual([DailyChallengeContent.puzzle.peek().answerWords[0]]);
+  },
+);
 
 test('the fifth solved day pays once, whenever it was claimed, and the next day begins a new bar', async () => {
   const solved = '2 solve, 3 solve, 5 solve, 6 solve, 8 solve';

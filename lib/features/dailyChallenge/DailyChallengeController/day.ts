@@ -6,10 +6,15 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as CollectionScreen from '../../collection/CollectionScreen.ts';
 import { refreshLLPScreen } from '../../journey/landing/arrival.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
-import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
+import { copyPuzzle, dcPuzzleData } from '../DailyChallengePuzzleData.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
 import * as DailyChallengeLandingScreen from '../landing/DailyChallengeLandingScreen.ts';
-import { checkAndUpdateDCState, isPastUnlock } from './challenge.ts';
+import {
+  checkAndUpdateDCState,
+  getShowDotNotif,
+  isDailyChallengeCompletedForToday,
+  isPastUnlock,
+} from './challenge.ts';
 import * as milestones from './milestones.ts';
 import { resetPuzzleData } from './puzzle.ts';
 
@@ -56,12 +61,18 @@ const getToday = () => getFormattedDateForDC(Util.getCurrentTime());
 export function isDayOver(): boolean {
   const { currentDailyChallengeId: current } = dcPuzzleData;
   const days = getDaysBetween(current, getToday());
-  return current.length !== 8 || days > 0 || days < -1;
+  if (days === -1) return isLeftPuzzleOf(getToday()) && !isDailyChallengeCompletedForToday();
+  return current.length !== 8 || days !== 0;
 }
+
+/** The player has begun that day's puzzle, and another day has taken it away. */
+const isLeftPuzzleOf = (day: string) => dcPuzzleData.leftPuzzle.currentPuzzleData?.dateId === day;
 
 function beginDay(): void {
   const today = getToday();
-  const { currentDailyChallengeId: last, daysProgressOnProgressBar: progress } = dcPuzzleData;
+  const { currentDailyChallengeId: last, daysProgressOnProgressBar: progress, leftPuzzle } = dcPuzzleData;
+  const isBack = isLeftPuzzleOf(today);
+  if (getShowDotNotif() || isBack) dcPuzzleData.leftPuzzle = copyPuzzle();
   Log.d(`DC_LOG: updating daily challenge id: old: ${last} new: ${today} lastProgressInDays: ${progress}`);
   dcPuzzleData.isDCRedirectFTUEShownForTheDay = false;
   dcPuzzleData.hasVisitedDCLandingScreen = false;
@@ -69,6 +80,7 @@ function beginDay(): void {
   dcPuzzleData.currentDailyChallengeId = today;
   checkAndUpdateDCState('newDay');
   resetPuzzleData();
+  if (isBack) Object.assign(dcPuzzleData, leftPuzzle);
   // A full bar begins anew.
   dcPuzzleData.daysProgressOnProgressBar %= dcPuzzleData.totalDaysForProgressBar;
 }
