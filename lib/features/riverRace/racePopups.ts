@@ -48,6 +48,12 @@ export function showEndPopup(): void {
   const celebrateSeason = () => {
     if (isSeasonOver || state.isLastRiverRaceOfTheSeason) after(300, () => RiverRace.playSeasonBestOverlayAnimation());
   };
+  // Only now: when the game is killed, or a new day takes the popup away, it comes again.
+  const noteEnd = () => {
+    state.shouldShowEventEndPopup = false;
+    state.shouldShowSeasonEndPopup = false;
+    GameController.saveData();
+  };
   BasePopup.show({
     name: 'RIVER_RACE_END_POPUP',
     view: 'RiverRaceEndPopup',
@@ -57,15 +63,22 @@ export function showEndPopup(): void {
       tokens,
       onTap(popup: BasePopup.Popup) {
         popup.close();
-        // The race's screen grants what was won. A race that was over for days has gone, and all is granted.
-        if (RiverRace.getIsEventStartedOnClient()) navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
-        else celebrateSeason();
+        const isForRace = state.shouldShowEventEndPopup;
+        noteEnd();
+        // A race that was over for days goes now, and all is granted. Otherwise the race's screen grants what was won.
+        if (!RiverRace.getIsEventStartedOnClient() || RiverRace.checkAndExpireEvent()) celebrateSeason();
+        else {
+          // Without a network it may not come.
+          state.shouldShowEventEndPopup = isForRace;
+          navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
+        }
         track('click');
       },
     },
     popupCloseCallback(closer) {
       trackClose('rr_end_popup', closer);
       if (closer === 'game') return;
+      noteEnd();
       RiverRace.updateLastViewedScore();
       RiverRace.grantEventReward();
       RiverRace.checkAndMarkResultsAfterFinalRefresh();
@@ -74,13 +87,8 @@ export function showEndPopup(): void {
       celebrateSeason();
     },
   });
-  state.shouldShowEventEndPopup = false;
-  state.shouldShowSeasonEndPopup = false;
-  GameController.saveData();
   // Another device of the player's may have paid the coins.
   RiverRace.riverRaceEventObj.syncToServer(true);
-  // Nothing else holds a race that was over for days.
-  RiverRace.checkAndExpireEvent();
   track('view');
 }
 

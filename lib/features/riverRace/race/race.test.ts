@@ -118,12 +118,16 @@ test('a race that was won on two devices pays its coins on one of them, and its 
 test('what nobody has collected for days is paid with the popup that tells of it, however that is closed', async () => {
   const first = await win();
   const before = wonBy(first);
-  const game = await restart(first, START + 11 * DAY);
+  const killed = await restart(first, START + 11 * DAY);
+  killed.RiverRace.showEndPopup();
+  await killed.time.advance(20_000);
+  const game = await restart(killed);
+  expect(game.RiverRace.shouldShowEndPopup()).toBe(true);
   game.RiverRace.showEndPopup();
   await game.time.advance(600);
-  expect(dataOf(game).eventStartedOnClient).toBe(false);
   game.navigation.back();
   await game.time.advance(20_000);
+  expect(dataOf(game).eventStartedOnClient).toBe(false);
   expect(wonBy(game)).toEqual({ coins: before.coins + 150, tokens: 30 });
 
   await solve(game, 41);
