@@ -18,7 +18,7 @@ export function showStartPopup(): void {
   });
 }
 
-/** Leads the player to the results. It comes again when the game is killed before the player has closed it. */
+/** Leads the player to the results. It comes again until they have seen them, or closed it. */
 export function showEndPopup(): void {
   const goOn = () => navigation.replaceAll(ScreenTransition.leaderboardScreenRoute());
   show('LBEventEndPopup', 'lb_end_popup', goOn, () => {
@@ -31,7 +31,7 @@ export function showHowToPlay(): void {
   show('LBHowToPlay', 'lb_how_to_play_popup');
 }
 
-/** `goOn` is what its button does, after `onClosed`. */
+/** `goOn` is what its button does; `onClosed` follows when the player doesn't want that. */
 function show(view: string, name: string, goOn?: () => void, onClosed?: () => void): void {
   BasePopup.show({
     name: 'LEADERBOARD_POPUP',
@@ -44,8 +44,9 @@ function show(view: string, name: string, goOn?: () => void, onClosed?: () => vo
       },
     },
     popupCloseCallback(closer) {
+      if (closer === 'game') return;
       onClosed?.();
-      if (closer !== 'game') TrackUtil.sendDialogTracking(name, BasePopup.closings[closer]);
+      TrackUtil.sendDialogTracking(name, BasePopup.closings[closer]);
     },
   });
   TrackUtil.sendDialogTracking(name, 'view', '', TrackUtil.getCurrentScreenTracking());
