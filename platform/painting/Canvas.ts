@@ -1,3 +1,4 @@
+import { onceShown } from '../clock.ts';
 import { post } from './threads.ts';
 
 let count = 0;
@@ -13,8 +14,14 @@ export class Canvas {
     post({ stage: this.number, canvas: this.element });
   }
 
+  /** Browsers keep the pixels of one that has left the page, up to ten megabytes: first it shrinks, behind all else. */
   close(): void {
-    this.element.remove();
-    post({ closedStage: this.number });
+    const { element, number } = this;
+    element.style.cssText = 'position: fixed; top: 0; z-index: -1; width: 1px; height: 1px';
+    document.body.append(element);
+    onceShown(() => {
+      post({ closedStage: number });
+      onceShown(() => element.remove());
+    });
   }
 }

@@ -44,6 +44,8 @@ export function paint(job: Job): void {
     sheets.get(sheet)?.bitmap.close();
     sheets.set(sheet, { bitmap: picture instanceof ImageBitmap ? picture : bitmapOf(picture), cells });
   } else if ('closedStage' in job) {
+    const context = stages.get(job.closedStage)?.context;
+    if (context) clear(context, 1, 1);
     stages.delete(job.closedStage);
   } else {
     sheets.get(job.closedSheet)?.bitmap.close();
