@@ -35,6 +35,8 @@ export interface Sketch {
   tilt: number;
   /** How long a letter takes from its size to another scale, in ms. */
   swelling: number;
+  /** Of all of it together; 1 unless given. */
+  opacity?: number;
   lines: readonly Line[];
   letters: readonly Letter[];
 }
@@ -70,7 +72,7 @@ export class Drawing {
 
   private paint(now: number): void {
     if (!this.sketch) return;
-    const { width, height, unit, font, swelling, lines, letters } = this.sketch;
+    const { width, height, unit, font, swelling, opacity = 1, lines, letters } = this.sketch;
     const { context } = this;
     clear(context, width, height);
     context.font = font;
@@ -93,6 +95,7 @@ export class Drawing {
       const change = this.scales.get(letter.number);
       this.write(letter, letter.size * (change ? this.scaleAt(now, change) : 1));
     }
+    if (opacity < 1) this.fade(opacity);
     const isSwelling = [...this.scales.values()].some(({ from, to, since }) => from !== to && now < since + swelling);
     if (this.isMoving || !isSwelling) return;
     this.isMoving = true;
@@ -100,6 +103,16 @@ export class Drawing {
       this.isMoving = false;
       this.paint(performance.now());
     });
+  }
+
+  private fade(opacity: number): void {
+    const { context } = this;
+    const { width, height } = context.canvas;
+    context.setTransform(1, 0, 0, 1, 0, 0);
+    context.globalCompositeOperation = 'destination-in';
+    context.fillStyle = `rgba(0, 0, 0, ${opacity})`;
+    context.fillRect(0, 0, width, height);
+    context.globalCompositeOperation = 'source-over';
   }
 
   private write({ letter, middle, color }: Letter, scale: number, isOutlined = false): void {

@@ -32,11 +32,16 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
   const showsFirst = isHinted || flight?.wasHinted;
   const showsRace = screen.showRiverRaceUI.value;
   const isNudged = [UXNudgesController.lastWord.value, UXNudgesController.wordNudgeLastWord.value].includes(word);
+  const scale = () => {
+    const nudge = isNudged ? screen.animations.wordNudge() : 1;
+    return nudge * (hints.letterOf(word)?.wordScale() ?? 1) * (flight?.answerScale() ?? 1);
+  };
   const motion = moves({
     opacity: () => flight?.answerOpacity() ?? (isFound ? 0.2 : 1),
-    transform: () => {
-      const nudge = isNudged ? screen.animations.wordNudge() : 1;
-      return `scale(${nudge * (hints.letterOf(word)?.wordScale() ?? 1) * (flight?.answerScale() ?? 1)})`;
+    transform: () => `scale(${scale()})`,
+    draw: ({ style }) => {
+      // It covers its neighbours.
+      style.zIndex = scale() > 1 ? '1' : '';
     },
   });
   const tell = () => {
@@ -50,8 +55,6 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
       style={{
         '--width': `${PuzzleUILogic.getAnswerWordWidth(word, size, showsRace)}px`,
         '--mark': isHinted ? colorsOf(hintColor).swipe : undefined,
-        // While it swells, it covers its neighbours.
-        zIndex: flight || hints.letterOf(word) ? 1 : undefined,
       }}
       ref={refs(answerBlockWordKeyList[puzzle.answers.indexOf(word)].ref, motion, QVGestureDetector.tap({ up: tell }))}
     >
