@@ -19,6 +19,8 @@ interface Letter {
   /** It has this at once. */
   size: number;
   color: string;
+  /** On lines, if another one. */
+  onLine?: string;
   /** Where the page has the same letter below, the colour behind that: it hides it. */
   ground?: string;
 }
@@ -59,14 +61,15 @@ export class Drawing {
     const now = performance.now();
     const scales = sketch.letters.map(({ number, scale }): [number, Change] => {
       const old = this.scales.get(number);
-      return [number, old?.to === scale ? old : { from: old ? this.scaleAt(now, old) : 1, to: scale, since: now }];
+      return [number, old?.to === scale ? old : { from: this.scaleAt(now, number), to: scale, since: now }];
     });
     this.scales = new Map(scales);
     this.sketch = sketch;
     this.paint(now);
   }
 
-  private scaleAt(now: number, { from, to, since }: Change): number {
+  private scaleAt(now: number, letter: number): number {
+    const { from, to, since } = this.scales.get(letter) ?? { from: 1, to: 1, since: now };
     return from === to ? to : mix(from, to, easeInOut((now - since) / (this.sketch?.swelling ?? 1)));
   }
 
@@ -75,12 +78,7 @@ export class Drawing {
     const { width, height, unit, font, swelling, opacity = 1, lines, letters } = this.sketch;
     const { context } = this;
     clear(context, width, height);
-    context.font = font;
-    context.textAlign = 'center';
-    for (const letter of letters) {
-      if (letter.ground) this.write({ ...letter, color: letter.ground }, 1, true);
-    }
-    context.setTransform(1, 0, 0, 1, 0, 0);
+    context.globalCompositeOperation = 'source-over';
     context.lineCap = 'round';
     for (const { from, to, width, color } of lines) {
       context.strokeStyle = color;
@@ -91,10 +89,19 @@ export class Drawing {
       context.lineTo(to.x * unit + 0.01, to.y * unit);
       context.stroke();
     }
-    for (const letter of letters) {
-      const change = this.scales.get(letter.number);
-      this.write(letter, letter.size * (change ? this.scaleAt(now, change) : 1));
-    }
+    context.font = font;
+    context.textAlign = 'center';
+    const write = (colorOf: (letter: Letter) => string) => {
+      for (const letter of letters) {
+        this.write(letter, colorOf(letter), letter.size * this.scaleAt(now, letter.number));
+      }
+    };
+    // The finger's line takes in a letter before it covers all of it: what is white on the line would vanish beside it.
+    context.globalCompositeOperation = 'source-atop';
+    if (lines.length > 0) write(({ onLine, color }) => onLine ?? color);
+    context.globalCompositeOperation = 'destination-over';
+    write(({ color }) => color);
+    for (const letter of letters) if (letter.ground) this.write(letter, letter.ground, 1, true);
     if (opacity < 1) this.fade(opacity);
     const isSwelling = [...this.scales.values()].some(({ from, to, since }) => from !== to && now < since + swelling);
     if (this.isMoving || !isSwelling) return;
@@ -112,10 +119,9 @@ export class Drawing {
     context.globalCompositeOperation = 'destination-in';
     context.fillStyle = `rgba(0, 0, 0, ${opacity})`;
     context.fillRect(0, 0, width, height);
-    context.globalCompositeOperation = 'source-over';
   }
 
-  private write({ letter, middle, color }: Letter, scale: number, isOutlined = false): void {
+  private write({ letter, middle }: Letter, color: string, scale: number, isOutlined = false): void {
     if (!this.sketch) return;
     const { context } = this;
     const { unit, tilt } = this.sketch;

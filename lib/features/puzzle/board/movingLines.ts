@@ -84,14 +84,16 @@ function letterOf(board: Board, number: number, size = 1): Letter {
   const { puzzle, cells, fadedLetters, lines } = board;
   const { letter, selection } = cells[number];
   const found = lines.value.findLast(({ cells }) => cells.includes(number));
-  const isOnColor = selection.value === 'selected' || selection.value === 'newest' || markOn(board, number);
+  const isLit = selection.value === 'selected' || selection.value === 'newest' || markOn(board, number);
+  const color = shadeOf(fadedLetters.value.get(number)?.());
   return {
     number,
     letter,
     middle: middleOf(puzzle, number),
     scale: selection.value === 'newest' ? 1.25 : 1,
     size,
-    color: shadeOf(fadedLetters.value.get(number)?.()) ?? (isOnColor ? '#fff' : '#1d2433'),
+    color: color ?? '#1d2433',
+    onLine: color ?? (isLit ? '#fff' : undefined),
     ground: found ? colorsOf(found.color).found : '#fff',
   };
 }
