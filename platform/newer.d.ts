@@ -11,7 +11,7 @@ interface TextEncoder {
   encode(text: string): Uint8Array<ArrayBuffer>;
 }
 
-interface OffscreenCanvas {
+interface OffscreenCanvas extends EventTarget {
   width: number;
   height: number;
   getContext(kind: '2d'): OffscreenCanvasRenderingContext2D | null;

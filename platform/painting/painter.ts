@@ -30,15 +30,25 @@ export type Job =
   | { closedSheet: number };
 
 const stages = new Map<number, Drawing>();
+/** What each stage shows. */
+const shown = new Map<number, Job>();
 const sheets = new Map<number, { bitmap: ImageBitmap; cells: readonly Cell[] }>();
 
 export function paint(job: Job): void {
   if (job instanceof Float32Array) {
+    shown.set(job[0], job);
     draw(job);
   } else if ('lines' in job) {
+    shown.set(job.stage, job);
     stages.get(job.stage)?.show(job);
   } else if ('canvas' in job) {
-    stages.set(job.stage, new Drawing(job.canvas.getContext('2d') as Context));
+    const { stage, canvas } = job;
+    stages.set(stage, new Drawing(canvas.getContext('2d') as Context));
+    // Phones drop what canvases show while the game is in the background.
+    canvas.addEventListener('contextrestored', () => {
+      const last = shown.get(stage);
+      if (last) paint(last);
+    });
   } else if ('picture' in job) {
     const { sheet, picture, cells } = job;
     sheets.get(sheet)?.bitmap.close();
@@ -47,6 +57,7 @@ export function paint(job: Job): void {
     const context = stages.get(job.closedStage)?.context;
     if (context) clear(context, 1, 1);
     stages.delete(job.closedStage);
+    shown.delete(job.closedStage);
   } else {
     sheets.get(job.closedSheet)?.bitmap.close();
     sheets.delete(job.closedSheet);
