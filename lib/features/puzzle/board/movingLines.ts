@@ -1,3 +1,4 @@
+import { computed } from '@preact/signals';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import type { Sketch } from '../../../../platform/painting/Drawing.ts';
 import { sketched } from '../../../../platform/painting/sketched.ts';
@@ -14,28 +15,19 @@ import { colorsOf, shadeOf } from './lineColors.ts';
  * element that lies on the grid. Were they elements themselves, a slow phone would need longer than a frame for each move.
  */
 export function movingLines(board: Board): Ref {
-  let cells: readonly number[] = [];
-  return sketched(() => {
-    const line = board.swipe.line.value;
-    // Those that it has left stay until they have shrunk.
-    cells = [...new Set([...cells, ...(line?.cells ?? [])])].filter((cell) => board.cells[cell].selection.value);
-    return sketchOf(board, line, cells);
-  });
+  // They change with each new letter, and the line with each move.
+  const letters = computed(() => lettersOf(board));
+  const marks = computed(() => letters.value.flatMap(({ number }) => markOn(board, number) ?? []));
+  return sketched(() => sketchOf(board, letters.value, marks.value));
 }
 
 type Stroke = Sketch['lines'][number];
 type Letter = Sketch['letters'][number];
 
-function sketchOf(board: Board, line: Line | undefined, cells: readonly number[]): Sketch {
-  const { puzzle, sizes, halfTurn } = board;
+function sketchOf(board: Board, letters: readonly Letter[], marks: readonly Stroke[]): Sketch {
+  const { puzzle, sizes, halfTurn, swipe } = board;
   const pixel = Positioning.getValueInPixel(1) * devicePixelRatio;
-  const swelling = board.swelling.value;
-  // A letter of several lines is painted once, as the newest of them shows it.
-  const letters = new Map<number, Letter>();
-  for (const { line, lineScale } of swelling) {
-    for (const cell of line.cells) letters.set(cell, letterOf(board, cell, lineScale.value));
-  }
-  for (const cell of cells) letters.set(cell, letterOf(board, cell));
+  const line = swipe.line.value;
   return {
     width: Math.round(puzzle.columns * sizes.cell * pixel),
     height: Math.round(puzzle.rows * sizes.cell * pixel),
@@ -44,12 +36,24 @@ function sketchOf(board: Board, line: Line | undefined, cells: readonly number[]
     tilt: -halfTurn.degrees(),
     swelling: SWELLING,
     lines: [
-      ...swelling.map((answer) => foundLine(board, answer)),
+      ...board.swelling.value.map((answer) => foundLine(board, answer)),
       ...(line ? swipeLine(board, line) : []),
-      ...[...letters.keys()].flatMap((cell) => markOn(board, cell) ?? []),
+      ...marks,
     ],
-    letters: [...letters.values()],
+    letters,
   };
+}
+
+/** A letter of several lines is painted once, as the newest of them shows it. */
+function lettersOf(board: Board): Letter[] {
+  const letters = new Map<number, Letter>();
+  for (const { line, lineScale } of board.swelling.value) {
+    for (const cell of line.cells) letters.set(cell, letterOf(board, cell, lineScale.value));
+  }
+  for (const [cell, { selection }] of board.cells.entries()) {
+    if (selection.value) letters.set(cell, letterOf(board, cell));
+  }
+  return [...letters.values()];
 }
 
 function foundLine({ puzzle, sizes }: Board, { line, lineScale }: FlyingAnswer): Stroke {
