@@ -1,4 +1,4 @@
-import { type Job, paint } from './painter.ts';
+import type { Job } from './painter.ts';
 
 /** Whether a worker can paint on the page's canvases. A picture or canvas that it was given is out of the page's reach. */
 export const hasWorker = 'OffscreenCanvas' in globalThis;
@@ -6,7 +6,7 @@ export const hasWorker = 'OffscreenCanvas' in globalThis;
 type Task = [job: Job, transfer?: Transferable[]];
 
 /** Who paints: the worker or, where there is none, the page. */
-let perform: ((...task: Task) => void) | undefined = hasWorker ? undefined : paint;
+let perform: ((...task: Task) => void) | undefined;
 /** Until the worker has said that it can. From one that can't, no canvas would come back. */
 let waiting: Task[] | undefined;
 
@@ -17,7 +17,8 @@ export function post(...task: Task): void {
   }
   if (!waiting) {
     waiting = [];
-    startWorker();
+    if (hasWorker) startWorker();
+    else paintHere();
   }
   waiting.push(task);
 }
@@ -31,7 +32,12 @@ function startWorker(): void {
         worker.postMessage({ ...job, canvas }, [canvas]);
       } else worker.postMessage(job, transfer);
     });
-  worker.onerror = () => begin(paint);
+  worker.onerror = paintHere;
+}
+
+async function paintHere(): Promise<void> {
+  const { paint } = await import('./painter.ts');
+  begin(paint);
 }
 
 function begin(by: (...task: Task) => void): void {
