@@ -4,6 +4,7 @@ import { easeOutBack } from '../../../../platform/motion/curves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import type { FoundLine } from './Board.ts';
+import { inkOf } from './lineColors.ts';
 
 /** When the letters have reached the answer area. */
 export const LANDING = 580;
@@ -11,9 +12,9 @@ export const LANDING = 580;
 const answer = passing({ [LANDING]: 1, 790: 1.5, 1000: 1 });
 /** They spring up. */
 const boxes = passing({ [LANDING]: 0, 1000: 1 }, easeOutBack);
-/** How long line, letters and label swell. */
-export const SWELLING = 660;
-const size = passing({ 0: 1, 330: 1.25, [SWELLING]: 1 });
+/** When line, letters and label, which swell at first, have their size again. */
+export const AT_REST = 660;
+const size = passing({ 0: 1, 330: 1.25, [AT_REST]: 1 });
 const label = passing({ 330: 1, 600: 0 });
 const way = passing({ 0: 0, [LANDING]: 1 });
 const letters = passing({ 500: 1, [LANDING]: 0 });
@@ -75,7 +76,7 @@ export class FlyingAnswer {
         letter: word[i],
         middle: { x: mix(start.x, end.x, come), y: mix(start.y, end.y, come) },
         size: mix(1, this.shrunk, come),
-        color: `rgba(29, 36, 51, ${letters(run.ms)})`,
+        color: inkOf(letters(run.ms)),
       };
     });
   }

@@ -2,6 +2,7 @@ import type { AnimationController } from '../../../../platform/motion/AnimationC
 import { passing } from '../../../../platform/motion/passing.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
 import type { FlyingLetter } from './FlyingAnswer.ts';
+import { inkOf } from './lineColors.ts';
 
 const ARRIVAL = 660;
 const way = passing({ 0: 0, [ARRIVAL]: 1 });
@@ -29,7 +30,7 @@ export class FlyingBonusWord {
       letter: word[i],
       middle: { x: mix(start.x, button.x, come), y: mix(start.y, button.y, come) },
       size: letters(run.ms),
-      color: '#1d2433',
+      color: inkOf(),
     }));
   }
 

@@ -8,7 +8,7 @@ import type { Board } from './Board.ts';
 import { SWELLING } from './Cell.ts';
 import type { FlyingAnswer } from './FlyingAnswer.ts';
 import { type Line, middleOf } from './LetterMatrix.ts';
-import { colorsOf, shadeOf } from './lineColors.ts';
+import { colorsOf, inkOf, shadeOf } from './lineColors.ts';
 
 /**
  * Paints the line from the first letter to the finger, those that swell on found words, and the letters on them, into an
@@ -96,7 +96,7 @@ function letterOf(board: Board, number: number, size = 1): Letter {
     middle: middleOf(puzzle, number),
     scale: selection.value === 'newest' ? 1.25 : 1,
     size,
-    color: color ?? '#1d2433',
+    color: color ?? inkOf(),
     onLine: color ?? (isLit ? '#fff' : undefined),
     ground: found ? colorsOf(found.color).found : '#fff',
   };

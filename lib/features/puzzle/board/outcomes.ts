@@ -10,7 +10,7 @@ import * as CustomToasterController from '../../../widgets/CustomToasterControll
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from './Board.ts';
 import { checkWord, type Meaning } from './checkWord.ts';
-import { FlyingAnswer, LANDING, SWELLING } from './FlyingAnswer.ts';
+import { AT_REST, FlyingAnswer, LANDING } from './FlyingAnswer.ts';
 import { FlyingBonusWord } from './FlyingBonusWord.ts';
 import { lineTo, middleOf } from './LetterMatrix.ts';
 import type { SwipeEnd } from './Swipe.ts';
@@ -86,11 +86,11 @@ function takeOff(board: Board, flight: FlyingAnswer, cells: readonly number[]): 
 
   flyingAnswers.value = [...flyingAnswers.peek(), flight];
   flight.run.forward();
-  board.after(SWELLING, () => {
+  board.after(AT_REST, () => {
     lines.value = [...lines.peek(), flight.line];
   });
   // What is painted goes when the line on the page is surely on the screen.
-  board.after(SWELLING + 100, () => {
+  board.after(AT_REST + 100, () => {
     swelling.value = swelling.peek().filter((other) => other !== flight);
   });
   board.after(LANDING, () => {
