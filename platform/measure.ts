@@ -60,11 +60,12 @@ export function mapInto({ size, center, turn }: Place): (point: Point) => Point 
 export function placeOf(element: Element): Place {
   const box = element.getBoundingClientRect();
   const { width, height } = getComputedStyle(element);
-  let turn = new DOMMatrix();
+  let turns = '';
   for (let parent: Element | null = element; parent; parent = parent.parentElement) {
     const own = ownTurn(getComputedStyle(parent));
-    if (own) turn = new DOMMatrix(own).multiply(turn);
+    if (own) turns = `${own} ${turns}`;
   }
+  const turn = new DOMMatrix(turns);
   turn.e = 0;
   turn.f = 0;
   return {

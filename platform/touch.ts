@@ -129,7 +129,7 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   for (const other of presses.values()) if (other.element === element) return;
   // A mouse whose release went to another program.
   finish(event.pointerId)?.rules.cancel?.();
-  if (presses.size === 0) listen();
+  listen();
   const place = placeOf(element);
   const last = frame.pointAt(event.clientX, event.clientY);
   const own = { element, size: place.size, toLocal: mapInto(place), rules, last, isLoose: false };
@@ -179,17 +179,12 @@ function touchOf(own: Press, { clientX, clientY }: PointerEvent, isPassed = fals
 function finish(pointer: number): Press | undefined {
   const own = presses.get(pointer);
   presses.delete(pointer);
-  if (own && presses.size === 0) listening?.abort();
   return own;
 }
 
-let listening: AbortController | undefined;
-
-/** Hears of a finger wherever it goes, also when its view is no longer there. */
+/** Hears of a finger wherever it goes, also when its view is no longer there. From the second time on, it does nothing. */
 function listen(): void {
-  listening = new AbortController();
-  const options = { signal: listening.signal, capture: true };
-  window.addEventListener('pointermove', move, options);
-  window.addEventListener('pointerup', up, options);
-  window.addEventListener('pointercancel', cancel, options);
+  window.addEventListener('pointermove', move, true);
+  window.addEventListener('pointerup', up, true);
+  window.addEventListener('pointercancel', cancel, true);
 }
