@@ -7,6 +7,8 @@ interface Line {
   to: Point;
   width: number;
   color: string;
+  /** What is written on it, if it is to be so much longer. */
+  text?: Letter;
 }
 
 interface Letter {
@@ -80,16 +82,17 @@ export class Drawing {
     clear(context, width, height);
     context.globalCompositeOperation = 'source-over';
     context.lineCap = 'round';
-    for (const { from, to, width, color } of lines) {
+    context.font = font;
+    for (const { from, to, width, color, text } of lines) {
+      const reach = text ? (text.size * context.measureText(text.letter).width) / 2 : 0;
       context.strokeStyle = color;
       context.lineWidth = width * unit;
       context.beginPath();
-      context.moveTo(from.x * unit, from.y * unit);
+      context.moveTo(from.x * unit - reach, from.y * unit);
       // Of a line without length, browsers don't even paint the ends.
-      context.lineTo(to.x * unit + 0.01, to.y * unit);
+      context.lineTo(to.x * unit + reach + 0.01, to.y * unit);
       context.stroke();
     }
-    context.font = font;
     context.textAlign = 'center';
     const write = (colorOf: (letter: Letter) => string) => {
       for (const letter of letters) {

@@ -34,7 +34,17 @@ const stages = new Map<number, Drawing>();
 const shown = new Map<number, Job>();
 const sheets = new Map<number, { bitmap: ImageBitmap; cells: readonly Cell[] }>();
 
-export function paint(job: Job): void {
+export function paint(jobs: readonly Job[]): void {
+  for (const job of jobs) {
+    try {
+      perform(job);
+    } catch (error) {
+      reportError(error);
+    }
+  }
+}
+
+function perform(job: Job): void {
   if (job instanceof Float32Array) {
     shown.set(job[0], job);
     draw(job);
@@ -47,7 +57,7 @@ export function paint(job: Job): void {
     // Phones drop what canvases show while the game is in the background.
     canvas.addEventListener('contextrestored', () => {
       const last = shown.get(stage);
-      if (last) paint(last);
+      if (last) perform(last);
     });
   } else if ('picture' in job) {
     const { sheet, picture, cells } = job;

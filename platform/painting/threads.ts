@@ -5,45 +5,50 @@ export const hasWorker = 'OffscreenCanvas' in globalThis;
 
 type Task = [job: Job, transfer?: Transferable[]];
 
-/** Who paints: the worker or, where there is none, the page. */
-let perform: ((...task: Task) => void) | undefined;
-/** Until the worker has said that it can. From one that can't, no canvas would come back. */
-let waiting: Task[] | undefined;
+/** Who paints: the worker or, where there is none, the page. Until the worker has said that it can, nobody. */
+let perform: ((tasks: readonly Task[]) => void) | undefined;
+/** What is posted in one step goes together: a message takes longer than what it holds. */
+let waiting: Task[] = [];
 
 export function post(...task: Task): void {
-  if (perform) {
-    perform(...task);
-    return;
-  }
-  if (!waiting) {
-    waiting = [];
-    if (hasWorker) startWorker();
-    else paintHere();
-  }
   waiting.push(task);
+  if (waiting.length > 1) return;
+  if (perform) queueMicrotask(send);
+  else if (hasWorker) startWorker();
+  else paintHere();
+}
+
+function send(): void {
+  const tasks = waiting;
+  waiting = [];
+  perform?.(tasks);
 }
 
 function startWorker(): void {
   const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
   worker.onmessage = () =>
-    begin((job, transfer = []) => {
-      if ('canvas' in job && job.canvas instanceof HTMLCanvasElement) {
+    begin((tasks) => {
+      const transfer = tasks.flatMap(([, transfer = []]) => transfer);
+      const jobs = tasks.map(([job]) => {
+        if (!('canvas' in job && job.canvas instanceof HTMLCanvasElement)) return job;
+        // From a worker that can't paint, no canvas would come back.
         const canvas = job.canvas.transferControlToOffscreen();
-        worker.postMessage({ ...job, canvas }, [canvas]);
-      } else worker.postMessage(job, transfer);
+        transfer.push(canvas);
+        return { ...job, canvas };
+      });
+      worker.postMessage(jobs, transfer);
     });
   worker.onerror = paintHere;
 }
 
 async function paintHere(): Promise<void> {
   const { paint } = await import('./painter.ts');
-  begin(paint);
+  begin((tasks) => paint(tasks.map(([job]) => job)));
 }
 
-function begin(by: (...task: Task) => void): void {
+function begin(by: typeof perform): void {
   // What goes wrong later, the worker survives.
   if (perform) return;
   perform = by;
-  for (const task of waiting ?? []) by(...task);
-  waiting = undefined;
+  send();
 }

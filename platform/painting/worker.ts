@@ -4,7 +4,7 @@ import { type Job, paint } from './painter.ts';
 
 declare const fonts: FontFaceSet;
 
-addEventListener('message', ({ data }: MessageEvent<Job>) => paint(data));
+addEventListener('message', ({ data }: MessageEvent<Job[]>) => paint(data));
 
 // A worker knows none of the page's fonts. Without these, it leaves the painting to the page.
 const faces = Object.entries({ 700: bold, 900: black }).map(

@@ -1,7 +1,6 @@
 import { useState } from 'preact/hooks';
 import type { Sketch } from '../../../../platform/painting/Drawing.ts';
 import { sketched } from '../../../../platform/painting/sketched.ts';
-import { widthOf } from '../../../../platform/text.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import type { Board } from './Board.ts';
 import { colorsOf } from './lineColors.ts';
@@ -22,30 +21,29 @@ function sketchOf(board: Board): Sketch {
   const height = Positioning.getDefaultHeightDim(sizeOf(board));
   const across = Positioning.getDefaultWidthDim(1);
   const [width, room] = [1440 * across, 1.5 * height];
-  const word = label.text.value;
-  const font = { size: 0.75 * height, weight: 700 };
-  const length = widthOf(word, font) + 154 * across;
   const scale = label.scale();
   const middle = { x: width / 2 + label.offset() * across, y: room / 2 };
-  const opacity = word ? label.opacity() : 0;
+  const text = { number: 0, letter: label.text.value, middle, scale: 1, size: scale, color: '#fff' };
+  const opacity = text.letter ? label.opacity() : 0;
   return {
     width: Math.round(width * devicePixelRatio),
     height: Math.round(room * devicePixelRatio),
     unit: devicePixelRatio,
-    font: `${font.weight} ${font.size * devicePixelRatio}px Lato`,
+    font: `700 ${0.75 * height * devicePixelRatio}px Lato`,
     tilt: 0,
     swelling: 0,
     opacity,
     lines: opacity ? layersOf(colorsOf(label.color.value).swipe).map(layer) : [],
-    letters: opacity ? [{ number: 0, letter: word, middle, scale: 1, size: scale, color: '#fff' }] : [],
+    letters: opacity ? [text] : [],
   };
 
   function layer({ top, bottom, color }: Layer): Sketch['lines'][number] {
     const pixel = Positioning.getValueInPixel(1);
     const thickness = height - (top + bottom) * pixel;
-    const reach = (scale * (length - thickness)) / 2;
+    const reach = (scale * (154 * across - thickness)) / 2;
     const y = middle.y + (scale * (top - bottom) * pixel) / 2;
-    return { from: { x: middle.x - reach, y }, to: { x: middle.x + reach, y }, width: scale * thickness, color };
+    const [from, to] = [middle.x - reach, middle.x + reach].map((x) => ({ x, y }));
+    return { from, to, width: scale * thickness, color, text };
   }
 }
 
