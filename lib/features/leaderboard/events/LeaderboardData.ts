@@ -68,6 +68,8 @@ export const LeaderboardData = layout({
   finalRefreshPending: may('frp', bool),
   finalRefreshRespReceived: may('frrr', bool),
   eventRewardClaimed: may('erc', bool),
+  /** … and the servers have heard of it. */
+  isClaimHeard: may('ch', bool),
   /** The player takes part. */
   eventStartedOnClient: may('es', bool),
 });

@@ -7,6 +7,7 @@ import * as Settings from '../../../core/Settings.ts';
 import { getEventId } from '../../../core/schedule/EventDetails.ts';
 import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
 /** How long to wait before a room is asked for again, in seconds. */
@@ -67,25 +68,30 @@ export class LeagueRequests {
     const { eventStartedOnClient, finalRefreshPending, userPutInLeaderBoard } = this.event.leaderboardData;
     if (!force && isWithin(this.refreshInterval, this.refreshSentAt)) return 'sync in progress';
     if (!skipEventStartedCheck && !eventStartedOnClient) return 'lb event not running';
-    const isSettled = !finalRefreshPending && !this.event.owner.isPrizeDue();
+    const isSettled = !finalRefreshPending && !this.event.owner.isPrizeDue() && !this.event.isClaimUnheard();
     if (this.event.hasEventEnded() && isSettled) return 'lb event has ended and final refresh is also done';
     if (!userPutInLeaderBoard) return 'user not in lb';
   }
 
   /** Resolves when the request is over, however it went. */
-  send(action: string, request = this.write()): Promise<void> {
+  async send(action: string): Promise<void> {
     const { leaderboardData } = this.event;
-    const { finalRefreshPending } = leaderboardData;
+    const { eventRewardClaimed, finalRefreshPending } = leaderboardData;
+    // While the game is kept, the event may make room for the next one.
+    const request = this.write();
+    // A paid prize that was lost here would be lost for good: at the next start, the servers would call it paid.
+    if (eventRewardClaimed && !(await GameController.saveData())) return;
     const leagues = new Controller(`${Settings.get().restUrl}/login/rest`, (response) => {
+      if (eventRewardClaimed) leaderboardData.isClaimHeard = true;
       // An answer to the event before this one comes too late. One from before the end doesn't tell how it has ended.
       const isOfNow = finalRefreshPending === leaderboardData.finalRefreshPending;
       if (leaderboardData === this.event.leaderboardData && isOfNow) this.respHandler(response);
     });
-    return leagues.sendRequest('leagues', action, request);
+    await leagues.sendRequest('leagues', action, request);
   }
 
   /** The player's event as the service reads it. All values are texts. */
-  write(): Record<string, string> {
+  private write(): Record<string, string> {
     const { leaderboardData: data, leagueTier } = this.event;
     const me = this.event.getMyData();
     return User.getGameUserInfoHashParams({

@@ -117,15 +117,16 @@ export class QVLeaderboardEvents {
     return this.getMyData().score;
   }
 
-  /**
-   * The player gets what the event pays. It is the same event on their other devices, which hear of it. First it is kept
-   * here: if it were lost, the servers would say at the next start that another device has paid it.
-   */
-  async markRewardClaimed(): Promise<void> {
+  /** The player gets what the event pays. It is the same event on their other devices, which hear of it. */
+  markRewardClaimed(): void {
     this.leaderboardData.eventRewardClaimed = true;
-    // By then, the event may have made room for the next one.
-    const claim = this.requests.write();
-    if (await GameController.saveData()) this.requests.send('update', claim);
+    this.requests.send('update');
+  }
+
+  /** The servers don't know yet that it is paid. Until then the event stays, so that they hear of it. */
+  isClaimUnheard(): boolean {
+    const { eventRewardClaimed, isClaimHeard } = this.leaderboardData;
+    return eventRewardClaimed && !isClaimHeard;
   }
 
   /** Another device of the player's has said so. */

@@ -80,8 +80,9 @@ export function checkAndExpireEvent(): boolean {
   if (!event.isOver()) return false;
   if (CustomRouteObserver.screenName.peek() === '/LeaderboardScreen') return false;
   const isOverdue = isEventOverdue();
-  const hasSeenAll = finalRefreshRespReceived && state.hasUserSeenLbAfterFinalRefreshResponse && !isRewardDue();
-  if (userPutInLeaderBoard && !hasSeenAll && !isOverdue) return false;
+  const isPaid = !isRewardDue() && !event.isClaimUnheard();
+  const isDone = finalRefreshRespReceived && state.hasUserSeenLbAfterFinalRefreshResponse && isPaid;
+  if (userPutInLeaderBoard && !isDone && !isOverdue) return false;
   const outcome = isEligibleForReward() ? 'claim' : 'continue';
   expire(userPutInLeaderBoard && !isOverdue ? outcome : 'expire');
   return true;

@@ -140,6 +140,22 @@ test('… also when both have the results before the player collects', async () 
   expect(prizes).toEqual([500, 0]);
 });
 
+test('… also when the first one pays without a network, and is closed before the servers hear of it', async () => {
+  const [first, second] = await winOnTwoDevices();
+  if (!first || !second) return;
+  const phone = await restart(first, END + 60_000);
+  phone.navigation.replaceAll(phone.ScreenTransition.leaderboardScreenRoute());
+  phone.tournament.shouldPlayFinalRankAnimation();
+  const { fetch } = phone.server;
+  phone.server.fetch = async () => Response.error();
+  expect(await collect(phone)).toBe(500);
+  phone.navigation.replaceAll(phone.ScreenTransition.llpScreenRoute());
+  await phone.time.advance(1000);
+  phone.server.fetch = fetch;
+  await (await restart(phone)).time.advance(60_000);
+  expect(await collect(await restart(second, END + 300_000))).toBe(0);
+});
+
 test('a prize that a full phone has lost is paid after the next start', async () => {
   const game = await win();
   game.files.isFull = true;

@@ -50,7 +50,8 @@ function mustWait(isOverdue: boolean): boolean {
   if (isValidRiverRaceV2Exp() && shouldShowEventEndPopup) return true;
   if (!isOverdue) {
     const isDone = hasUserSeenResultsAfterFinalRefreshResp || isInTheWay();
-    return !eventFinalRefreshRespReceived || !isDone || isUserRewardClaimPending();
+    const isPaid = !isUserRewardClaimPending() && !riverRaceEventObj.isClaimUnheard();
+    return !eventFinalRefreshRespReceived || !isDone || !isPaid;
   }
   if (eventFinalRefreshRespReceived) return false;
   // No results will come any more: what the device knows has to do.

@@ -115,6 +115,22 @@ test('a race that was won on two devices pays its coins on one of them, and its 
   ]);
 });
 
+test('a prize that a full phone has lost is paid after the next start, though others still race', async () => {
+  const first = await win();
+  await first.GameController.saveData();
+  const before = wonBy(first);
+  first.files.isFull = true;
+  first.race.grantEventReward();
+  // The race asks how the others are doing.
+  await first.time.advance(130_000);
+  first.files.isFull = false;
+  const game = await restart(first);
+  await game.time.advance(60_000);
+  expect(wonBy(game)).toEqual(before);
+  game.race.grantEventReward();
+  expect(wonBy(game)).toEqual({ coins: before.coins + 150, tokens: 30 });
+});
+
 test('what nobody has collected for days is paid with the popup that tells of it, however that is closed', async () => {
   const first = await win();
   const before = wonBy(first);
