@@ -28,7 +28,7 @@ function startWorker(): void {
   const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
   worker.onmessage = () =>
     begin((tasks) => {
-      const transfer = tasks.flatMap(([, transfer = []]) => transfer);
+      const transfer: (Transferable | OffscreenCanvas)[] = tasks.flatMap(([, transfer = []]) => transfer);
       const jobs = tasks.map(([job]) => {
         if (!('canvas' in job && job.canvas instanceof HTMLCanvasElement)) return job;
         // From a worker that can't paint, no canvas would come back.
