@@ -23,9 +23,8 @@ import * as GameUtil from './game/GameUtil/index.ts';
 export function completePuzzle(): void {
   GameController.updateCurrentPuzzle();
   GameController.isCurrentPuzzleLoaded.value = false;
-  // Both numbers still tell of the country as it was before this puzzle.
-  const wasLastOfCountry =
-    GameController.levelInCurrentCountry.peek() - GameController.levelsCompletedInCurrentCountry.peek() === 1;
+  // What is known of the country is still as it was before this puzzle.
+  const wasLastOfCountry = GameController.isLastOfCountry();
   steps.run(
     PuzzleGratificationLogic.resetDataForMainPuzzle,
     VexoFeatures.checkAndIncDailyMainPuzzleClearsCount,

@@ -91,11 +91,10 @@ export function shouldShowW2eOutro(): boolean {
 
 function findObstacle(): string | undefined {
   const level = GameController.getCurrentPuzzleLevel();
-  const { levelInCurrentCountry, levelsCompletedInCurrentCountry } = GameController;
   const last = lastW2eOutroPuzzle.peek();
   if (!isAdAvailable) return 'video ad is not available';
   if (level < unlockPuzzleForW2eOutro) return `unlock puzzle not reached ${level - 1}`;
-  if (levelInCurrentCountry.peek() - levelsCompletedInCurrentCountry.peek() === 1) return 'country complete animation';
+  if (GameController.isLastOfCountry()) return 'country complete animation';
   if (!Util.isOnline()) return 'not showing w2e_outro because offline';
   if (last !== -1 && level - last < getGap()) return `frequency not met ${level - last}`;
   if (w2eOutroAdsCooldownFlag !== 0 && GameAds.getIsW2eLimitReached()) return 'video limit reached';

@@ -42,6 +42,11 @@ async function loadImages(): Promise<void> {
   await image.decode().catch(() => {});
 }
 
+/** Whether the country ends with the puzzle that is played, or that has just been solved. */
+export function isLastOfCountry(): boolean {
+  return state.levelInCurrentCountry.peek() - state.levelsCompletedInCurrentCountry.peek() === 1;
+}
+
 export function isContentOver(): boolean {
   return puzzleData.currentPuzzle > (LLPCountryData.data.at(-1)?.lastLevel ?? Number.POSITIVE_INFINITY);
 }

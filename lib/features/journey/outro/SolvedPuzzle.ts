@@ -10,7 +10,7 @@ export class SolvedPuzzle {
   readonly levels = GameController.levelInCurrentCountry.peek();
   /** Without this one. */
   readonly levelsBefore = GameController.levelsCompletedInCurrentCountry.peek();
-  readonly isLastOfCountry = this.levels - this.levelsBefore === 1;
+  readonly isLastOfCountry = GameController.isLastOfCountry();
   readonly countryName = GameController.currentCountryName.peek();
   readonly flag = GameController.flagImage.peek();
   readonly bannerColors = GameController.getBannerColorGradients();

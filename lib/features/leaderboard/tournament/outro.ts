@@ -21,8 +21,6 @@ export function getTrophyStateOnOutro(isEntering: boolean): string {
 export function shouldShowLBFtueOnOutro(): boolean {
   if (!isRunning() || state.hasUserSeenOutroFtueForLB) return false;
   const { lbUsersMap, userPutInLeaderBoard } = wisdomTournamentEventObj.leaderboardData;
-  const { levelInCurrentCountry, levelsCompletedInCurrentCountry } = GameController;
   // After a country's last level, the events' buttons can't be tapped.
-  const isLastOfCountry = levelInCurrentCountry.peek() - levelsCompletedInCurrentCountry.peek() === 1;
-  return userPutInLeaderBoard && lbUsersMap.size >= 2 && !isLastOfCountry;
+  return userPutInLeaderBoard && lbUsersMap.size >= 2 && !GameController.isLastOfCountry();
 }
