@@ -1,6 +1,5 @@
 import { signal } from '@preact/signals';
 import * as frame from '../../../platform/frame.ts';
-import * as User from '../../core/identity/User/index.ts';
 import * as Profanity from '../../core/Profanity.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GameConstants from '../../game/GameConstants.ts';
@@ -17,7 +16,7 @@ const SHORTEST_NAME = 3;
 /** What the player has entered so far. */
 export class Profile {
   /** A guest's given name isn't worth editing: the field is then empty. */
-  readonly name = signal(isDefault(GameController.getUserName()) ? '' : GameController.getUserName());
+  readonly name = signal(GameController.isGuestName(GameController.getUserName()) ? '' : GameController.getUserName());
   readonly picture = signal<GameConstants.ProfileImage>(GameController.getProfilePictureName());
   /** At first even without a name: that it is too short is told only when something is typed. */
   readonly isSaveEnabled = signal(true);
@@ -60,7 +59,7 @@ export class Profile {
     this.popup.close();
     arrival.refreshLLPScreen();
     RiverRaceChangeNotifiers.togglerProfileCardUpdate();
-    track('save', isDefault(name) ? 'default' : 'personalized', numberOf(picture));
+    track('save', GameController.isGuestName(name) ? 'default' : 'personalized', numberOf(picture));
   }
 
   private checkAndUpdateSaveEnabled(): void {
@@ -78,10 +77,6 @@ function refuse(name: string): string | undefined {
   // From a social login, or another device.
   if (name.length > GameConstants.LONGEST_NAME) return 'Entered name should have no more than 14 letters.';
   if (Profanity.checkProfanity(name)) return 'Please avoid offensive words in your name.';
-}
-
-function isDefault(name: string): boolean {
-  return name === `Guest_${User.getSyncId()}`;
 }
 
 function numberOf(picture: GameConstants.ProfileImage): string {

@@ -1,7 +1,6 @@
 import { bool, int, layout, may, type Section } from '../../../platform/record.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
-import * as User from '../../core/identity/User/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
@@ -41,12 +40,9 @@ export function shouldShowProfileFtue(): boolean {
   const { surfacedCount, hasSurfacedToday, hasOpenedProfile } = state;
   if (ExperimentManager.getChosenVariant('profile_ftue') < 1) return false;
   if (hasSurfacedToday || hasOpenedProfile || surfacedCount >= lifeTimeCap) return false;
+  const hasGuestName = GameController.isGuestName(GameController.getUserName());
   const isFromPuzzle = CustomRouteObserver.lastScreenName.peek() === '/GameScreen';
-  return isFromPuzzle && GameController.currentLevelToShow.peek() >= firstPuzzle && isUserNameDefault();
-}
-
-function isUserNameDefault(): boolean {
-  return GameController.getUserName() === `Guest_${User.getSyncId()}`;
+  return isFromPuzzle && GameController.currentLevelToShow.peek() >= firstPuzzle && hasGuestName;
 }
 
 export function setDataOnFtueShown(): void {

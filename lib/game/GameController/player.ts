@@ -8,8 +8,16 @@ import { saveData, saveSoon } from './save.ts';
 import { lastActionTimestamp } from './state.ts';
 
 export function getUserName(): string {
-  const syncId = User.getSyncId();
-  return puzzleData.username || (syncId ? `Guest_${syncId}` : 'Guest');
+  return puzzleData.username || (User.getSyncId() ? getGuestName() : 'Guest');
+}
+
+/** Whether it is the name that the game gives to those who haven't chosen one. */
+export function isGuestName(name: string): boolean {
+  return name === getGuestName();
+}
+
+function getGuestName(): string {
+  return `Guest_${User.getSyncId()}`;
 }
 
 export function setUserName(name: string): void {
