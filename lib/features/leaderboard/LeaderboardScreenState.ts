@@ -45,7 +45,9 @@ export class LeaderboardScreenState extends Owner {
     this.register(leaderboardScreenState);
     this.own(() => this.scroll.dispose());
     this.own(navigation.onBack(() => this.goBack('back')));
-    this.watchScroll();
+    this.scroll.onMoved((towards) =>
+      TrackUtil.sendDialogTracking('leaderboard', 'scroll', towards === 'begin' ? 'down' : 'up'),
+    );
     this.after(160, () => this.animations.enter());
     if (tournament.shouldPlayFinalRankAnimation()) this.after(300, () => this.animations.celebrate());
     else if (this.cta.peek() === 'Collect') this.animations.skipCelebration();
@@ -108,16 +110,6 @@ export class LeaderboardScreenState extends Owner {
     track('self_card_tap');
     ProfilePopup.show();
   };
-
-  private watchScroll(): void {
-    let before = 0;
-    this.scroll.onScroll((event) => {
-      const { remaining } = this.scroll;
-      if (event === 'start') before = remaining;
-      if (event !== 'end' || remaining === before) return;
-      TrackUtil.sendDialogTracking('leaderboard', 'scroll', remaining > before ? 'down' : 'up');
-    });
-  }
 
   /** It grows when it comes in, and again when there is something to collect. */
   readonly button = moves({
