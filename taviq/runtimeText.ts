@@ -8,7 +8,7 @@ import * as Util from './Util.ts';
 
 type Reader<T> = (field: string) => T;
 /** In the order of the fields. */
-export type Readers<T> = { [Name in keyof T]: Reader<T[Name]> };
+type Readers<T> = { [Name in keyof T]: Reader<T[Name]> };
 
 /** Takes over what the text says. A text that is too short says nothing; a damaged field ends it. */
 export function readText<T extends object>(

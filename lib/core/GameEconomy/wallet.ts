@@ -24,7 +24,7 @@ export interface Purchase {
   dollarValue: string;
 }
 
-export interface EconomyConfig {
+interface EconomyConfig {
   /** Coins for logging in with the social network. */
   fbConnectReward(): number;
   sendEconomyTracking(source: string, amount: number, purchase?: Purchase): void;

@@ -17,7 +17,7 @@ import { collectionScreenState } from './CollectionScreen.ts';
 import * as FramesLogic from './FramesLogic/index.ts';
 import * as StampCollectionController from './StampCollectionController/index.ts';
 
-export type Tab = 'stamps' | 'frames' | 'quotes';
+type Tab = 'stamps' | 'frames' | 'quotes';
 
 /** One opening of the album. */
 export class CollectionScreenState extends Owner {

@@ -53,7 +53,7 @@ async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): 
   isHelpCenterInitDone = true;
 }
 
-/** Sends what the player thinks of the game. */
+/** Sends what the player thinks of the game. Here `pnp` is the platform's number. */
 export async function sendFeedback(pnp: string, puzzle: string, message: string): Promise<void> {
   const [about, ver] = await Promise.all([aboutPlayer(puzzle), Util.getBuildVersion()]);
   const { r: refId, g: gid, cn: name } = about;

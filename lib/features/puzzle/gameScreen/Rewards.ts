@@ -3,7 +3,7 @@ import { now } from '../../../../platform/clock.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 
 /** What a found answer brings beside itself. */
-export type Reward = Coins | { is: 'wheel'; word: string };
+type Reward = Coins | { is: 'wheel'; word: string };
 
 export interface Coins {
   is: 'coins';
