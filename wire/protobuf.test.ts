@@ -18,7 +18,7 @@ test('records are written as every protobuf reader expects them', () => {
 test('other versions of a record can be read, damaged ones are noticed', () => {
   // Numbers one by one and packed, and a field that nobody here knows.
   expect(Journey.decode(bytes('800105 820100 82010306ac02 4a0178')).numbers).toEqual([5, 6, 300]);
-  for (const damaged of ['0a05c3896d', '0a', '1a04120161', 'ff', '1005 0801', '6e6f']) {
+  for (const damaged of ['0a05c3896d', '0a', '1a04120161', 'ff', '1005 0801', '6e6f', '0000']) {
     expect(() => Journey.decode(bytes(damaged)), damaged).toThrow();
   }
 });

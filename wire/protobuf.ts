@@ -1,4 +1,4 @@
-import { BinaryReader, BinaryWriter, WireType } from '@bufbuild/protobuf/wire';
+import { INT, Reader, SIZED, writeInt, writeSized } from './bytes.ts';
 
 /*
  * Records in the protobuf encoding, each described by a table of its fields: `{ name: [1, text] }`. Older and newer
@@ -8,29 +8,32 @@ import { BinaryReader, BinaryWriter, WireType } from '@bufbuild/protobuf/wire';
 
 /** How a value is written. A value that equals `empty` isn't, and a missing one reads so. */
 interface Kind<T> {
-  readonly type: WireType;
+  readonly type: number;
   readonly empty?: T;
-  read(reader: BinaryReader): T;
-  write(writer: BinaryWriter, value: T): void;
+  read(reader: Reader): T;
+  write(to: number[], value: T): void;
 }
 
 interface List<T> {
   readonly item: Kind<T>;
 }
 
+const encoder = new TextEncoder();
+const decoder = new TextDecoder();
+
 export const text: Kind<string> = {
-  type: WireType.LengthDelimited,
+  type: SIZED,
   empty: '',
-  read: (reader) => reader.string(),
-  write: (writer, value) => void writer.string(value),
+  read: (reader) => decoder.decode(reader.sized()),
+  write: (to, value) => writeSized(to, encoder.encode(value)),
 };
 
 /** A whole number. Times in seconds need more than 32 bits from 2038 on. */
 export const int: Kind<number> = {
-  type: WireType.Varint,
+  type: INT,
   empty: 0,
-  read: (reader) => Number(reader.int64()),
-  write: (writer, value) => void writer.int64(value),
+  read: (reader) => reader.int(),
+  write: writeInt,
 };
 
 export function listOf<T>(item: Kind<T>): List<T> {
@@ -58,7 +61,7 @@ export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
     const isList = 'item' in kind;
     const item = isList ? kind.item : kind;
     // Lists of numbers are written packed, with one length before all of them, and read either way.
-    return { name: name as keyof F, number, isList, isPacked: isList && item.type === WireType.Varint, item };
+    return { name: name as keyof F, number, isList, isPacked: isList && item.type === INT, item };
   });
 
   // Files hold hundreds of records, and the first screen waits for them.
@@ -72,19 +75,23 @@ export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
     return Object.assign(record, values);
   };
 
-  const read = (reader: BinaryReader, end: number): Value => {
+  const decode = (bytes: Uint8Array): Value => {
     const record = create();
-    while (reader.pos < end) {
-      const [number, type] = reader.tag();
-      const field = byNumber.get(number);
+    const reader = new Reader(bytes);
+    while (!reader.isAtEnd()) {
+      const tag = reader.int();
+      // Fields are numbered from 1 on. A phone that loses its power can leave a file full of zeros.
+      if (tag < 8) throw new RangeError('The record is damaged');
+      const type = tag % 8;
+      const field = byNumber.get(Math.floor(tag / 8));
       if (!field) {
-        reader.skip(type, number);
+        reader.skip(type);
         continue;
       }
       const { name, isList, isPacked, item } = field;
       const list = record[name] as unknown[];
-      if (isPacked && type === WireType.LengthDelimited) {
-        for (const last = reader.uint32() + reader.pos; reader.pos < last; ) list.push(item.read(reader));
+      if (isPacked && type === SIZED) {
+        for (const packed = new Reader(reader.sized()); !packed.isAtEnd(); ) list.push(item.read(packed));
       } else if (type !== item.type) throw new TypeError(`"${String(name)}" is of another kind`);
       else if (isList) list.push(item.read(reader));
       else record[name] = item.read(reader);
@@ -92,31 +99,31 @@ export function message<F extends Fields>(fields: F): Message<RecordOf<F>> {
     return record;
   };
 
-  const write = (writer: BinaryWriter, record: Value): void => {
+  const write = (record: Value): number[] => {
+    const bytes: number[] = [];
     for (const { name, number, isList, isPacked, item } of table) {
       const values = isList ? (record[name] as unknown[]) : [record[name]].filter((value) => value !== item.empty);
       if (isPacked && values.length > 0) {
-        writer.tag(number, WireType.LengthDelimited).fork();
-        for (const value of values) item.write(writer, value);
-        writer.join();
-      } else for (const value of values) item.write(writer.tag(number, item.type), value);
+        const packed: number[] = [];
+        for (const value of values) item.write(packed, value);
+        writeInt(bytes, number * 8 + SIZED);
+        writeSized(bytes, packed);
+      } else {
+        for (const value of values) {
+          writeInt(bytes, number * 8 + item.type);
+          item.write(bytes, value);
+        }
+      }
     }
+    return bytes;
   };
 
   return {
-    type: WireType.LengthDelimited,
-    read: (reader) => read(reader, reader.uint32() + reader.pos),
-    write(writer, record) {
-      writer.fork();
-      write(writer, record);
-      writer.join();
-    },
+    type: SIZED,
+    read: (reader) => decode(reader.sized()),
+    write: (to, record) => writeSized(to, write(record)),
     create,
-    encode(record) {
-      const writer = new BinaryWriter();
-      write(writer, record);
-      return writer.finish();
-    },
-    decode: (bytes) => read(new BinaryReader(bytes), bytes.length),
+    encode: (record) => Uint8Array.from(write(record)),
+    decode,
   };
 }
