@@ -15,7 +15,6 @@ import { refreshLLPScreen } from './features/journey/landing/arrival.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import { getDownloadManagerConfig } from './GameDownloadManager.ts';
-import { getGameSyncConfig } from './GameSyncConfig.ts';
 import * as EconomySpecific from './game/EconomySpecific.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
@@ -28,7 +27,6 @@ export async function init(continueWithGame: () => void): Promise<void> {
   // What a new player begins with; the save of all others says how much they have. The app may let the game go on, and
   // load that save, while the rest is still starting.
   GameEconomy.cash.value = 200;
-  const workerURL = `${Settings.get().restUrl}/game/rest`;
   await steps.runInTurn(
     () =>
       GameEconomy.init({
@@ -38,10 +36,9 @@ export async function init(continueWithGame: () => void): Promise<void> {
         useCashGameCallback: DealsLogic.checkAndStartLightningDeal,
         saveDataCall: GameController.saveData,
       }),
-    () => GameSync.init(getGameSyncConfig(workerURL)),
     () =>
       ExperimentManager.init({
-        workerURL,
+        workerURL: `${Settings.get().restUrl}/game/rest`,
         syncInterval: 60,
         hardCodedExpFilePath: 'assets/configs/hardCodedExp.json',
       }),

@@ -1,5 +1,6 @@
 import type { Section } from '../platform/record.ts';
 import type { SyncConfig } from './core/GameSync/index.ts';
+import * as Settings from './core/Settings.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
@@ -7,9 +8,9 @@ import * as GameSyncSpecific from './GameSyncSpecific/index.ts';
 import * as GameController from './game/GameController/index.ts';
 
 /** How the game's state is compared with the servers'. */
-export function getGameSyncConfig(workerURL: string): SyncConfig {
+export function getGameSyncConfig(): SyncConfig {
   return {
-    workerURL,
+    workerURL: `${Settings.get().restUrl}/game/rest`,
     syncInterval: 60,
     isGuestUser: GameController.isGuestUser,
     completeGameData: getCompleteGameData,

@@ -22,6 +22,7 @@ import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
+import * as StoreLogic from './features/store/StoreLogic.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as GameSpecific from './GameSpecific.ts';
 import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
@@ -77,7 +78,6 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   days.updateDailyInfo();
   opening.continueWithLoadingScreen();
   opening.open();
-  if (isNewUser) steps.run(openStore, GameEventStatus.load);
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
@@ -87,22 +87,23 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   GameController.init();
   LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
   // Deals may begin with the day, and are in the store's catalogue.
-  const whenStoreIsOpen = isNewUser ? undefined : steps.runInTurn(openStore);
+  const whenCatalogueIsRead = isNewUser ? undefined : steps.runInTurn(readCatalogue);
   const whenEventsAreThere = isNewUser ? undefined : steps.runInTurn(GameEventStatus.load);
   steps.run(setNotifPermGranted);
   await steps.runInTurn(GameContent.init);
   await whenEventsAreThere;
   steps.run(() => QVEventStatus.init(GameEventStatus.getConfig()));
   steps.run(SoundController.initAudioPlayers);
-  await whenStoreIsOpen;
+  await whenCatalogueIsRead;
   if (Util.isAndroid()) steps.run(FacebookController.init);
   steps.run(loadData, HelpCenterFlow.loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
   after(1000, delayedSetup);
 }
 
-async function openStore(): Promise<void> {
-  const Payments = await loadLate(() => import('./features/store/Payments.ts'));
-  await Payments.init();
+async function readCatalogue(): Promise<void> {
+  StoreLogic.setIAPBundleExpVariantForTheSession();
+  const catalogue = await loadLate(() => import('./features/store/catalogue.ts'));
+  await catalogue.initStoreScreenUIInfo();
 }
 
 async function setNotifPermGranted(): Promise<void> {

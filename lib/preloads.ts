@@ -8,6 +8,7 @@ import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as QVThemes from './game/QVThemes.ts';
 import * as SoundController from './game/SoundController.ts';
+import { startLate } from './late.ts';
 
 /** The loading bar, and where it leads to. */
 const first = ['LoadingScreen', 'GameScreen'];
@@ -87,6 +88,7 @@ export async function loadRest(): Promise<void> {
   isRestLoading = true;
   await wait(300);
   GameContent.loadRest();
+  startLate();
   await GameUtil.warmupFlare();
   GameUtil.paintWordEffects();
   for (const view of rest) {

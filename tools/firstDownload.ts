@@ -18,7 +18,7 @@ const steps = [
 ].map(inRoot);
 /** For players who come back, deals and events may have begun: the start waits for their rules, too. */
 const stepsBack = [
-  'lib/features/store/Payments.ts',
+  'lib/features/store/catalogue.ts',
   'lib/features/collection/FramesLogic/index.ts',
   'lib/features/collection/SeasonsLogic.ts',
   'lib/features/leaderboard/tournament/index.ts',

@@ -91,6 +91,7 @@ export * as LLPCountryData from '../game/model/LLPCountryData.ts';
 export { Rewards } from '../game/model/Rewards.ts';
 export * as SoundController from '../game/SoundController.ts';
 export * as TrackUtil from '../game/TrackUtil/index.ts';
+export * as late from '../late.ts';
 export * as opening from '../opening.ts';
 export * as runtimes from '../runtimes.ts';
 export * as CustomToasterController from '../widgets/CustomToasterController.ts';

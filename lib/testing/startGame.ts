@@ -139,6 +139,7 @@ export async function startGame({
     modules.GameController.puzzleData.privacyPolicyAccepted = true;
     // They follow the first screen.
     modules.GameContent.loadRest();
+    await modules.late.startLate();
     await time.advance(0);
   }
 

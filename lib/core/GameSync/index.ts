@@ -93,9 +93,9 @@ export function loadData(section: Section): void {
 
 /** Tells what has changed, when it is time. A forced sync tells everything, as soon as it can. */
 export function syncToServer(force: boolean): void {
-  if (!config || !User.isUserDataValid() || !User.getSyncId()) return;
+  if (!User.isUserDataValid() || !User.getSyncId()) return;
   isForceDue ||= force;
-  if (request?.hasEconomyChanges) return;
+  if (!config || request?.hasEconomyChanges) return;
   const now = Util.getCurrentTimestamp();
   if (!isForceDue && (request || !Util.isOnline() || !passesSyncIntervalChecks(config, now))) return;
   state.lastGameSyncTryTimestamp = now;

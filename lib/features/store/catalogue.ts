@@ -81,9 +81,11 @@ export type Assortment = Of<typeof assortment>;
 const assortments = layout({ payers: must('p', assortment), others: must('np', assortment) });
 const bundles = layout({ android: must('android', assortments), ios: must('ios', assortments) });
 
+let whenRead: Promise<unknown> | undefined;
+
 /** Reads both files, whichever store this run has: a purchase from the other one may still be delivered. */
 export async function initStoreScreenUIInfo(): Promise<void> {
-  await Promise.all([
+  whenRead ??= Promise.all([
     load('storeScreen.json', (file) => {
       StoreLogic.catalogue.rows = listOf(row).read(file);
     }),
@@ -92,6 +94,7 @@ export async function initStoreScreenUIInfo(): Promise<void> {
       Object.assign(StoreLogic.catalogue, Util.isAndroid() ? android : ios);
     }),
   ]);
+  await whenRead;
 }
 
 /** A pack that was saved, if it can still be read. */

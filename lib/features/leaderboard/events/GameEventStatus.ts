@@ -5,8 +5,15 @@ import * as WisdomTournament from '../WisdomTournament.ts';
 import { RACE, TOURNAMENT } from './eventTypes.ts';
 import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
+let whenLoaded: Promise<void> | undefined;
+
 /** Loads the rules of the events, for players who are beyond their first puzzle. */
-export async function load(): Promise<void> {
+export function load(): Promise<void> {
+  whenLoaded ??= loadRules();
+  return whenLoaded;
+}
+
+async function loadRules(): Promise<void> {
   WisdomTournament.fetch();
   RiverRace.fetch();
   // The race looks at the frames that it has paid.
