@@ -16,7 +16,12 @@ const first = {
 
 /** Draws the game into the phone frame. What comes first is there by the time it is opened. */
 export function draw(): void {
-  navigation.setViews(first, async () => (await import('./views.ts')).views);
+  const loadRest = () => import('./views.ts');
+  navigation.setViews(
+    first,
+    async () => (await loadRest()).views,
+    async () => (await loadRest()).tellOfMissingView(),
+  );
   preloads.loadFirst();
   render(<MainApp />, frame.element());
 }

@@ -1,5 +1,8 @@
 import type { ScreenView } from './game/screens.ts';
 
+// It has to be there when nothing more can be loaded.
+export { tellOfMissingView } from './missingView.ts';
+
 type Load = () => Promise<object>;
 
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');

@@ -12,7 +12,7 @@ import type { Layer } from './Layer.ts';
 import { replace } from './pages.ts';
 import css from './Root.module.css';
 import { RouteContext } from './route.ts';
-import { load } from './views.ts';
+import { load, onMissing } from './views.ts';
 
 /**
  * Draws the whole game: pages, dialogs, sheets and overlays. Rendered once into the phone frame. `waiting` answers a touch
@@ -61,6 +61,7 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
       const old = layer.replaced.at(-1);
       if (old) replace(old.page);
       else layer.close();
+      if (kind !== 'overlay') onMissing();
       throw error;
     });
   }, [View]);

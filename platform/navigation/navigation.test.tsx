@@ -250,7 +250,9 @@ test('what holds the player until they have answered does so only once it is the
   expect(lost?.isOpen).toBe(false);
 });
 
-test('a page that can not be loaded leaves the player where they were', async () => {
+test('a page that can not be loaded leaves the player where they were, and they hear of it', async () => {
+  const missing = vi.fn();
+  navigation.setViews({ Screen: async () => ({ Screen }) }, undefined, missing);
   const rejected = new Promise((resolve) => {
     const note = (event: PromiseRejectionEvent) => {
       // Otherwise the test runner takes it for its own.
@@ -266,5 +268,5 @@ test('a page that can not be loaded leaves the player where they were', async ()
   expect(await rejected).toEqual(new Error('No view is called Missing'));
   await time.advance(500);
   await tap(find('a'));
-  expect([names(), touched]).toEqual([['a'], ['a']]);
+  expect([names(), touched, missing.mock.calls.length]).toEqual([['a'], ['a'], 1]);
 });

@@ -10,12 +10,22 @@ interface Loading {
 
 let imports: Imports = {};
 let loadOthers = async (): Promise<Imports> => ({});
+/** Something was opened that can't be loaded. */
+export let onMissing = (): unknown => undefined;
 const views = new Map<string, Loading>();
 
-/** The views by name; each import's export of the same name is the view. Others may be in a list that comes later. */
-export function setViews(next: Imports, others = async (): Promise<Imports> => ({})): void {
+/**
+ * The views by name; each import's export of the same name is the view. Others may be in a list that comes later. `missing`
+ * tells players why something that they have opened doesn't come.
+ */
+export function setViews(
+  next: Imports,
+  others = async (): Promise<Imports> => ({}),
+  missing = (): unknown => undefined,
+): void {
   imports = next;
   loadOthers = others;
+  onMissing = missing;
   views.clear();
 }
 

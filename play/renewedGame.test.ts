@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { startPlaying } from './startPlaying.ts';
+
+test('a screen that can’t be loaded says so, and a game that was renewed meanwhile begins anew', async () => {
+  const { phone, player } = await startPlaying();
+  await player.findWords(1);
+  const context = phone.page.context();
+  await context.route(/\/StoreScreen.*\.js$/, (route) => route.abort('connectionrefused'));
+  await phone.restart();
+  await phone.see('grid_letter_');
+  await phone.tap('storeButton');
+  await phone.see('toast');
+  expect(await phone.read()).toContain('Check your internet connection!');
+
+  // The servers have other files now, and the page names them.
+  await context.unrouteAll();
+  await context.route(/\/StoreScreen.*\.js$/, (route) => route.fulfill({ status: 410 }));
+  await context.route(/\/$/, async (route, request) => {
+    const response = await route.fetch();
+    const page = await response.text();
+    const isAsking = request.resourceType() === 'fetch';
+    await route.fulfill({ response, body: isAsking ? page.replaceAll('code/', 'code/newer-') : page });
+  });
+  const begins = phone.page.waitForEvent('domcontentloaded');
+  await phone.tap('storeButton');
+  await begins;
+  await phone.see('grid_letter_');
+  expect((await player.saved()).toFind).toHaveLength(2);
+});
