@@ -97,3 +97,18 @@ test('purchases from earlier runs are granted once, even if reported twice; unkn
   expect(purse(game)).toEqual([200 + 250 + 700, 2, 0, 1]);
   expect(owned(game)).toEqual([orders[2]]);
 });
+
+test('a price that comes after the player has left the store opens no sheet', async () => {
+  const { catalogue, host, navigation, Payments } = await startGame({ run: true, host: { purchases: () => false } });
+  const asked: unknown[] = [];
+  const product = { id: `${Payments.packageName}.coins_250`, price: '$0.99', rawPrice: 0.99, currencySymbol: '$' };
+  host.answer('purchases', ({ a }) => {
+    asked.push(a);
+    return a === 'isAvailable' || [product];
+  });
+  navigation.push({ view: 'StoreScreen' });
+  const buying = Payments.makePurchaseWrapper({ ...catalogue.pack.empty(), id: 'coins_250' });
+  navigation.pop();
+  await buying;
+  expect(asked).toEqual(['isAvailable', 'products']);
+});

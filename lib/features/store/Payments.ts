@@ -7,6 +7,7 @@ import * as Analytics from '../../core/tracking/Analytics.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
+import { openPopups } from '../../widgets/popups/BasePopup.ts';
 import * as catalogue from './catalogue.ts';
 import { completePurchase } from './delivery.ts';
 import * as StoreLogic from './StoreLogic.ts';
@@ -104,9 +105,15 @@ export async function makePurchaseWrapper(pack: catalogue.Pack): Promise<void> {
   if (product) await makePurchase(product, pack);
 }
 
-/** The same as `getPurchaseDetails`, for a player who wants to buy it: they hear why they can't. */
+/**
+ * The same as `getPurchaseDetails`, for a player who wants to buy it: they hear why they can't. Whoever has gone elsewhere
+ * by the time the price comes is asked nothing.
+ */
 export async function findForSale(pid: string): Promise<purchases.Product | undefined> {
+  const page = navigation.current();
+  const popup = openPopups.peek().at(-1);
   await fetchMissingPrices();
+  if (navigation.current() !== page || openPopups.peek().at(-1) !== popup) return undefined;
   const product = getPurchaseDetails(pid);
   if (!product) {
     CustomToasterController.showToaster('The shop can’t be reached. Check your internet connection and try again!');
