@@ -1,3 +1,4 @@
+import { loadLate } from '../LateFeature.ts';
 import type { Job } from './painter.ts';
 
 /** Whether a worker can paint on the page's canvases. A picture or canvas that it was given is out of the page's reach. */
@@ -42,7 +43,7 @@ function startWorker(): void {
 }
 
 async function paintHere(): Promise<void> {
-  const { paint } = await import('./painter.ts');
+  const { paint } = await loadLate(() => import('./painter.ts'));
   begin((tasks) => paint(tasks.map(([job]) => job)));
 }
 
