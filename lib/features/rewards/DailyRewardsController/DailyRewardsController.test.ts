@@ -63,6 +63,7 @@ test.each([
   ['2 10:00, 20 10:00 pick, 3 10:00, 4 10:00', [true, 2, 210]],
   ['2 10:00, 3 10:00 pick, 2 10:00, 3 10:00 pick', [false, 2, 210]],
   ['2 10:00, 3 10:00 pick, 4 10:00 pick, 2 10:00, 3 10:00 pick, 4 10:00 pick, 5 10:00', [true, 3, 230]],
+  ['2 10:00, 3 10:00 pick, 4 10:00, 3 10:00 pick, 4 10:00 pick', [false, 3, 230]],
 ])('%s', async (diary, state) => {
   expect(found(await live(diary))).toEqual(state);
 });
@@ -120,6 +121,15 @@ test.each([
   game.DailyRewardsController.handleGameSyncResponse(new Date(next).getTime() / 1000, day);
   expect(found(game).slice(0, 2)).toEqual(state);
   expect(game.DailyRewardsController.shouldSurfaceDailyRewards()).toBe(state[0]);
+});
+
+test('a gift that a login has brought counts for its day, and the next day has one too', async () => {
+  const game = await live('2 10:00');
+  game.DailyRewardsController.handleGameSyncResponse(new Date('2026-03-02T00:00').getTime() / 1000, 5);
+  deeds.pick?.(game);
+  game.time.setEpoch(game.time.epoch() + 86_400_000);
+  await game.time.advance(1000);
+  expect(found(game)).toEqual([true, 6, 210]);
 });
 
 test.each([

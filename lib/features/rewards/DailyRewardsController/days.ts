@@ -88,6 +88,9 @@ export function calculateAndSetNextClaimData(): Rewards | undefined {
 function countDay(nextDailyBonusClaimTimestamp: number): Rewards | undefined {
   if (state.dailyRewardsState !== 'claimable' || !isValidExperiment()) return undefined;
   const day = state.nextDailyBonusRewardDay;
+  const [claimTime, today] = [getClaimTime(), Util.getDayStartTime()];
+  // A login has set the claim time to tomorrow already. So has a clock that was ahead, but then today was paid before.
+  const paidDay = hasCounted(today) ? claimTime : Math.min(claimTime, today);
   const reward = milestones.rewardOf(day);
   const granted = reward && usable(reward);
   isAutoTriggered = false;
@@ -95,7 +98,7 @@ function countDay(nextDailyBonusClaimTimestamp: number): Rewards | undefined {
     nextDailyBonusClaimTimestamp,
     nextDailyBonusRewardDay: day + 1,
     dailyRewardsState: 'claimed',
-    countedDays: [...state.countedDays, numberOf(getClaimTime())].slice(-MOST_COUNTED),
+    countedDays: [...state.countedDays, numberOf(paidDay)].slice(-MOST_COUNTED),
   });
   TrackUtil.sendProgressTracking('runtime', 'streak', `${day}`);
   if (granted) EconomySpecific.grantReward(granted, 'daily_reward');
