@@ -1,3 +1,4 @@
+import { bytesOf, spell } from './bytesAsText.ts';
 import { epoch } from './clock.ts';
 import { type Disk, StorageFull, type StoredFile } from './Disk.ts';
 import * as database from './database.ts';
@@ -155,17 +156,4 @@ function fromText(path: string, text: string): Copy | undefined {
     change: Number(change),
     file: { modified: Number(modified), data: kind === 'text' ? data : bytesOf(data) },
   };
-}
-
-function bytesOf(text: string): Uint8Array<ArrayBuffer> {
-  const bytes = new Uint8Array(text.length);
-  for (let at = 0; at < text.length; at++) bytes[at] = text.charCodeAt(at);
-  return bytes;
-}
-
-/** One character for each byte, the shortest text that localStorage takes. */
-function spell(bytes: Uint8Array): string {
-  let text = '';
-  for (let at = 0; at < bytes.length; at += 8192) text += String.fromCharCode(...bytes.subarray(at, at + 8192));
-  return text;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { int, listOf, message, text } from './protobuf.ts';
+import { int, listOf, message, text, unchanging } from './protobuf.ts';
 
 const Leg = message({ to: [1, text], days: [2, int] });
 const Journey = message({ name: [1, text], start: [2, int], legs: [3, listOf(Leg)], numbers: [16, listOf(int)] });
@@ -13,6 +13,17 @@ test('records are written as every protobuf reader expects them', () => {
   expect(Journey.encode(journey)).toEqual(bytes(expected));
   expect(Journey.decode(bytes(expected))).toEqual(journey);
   expect(Journey.decode(bytes(''))).toEqual({ name: '', start: 0, legs: [], numbers: [] });
+});
+
+test('records that never change are written alike: at first, again, and after they were read', () => {
+  const Diary = message({ legs: [3, listOf(unchanging(Leg))] });
+  const { legs } = Journey.decode(bytes('1a0310ac02 1a00'));
+  const diary = Diary.create({ legs });
+  const first = Diary.encode(diary);
+  expect(first).toEqual(Journey.encode(Journey.create({ legs })));
+  expect(Diary.encode(diary)).toEqual(first);
+  expect(Diary.decode(first)).toEqual(diary);
+  expect(Diary.encode(Diary.decode(first))).toEqual(first);
 });
 
 test('other versions of a record can be read, damaged ones are noticed', () => {

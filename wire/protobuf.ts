@@ -40,6 +40,25 @@ export function listOf<T>(item: Kind<T>): List<T> {
   return { item };
 }
 
+/** For records that never change: each is encoded once, however often the file that holds them is written. */
+export function unchanging<T extends object>(kind: Message<T>): Kind<T> {
+  const encoded = new WeakMap<T, Uint8Array>();
+  return {
+    ...kind,
+    read(reader) {
+      const bytes = reader.sized();
+      const record = kind.decode(bytes);
+      encoded.set(record, bytes);
+      return record;
+    },
+    write(to, record) {
+      const bytes = encoded.get(record) ?? kind.encode(record);
+      encoded.set(record, bytes);
+      writeSized(to, bytes);
+    },
+  };
+}
+
 // biome-ignore lint/suspicious/noExplicitAny: a table of fields holds fields of all types.
 type Fields = Record<string, readonly [number: number, kind: Kind<any> | List<any>]>;
 type ValueOf<K> = K extends List<infer T> ? T[] : K extends Kind<infer T> ? T : never;

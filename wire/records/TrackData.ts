@@ -1,4 +1,4 @@
-import { int, listOf, message, type Of, text } from '../protobuf.ts';
+import { int, listOf, message, type Of, text, unchanging } from '../protobuf.ts';
 
 /** One event: seven words from the general to the special, and what goes with them. */
 export const TrackEvent = message({
@@ -24,6 +24,9 @@ export const TrackEvent = message({
 });
 export type TrackEvent = Of<typeof TrackEvent>;
 
+/** It has happened. */
+const happened = listOf(unchanging(TrackEvent));
+
 /** What happened in the game and was not yet told to the servers, as kept on the device in "track.pb". */
 export const TrackData = message({
   /** The servers' time of the last confirmed upload, and the device's time when its answer came. */
@@ -31,9 +34,9 @@ export const TrackData = message({
   localLastSync: [2, int],
   trackingIndex: [3, int],
   /** Waiting for upload, oldest first. */
-  data: [4, listOf(TrackEvent)],
+  data: [4, happened],
   /** The latest events, a ring of 500, for support reports. */
-  lastNTracking: [5, listOf(TrackEvent)],
+  lastNTracking: [5, happened],
   /** How many events the ring has ever taken. */
   lastNTrackingCount: [6, int],
 });

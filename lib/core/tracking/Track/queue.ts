@@ -1,3 +1,4 @@
+import { bytesOf, spell } from '../../../../platform/bytesAsText.ts';
 import * as preferences from '../../../../platform/preferences.ts';
 import { TrackData, TrackEvent } from '../../../../wire/records/TrackData.ts';
 import * as Log from '../../Log.ts';
@@ -103,7 +104,7 @@ function load(): TrackData {
 
 function readCopy(): TrackData | undefined {
   trackCounterImmediate('trackingData', 'load_from_sp');
-  return read(Uint8Array.from(preferences.get('trackingData') ?? '', (character) => character.charCodeAt(0)));
+  return read(bytesOf(preferences.get('trackingData') ?? ''));
 }
 
 function read(bytes: Uint8Array): TrackData | undefined {
@@ -121,9 +122,7 @@ export function saveData(): void {
     () => trackCounterImmediate('trackingData', 'save_to_file', '', `${bytes.length}`),
     (error) => report('save_exception', error),
   );
-  let text = '';
-  for (const byte of bytes) text += String.fromCharCode(byte);
-  preferences.set('trackingData', text).catch((error) => report('copy_sp_exception', error));
+  preferences.set('trackingData', spell(bytes)).catch((error) => report('copy_sp_exception', error));
 }
 
 /** Trouble with the queue can't wait in it. */
