@@ -86,6 +86,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   await wait(MyDataApp.init);
   GameController.init();
   LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
+  StoreLogic.setIAPBundleExpVariantForTheSession();
   // Deals may begin with the day, and are in the store's catalogue.
   const whenCatalogueIsRead = isNewUser ? undefined : steps.runInTurn(readCatalogue);
   const whenEventsAreThere = isNewUser ? undefined : steps.runInTurn(GameEventStatus.load);
@@ -101,7 +102,6 @@ async function loadGame(isNewUser: boolean): Promise<void> {
 }
 
 async function readCatalogue(): Promise<void> {
-  StoreLogic.setIAPBundleExpVariantForTheSession();
   const catalogue = await loadLate(() => import('./features/store/catalogue.ts'));
   await catalogue.initStoreScreenUIInfo();
 }

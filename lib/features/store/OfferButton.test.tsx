@@ -10,6 +10,7 @@ import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as DealsLogic from './DealsLogic/index.ts';
 import { OfferButton } from './OfferButton.tsx';
 import * as Payments from './Payments.ts';
+import * as StoreLogic from './StoreLogic.ts';
 
 test('a running deal replaces the no-ads button, opens uncounted, and disappears once it is bought', async () => {
   const { time } = await showInGame(<OfferButton isNoAdsOffered />);
@@ -18,6 +19,7 @@ test('a running deal replaces the no-ads button, opens uncounted, and disappears
   connect(host.transport);
   const hardCodedExpFilePath = 'assets/configs/hardCodedExp.json';
   await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath });
+  StoreLogic.setIAPBundleExpVariantForTheSession();
   await Payments.init();
   await expect.poll(() => Payments.getPurchaseDetails('ld1_300')).toBeDefined();
   await navigation.preload('DealPopup');

@@ -40,7 +40,6 @@ let currentPurchaseIdInProgress = '';
 let whenCatalogueIsRead: Promise<void> | undefined;
 
 export async function init(): Promise<void> {
-  StoreLogic.setIAPBundleExpVariantForTheSession();
   whenCatalogueIsRead = catalogue.initStoreScreenUIInfo();
   purchases.onUpdate(async (updates) => {
     await whenCatalogueIsRead;

@@ -43,7 +43,7 @@ export function loadData(section: Section): void {
 }
 
 export function setIAPBundleExpVariantForTheSession(): void {
-  iapBundleExpVariant ??= ExperimentManager.getChosenVariant('iap_bundles');
+  iapBundleExpVariant = ExperimentManager.getChosenVariant('iap_bundles');
 }
 
 export function hasBundles(): boolean {

@@ -7,6 +7,7 @@ import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as Payments from '../Payments.ts';
+import * as StoreLogic from '../StoreLogic.ts';
 
 /** In which the store has bundles. */
 const BUNDLES = 'assets/configs/hardCodedExp.json';
@@ -14,6 +15,7 @@ const BUNDLES = 'assets/configs/hardCodedExp.json';
 /** The player cancels every purchase; `asked` says what was to be bought. */
 async function openStore(pid: string, { experiments = '', network = { isThere: true } } = {}) {
   await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
+  StoreLogic.setIAPBundleExpVariantForTheSession();
   const { time } = await showInGame();
   const host = createHost();
   host.always('purchase', 'canceled');
