@@ -3,7 +3,7 @@ import { defineConfig } from 'vite';
 import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { compressed } from './tools/compressed.ts';
-import { isFirst, isForRegulars } from './tools/firstDownload.ts';
+import { isFirst, isForRegulars, isNext } from './tools/firstDownload.ts';
 import { namespaces } from './tools/namespaces.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
@@ -33,6 +33,7 @@ export default defineConfig({
             // With it comes all that it shares with others: thirty small files keep a slow phone busier.
             { name: 'game', test: isFirst, priority: 1 },
             { name: 'regulars', test: isForRegulars },
+            { name: 'next', test: isNext },
           ],
         },
       },

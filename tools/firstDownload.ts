@@ -24,11 +24,19 @@ const stepsBack = [
   'lib/features/leaderboard/tournament/index.ts',
   'lib/features/riverRace/race/index.ts',
 ].map(inRoot);
+/** What is loaded as soon as the puzzle stands. */
+const stepsAfter = [
+  'lib/features/puzzle/gameScreen/AbovePuzzle.tsx',
+  'lib/GameSyncConfig.ts',
+  'lib/features/store/Payments.ts',
+].map(inRoot);
 
 /** Whether the file is loaded at once. All that it imports comes with it. */
 export const isFirst = (file: string) => steps.includes(file);
 /** Whether those who come back load it, too. */
 export const isForRegulars = (file: string) => stepsBack.includes(file);
+/** Whether the first puzzle does without it, and nothing later. */
+export const isNext = (file: string) => stepsAfter.includes(file);
 
 /** How much script a build has a new player wait for, or one who comes back, gzipped, in kB. */
 export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number {

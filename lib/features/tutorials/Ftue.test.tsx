@@ -25,7 +25,8 @@ async function open(level: number) {
   GameContent.markDataLoaded(JSON.stringify([1, 2, 3, 4].map((i) => ({ ...pets, i }))));
   GameController.loadPuzzle();
   CustomRouteObserver.init();
-  await navigation.preload('GameScreen');
+  // The game's time stands still while they load.
+  await Promise.all([navigation.preload('GameScreen'), import('../puzzle/gameScreen/AbovePuzzle.tsx')]);
   navigation.replaceAll(pageOf('/GameScreen'));
   await frames();
   await time.advance(1500);
