@@ -8,13 +8,7 @@ import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.
  * for more than that.
  */
 export async function startLate(): Promise<void> {
-  await steps.runInTurn(startSync, GameEventStatus.load, startSelling);
-}
-
-async function startSelling(): Promise<void> {
-  const Payments = await loadLate(() => import('./features/store/Payments.ts'));
-  await Payments.init();
-  Payments.checkAndConsumePendingPurchases();
+  await steps.runInTurn(startSync, GameEventStatus.load);
 }
 
 async function startSync(): Promise<void> {

@@ -78,6 +78,8 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   days.updateDailyInfo();
   opening.continueWithLoadingScreen();
   opening.open();
+  // What was paid for overnight is celebrated first: everything else that greets players waits for it.
+  steps.run(openStore);
 }
 
 async function loadGame(isNewUser: boolean): Promise<void> {
@@ -99,6 +101,11 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   if (Util.isAndroid()) steps.run(FacebookController.init);
   steps.run(loadData, HelpCenterFlow.loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
   after(1000, delayedSetup);
+}
+
+async function openStore(): Promise<void> {
+  const Payments = await loadLate(() => import('./features/store/Payments.ts'));
+  await Payments.init();
 }
 
 async function readCatalogue(): Promise<void> {

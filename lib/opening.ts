@@ -1,4 +1,5 @@
 import { after, type Stop } from '../platform/clock.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as Log from './core/Log.ts';
 import * as steps from './core/steps.ts';
@@ -50,6 +51,7 @@ async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
 export function finishLoadingScreen(whenFull?: Promise<void>): void {
   VexoFeatures.adwallAutoPop(() => {
     navigation.replaceAll({ ...firstScreenRoute(), mayEnter: whenFull });
+    steps.run(deliverPurchases);
   });
   GameController.saveData();
 }
@@ -59,4 +61,10 @@ function firstScreenRoute(): navigation.Page {
   if (puzzleData.currentPuzzle === 1 && puzzleData.currentPuzzleFtue < 3) return ScreenTransition.gameScreenRoute();
   if (puzzleData.sessionNum === 1) return ScreenTransition.llpScreenRoute();
   return GameController.isContentOver() ? pageOf('/EocScreen') : ScreenTransition.gameScreenRoute();
+}
+
+/** The player may have paid for something just before the game was killed. */
+async function deliverPurchases(): Promise<void> {
+  const Payments = await loadLate(() => import('./features/store/Payments.ts'));
+  Payments.checkAndConsumePendingPurchases();
 }
