@@ -59,6 +59,7 @@ export function DealPopup({ popup, type, pack, track }: Props) {
           timeAtStart={DealsLogic.getTimeLeft()}
           prefixText="Ends in : "
           timerFormatter={Util.getFormattedTimeInDaysWithSeconds}
+          timeUp="Ends in : 00hr 00min 00s"
         />
       </footer>
     </PopupFrame>

@@ -23,6 +23,7 @@ export function DealCard({ pack, onBuy }: PackProps) {
           eventStarted
           timeAtStart={DealsLogic.getTimeLeft()}
           timerFormatter={Util.getFormattedTimeInDaysWithSeconds}
+          timeUp="00hr 00min 00s"
         />
       </NamePlate>
       <BundleDetailSection components={pack.components} class={css.contents} />
