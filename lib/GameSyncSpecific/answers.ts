@@ -110,12 +110,13 @@ function takeRewards(game: ServerGame): void {
     completedSeasonFrames,
     currentSeason,
     streak,
+    lastChallenge,
   } = game;
   if (claimTime !== undefined && day !== undefined) DailyRewardsController.handleGameSyncResponse(claimTime, day);
   if (completedSeasonFrames !== undefined && currentSeason !== undefined) {
     SeasonFrames.restore(completedSeasonFrames, currentSeason);
   }
-  if (streak !== undefined) DCStreakLogic.parseStreakData(streak);
+  if (streak !== undefined) DCStreakLogic.parseStreakData(streak, lastChallenge);
 }
 
 /** After a login has switched the account. */

@@ -26,6 +26,7 @@ export function sg(data: Data, server: GameServer) {
   const isBehind = !isCurrent && Number(data.pc) < Number(game.progress.pc);
   for (const key of told.filter((key) => key in data)) {
     if (lasting.includes(key)) game.progress[key] ||= data[key];
+    else if (key === 'dcq') game.progress.dcq = joinQuotes(game.progress.dcq, data.dcq);
     else if (!isBehind) game.progress[key] = data[key];
   }
   game.stamp = Math.max(game.stamp + 1, server.now());
@@ -41,22 +42,31 @@ export function sg(data: Data, server: GameServer) {
 
 /** All that another device needs to go on, with what the player has collected. */
 function progressOf({ progress }: Game, syncId: string, server: GameServer) {
-  const dcs = streakOf(`${progress.dcq ?? ''}`, server.now());
-  return { ...progress, scr: stampSetsAt(Number(progress.pc)), ...framesOf(syncId, server), dcs };
+  const stamps = { scr: stampSetsAt(Number(progress.pc)) };
+  return { ...progress, ...stamps, ...framesOf(syncId, server), ...streakOf(`${progress.dcq ?? ''}`, server.now()) };
 }
 
-/**
- * How many days in a row the player has collected quotes, until today or yesterday. Each is told with its day, counted
- * from the beginning of 2022: "12:1826;7:1827".
- */
-function streakOf(quotes: string, now: number): number {
+/** Each device knows only those that were collected there. They are told with their days: "12:1826;7:1827". */
+function joinQuotes(...lists: unknown[]): string {
+  return [...new Set(lists.flatMap((quotes) => `${quotes ?? ''}`.split(';')))].filter(Boolean).join(';');
+}
+
+/** Days count from here. */
+const FIRST_DAY = Date.UTC(2022, 0, 1);
+const DAY = 86_400_000;
+
+/** How many days in a row the player has collected quotes, until today or yesterday, and the last day: "20261231". */
+function streakOf(quotes: string, now: number): { dcs: number; ldc: string } {
   const date = new Date(now);
-  const today = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - Date.UTC(2022, 0, 1)) / 86_400_000;
-  const days = new Set(quotes.split(';').map((quote) => Number(quote.split(':')[1] ?? 0)));
+  const today = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - FIRST_DAY) / DAY;
+  const all = quotes.split(';').map((quote) => Number(quote.split(':')[1] ?? 0));
+  // A device's clock may have been ahead.
+  const days = new Set(all.filter((day) => day <= today + 1));
   const last = Math.max(...days);
   let first = last;
   while (first > 0 && days.has(first - 1)) first--;
-  return last >= today - 1 ? last - first + 1 : 0;
+  const ldc = last > 0 ? new Date(FIRST_DAY + last * DAY).toISOString().slice(0, 10).replaceAll('-', '') : '';
+  return { dcs: last >= today - 1 ? last - first + 1 : 0, ldc };
 }
 
 function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {

@@ -64,8 +64,9 @@ export function dailyChallengePuzzleComplete(): void {
   isShieldGained.value = record.streak === record.shieldDay;
 }
 
-/** The servers know of a longer streak. The next shield is as far away as before. */
-export function parseStreakData(serverStreak: number): void {
+/** The player goes on from another device's progress. With a longer streak, the next shield is as far away as before. */
+export function parseStreakData(serverStreak: number, lastChallenge = ''): void {
+  takeLastDay(lastChallenge);
   if (serverStreak <= record.streak) return;
   const missing = Math.max(record.shieldDay - record.streak, 0);
   batch(() => {
@@ -75,9 +76,21 @@ export function parseStreakData(serverStreak: number): void {
   });
 }
 
+/** What was solved there was not missed here. */
+function takeLastDay(last: string): void {
+  const { dcPuzzleData, getDaysBetween } = DailyChallengeController;
+  if (last <= dcPuzzleData.lastCompletedDailyChallengeId) return;
+  dcPuzzleData.lastCompletedDailyChallengeId = last;
+  if (getDaysBetween(last, dcPuzzleData.currentDailyChallengeId) >= 2) return;
+  record.isShieldUsed = false;
+  endOffer();
+}
+
 /** Pays for the missed days. Answers whether the streak goes on. */
 export function restoreStreak(): boolean {
-  if (!record.isRestoreOffered || GameEconomy.cash.peek() < COST_FOR_STREAK_RESTORE) return false;
+  // Another device has saved it while the player was reading the offer.
+  if (!record.isRestoreOffered) return true;
+  if (GameEconomy.cash.peek() < COST_FOR_STREAK_RESTORE) return false;
   GameEconomy.useCash(COST_FOR_STREAK_RESTORE, 'restore_streak');
   if (userHasShield()) useShield();
   endOffer();

@@ -200,7 +200,7 @@ test('a new day begins in a game that is still open', async () => {
   expect(DailyChallengeController.shouldShowProgressAnimation.value).toBe(false);
 });
 
-test('the streak goes on after a login on another device', async () => {
+test('the streak goes on after a login on another device, and what is solved there was not missed here', async () => {
   const settle = async (game: Game) => {
     game.logIn();
     game.host.comeBack();
@@ -213,4 +213,12 @@ test('the streak goes on after a login on another device', async () => {
   const second = await startGame({ run: true, now: time.epoch(), server, experiments });
   await settle(second);
   expect(second.DCStreakLogic.streak.value).toBe(2);
+
+  const tablet = await live('4 solve', { dc_streak: 1, last: second });
+  tablet.GameController.puzzleData.currentPuzzle++;
+  await settle(tablet);
+  const phone = await live('5', { dc_streak: 1, last: first });
+  expect(phone.DCStreakLogic.getDueOverlay()).toBe('restore');
+  await settle(phone);
+  expect([phone.DCStreakLogic.streak.value, phone.DCStreakLogic.getDueOverlay()]).toEqual([3, undefined]);
 });
