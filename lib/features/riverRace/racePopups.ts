@@ -13,7 +13,7 @@ import * as RiverRace from './race/index.ts';
 /** Calls the player to the race that has begun. The first one of a season is for its frames. */
 export function showStartPopup(): void {
   const { state } = RiverRace;
-  const isNewSeason = state.showSeasonStartPopup && RiverRace.isValidRiverRaceV2Exp();
+  const isNewSeason = RiverRace.isFirstOfSeason();
   const track = (action: string) =>
     TrackUtil.sendDialogTracking('rr_start_popup', action, FramesLogic.seasonShownId(), isNewSeason ? 'Y' : 'N');
   BasePopup.show({

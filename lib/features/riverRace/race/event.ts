@@ -89,9 +89,18 @@ export function hasReachedTarget(): boolean {
   return isTargetReached(riverRaceEventObj.getMyScore());
 }
 
-/** Whoever comes back after the end needs no call to the race, nor does who has wheels by the time it gets its turn. */
+/**
+ * Whoever comes back after the end needs no call to the race, nor does who has wheels by the time it gets its turn. The
+ * first one of a season brings news all the same: new players don't know yet what the wheels are for.
+ */
 export function canShowEventStartPopup(): boolean {
-  return state.shouldShowRiverRaceEventStartPopup && isRunning() && riverRaceEventObj.getMyScore() === 0;
+  const isNews = riverRaceEventObj.getMyScore() === 0 || isFirstOfSeason();
+  return state.shouldShowRiverRaceEventStartPopup && shouldShowEventsUiOnPuzzleScreen() && isNews;
+}
+
+/** The player hasn't been told yet which frames this season has. */
+export function isFirstOfSeason(): boolean {
+  return state.showSeasonStartPopup && isValidRiverRaceV2Exp();
 }
 
 /** The player's rank and score, as rows write them. */
