@@ -6,6 +6,7 @@ import * as QVEventStatus from '../../../core/schedule/QVEventStatus.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
+import { refreshLLPScreen } from '../../journey/landing/arrival.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import type { EventOwner } from './EventOwner.ts';
 import { admit, LeaderboardData, LeaderboardUser, ranked } from './LeaderboardData.ts';
@@ -167,7 +168,9 @@ export class QVLeaderboardEvents {
     data.lbUsersMap = ranked(data.lbUsersMap.values());
     const before = data.userRank;
     data.userRank = [...data.lbUsersMap.keys()].indexOf(data.userIdAtEventStart) + 1;
-    if (data.userRank !== before) this.track('rank_change', data.userRank, before, data.userRank - before);
+    if (data.userRank === before) return;
+    this.track('rank_change', data.userRank, before, data.userRank - before);
+    refreshLLPScreen();
   }
 
   /** Keeps the room up to date, as often as its owner wants it. */

@@ -59,6 +59,25 @@ test('the 60th puzzle opens the tournament, and counts in it', async () => {
   expect([...dataOf(again).lbUsersMap.keys()]).toEqual([...dataOf(next).lbUsersMap.keys()]);
 });
 
+test('whoever is overtaken sees it on the landing page', async () => {
+  const game = await play();
+  await solve(game);
+  await solve(game, 60);
+  const { userRank } = dataOf(game);
+  const page = new game.LandingPageState();
+  let shown = 0;
+  page.effect(() => {
+    page.changes.value;
+    shown = dataOf(game).userRank;
+  });
+  for (const { rivals } of Object.values(game.server.table<{ rivals: { pace: number }[] }>('rooms'))) {
+    for (const rival of rivals) rival.pace = 10_000;
+  }
+  await game.time.advance(70_000);
+  expect(shown).toBeGreaterThan(userRank);
+  expect(shown).toBe(dataOf(game).userRank);
+});
+
 /** The player has won, and closes the game without having seen it. */
 async function win(): Promise<Game> {
   const game = await play();
