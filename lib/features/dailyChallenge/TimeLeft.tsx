@@ -1,6 +1,9 @@
 import * as Util from '../../core/Util/index.ts';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import { QVTimer } from '../../widgets/QVTimer.tsx';
+import { above } from '../above.ts';
 import * as DailyChallengeController from './DailyChallengeController/index.ts';
+import { dcLandingSreenState } from './landing/DailyChallengeLandingScreen.ts';
 
 /** Counts down to the next challenge, which takes the place of today's. */
 export function TimeLeft() {
@@ -12,8 +15,15 @@ export function TimeLeft() {
       prefixText={isSolved ? 'Next challenge unlocks in ' : 'Complete the quote before it expires in '}
       timerFormatter={inHours}
       timeUp=""
+      finishCallback={beginNextDay}
     />
   );
+}
+
+/** Whoever watches the last seconds waits for what comes then, unless the page still shows them what they have won. */
+function beginNextDay(): void {
+  const isAtRest = dcLandingSreenState.peek()?.isTouchable.peek() ?? true;
+  if (isAtRest && !BasePopup.getIsAnyPopupOpen()) above.beginNextDay();
 }
 
 /** "00:59:59", too. */

@@ -3,6 +3,7 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import { updateDailyInfo } from '../../../days.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
@@ -75,6 +76,15 @@ test.each<[Visit, string[], string[]]>([
   await visit(state);
   for (const text of seen) expect(read()).toContain(text);
   for (const text of unseen) expect(read()).not.toContain(text);
+});
+
+test('whoever watches the countdown run out comes to the new day', async () => {
+  const time = await visit({ state: 'completed' });
+  updateDailyInfo();
+  await time.advance(((3 * 60 + 5) * 60 + 8) * 1000);
+  expect(CustomRouteObserver.screenName.value).toBe('/DailyPuzzleLandingScreen');
+  await time.advance(1000);
+  expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
 });
 
 test('a milestone is claimed once, and then the first quote is in the collection', async () => {
