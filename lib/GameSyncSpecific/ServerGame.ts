@@ -9,8 +9,6 @@ const numeral = (form: RegExp) => loose((value) => (form.test(`${value}`) ? Numb
 const int = numeral(/^-?\d{1,15}$/);
 const positive = numeral(/^[1-9]\d{0,14}$/);
 const bool = loose((value) => value === true || value === 'true');
-/** As daily challenges name it: "20261231". */
-const day = loose((value) => (/^\d{8}$/.test(`${value}`) ? `${value}` : undefined));
 const text = loose((value) => (typeof value === 'string' ? value : undefined));
 
 /** What the servers have of the player's game. */
@@ -45,8 +43,8 @@ export const ServerGame = layout({
   nextDailyBonusRewardDay: may('ndr', int),
   completedSeasonFrames: may('cosfd', text),
   currentSeason: may('cusfd', text),
-  /** The daily challenge's, in days, and the last one that was solved. */
+  /** The quotes of all daily challenges that the player has solved, and how many of these were in a row. */
+  quotes: may('dcq', text),
   streak: may('dcs', int),
-  lastChallenge: may('ldc', day),
 });
 export type ServerGame = Of<typeof ServerGame>;

@@ -65,7 +65,7 @@ function takeProgress(game: ServerGame): void {
   steps.run(
     () => game.bonusWords && setBonusWordLevelData(game.bonusWords),
     puzzleData.playMusic ? SoundController.resumeBgMusic : SoundController.muteBgMusic,
-    DailyChallengeController.handleGameSyncResponse,
+    () => DailyChallengeController.handleGameSyncResponse(game.quotes ?? ''),
     () => StampCollectionController.fbLogin(game.stamps ?? ''),
     HiddenWordsController.fbLogin,
     () => takeProfile(game),
@@ -110,13 +110,12 @@ function takeRewards(game: ServerGame): void {
     completedSeasonFrames,
     currentSeason,
     streak,
-    lastChallenge,
   } = game;
   if (claimTime !== undefined && day !== undefined) DailyRewardsController.handleGameSyncResponse(claimTime, day);
   if (completedSeasonFrames !== undefined && currentSeason !== undefined) {
     SeasonFrames.restore(completedSeasonFrames, currentSeason);
   }
-  if (streak !== undefined) DCStreakLogic.parseStreakData(streak, lastChallenge);
+  if (streak !== undefined) DCStreakLogic.parseStreakData(streak);
 }
 
 /** After a login has switched the account. */

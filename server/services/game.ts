@@ -42,31 +42,26 @@ export function sg(data: Data, server: GameServer) {
 
 /** All that another device needs to go on, with what the player has collected. */
 function progressOf({ progress }: Game, syncId: string, server: GameServer) {
-  const stamps = { scr: stampSetsAt(Number(progress.pc)) };
-  return { ...progress, ...stamps, ...framesOf(syncId, server), ...streakOf(`${progress.dcq ?? ''}`, server.now()) };
+  const dcs = streakOf(`${progress.dcq ?? ''}`, server.now());
+  return { ...progress, scr: stampSetsAt(Number(progress.pc)), ...framesOf(syncId, server), dcs };
 }
 
-/** Each device knows only those that were collected there. They are told with their days: "12:1826;7:1827". */
+/** Each is told with its day, counted from the beginning of 2022: "12:1826;7:1827". */
 function joinQuotes(...lists: unknown[]): string {
   return [...new Set(lists.flatMap((quotes) => `${quotes ?? ''}`.split(';')))].filter(Boolean).join(';');
 }
 
-/** Days count from here. */
-const FIRST_DAY = Date.UTC(2022, 0, 1);
-const DAY = 86_400_000;
-
-/** How many days in a row the player has collected quotes, until today or yesterday, and the last day: "20261231". */
-function streakOf(quotes: string, now: number): { dcs: number; ldc: string } {
+/** How many days in a row the player has collected quotes, until today or yesterday. */
+function streakOf(quotes: string, now: number): number {
   const date = new Date(now);
-  const today = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - FIRST_DAY) / DAY;
+  const today = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - Date.UTC(2022, 0, 1)) / 86_400_000;
   const all = quotes.split(';').map((quote) => Number(quote.split(':')[1] ?? 0));
   // A device's clock may have been ahead.
   const days = new Set(all.filter((day) => day <= today + 1));
   const last = Math.max(...days);
   let first = last;
   while (first > 0 && days.has(first - 1)) first--;
-  const ldc = last > 0 ? new Date(FIRST_DAY + last * DAY).toISOString().slice(0, 10).replaceAll('-', '') : '';
-  return { dcs: last >= today - 1 ? last - first + 1 : 0, ldc };
+  return last >= today - 1 ? last - first + 1 : 0;
 }
 
 function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {

@@ -64,9 +64,8 @@ export function dailyChallengePuzzleComplete(): void {
   isShieldGained.value = record.streak === record.shieldDay;
 }
 
-/** The player goes on from another device's progress. With a longer streak, the next shield is as far away as before. */
-export function parseStreakData(serverStreak: number, lastChallenge = ''): void {
-  takeLastDay(lastChallenge);
+/** The servers know of a longer streak. The next shield is as far away as before. */
+export function parseStreakData(serverStreak: number): void {
   if (serverStreak <= record.streak) return;
   const missing = Math.max(record.shieldDay - record.streak, 0);
   batch(() => {
@@ -76,12 +75,10 @@ export function parseStreakData(serverStreak: number, lastChallenge = ''): void 
   });
 }
 
-/** What was solved there was not missed here. */
-function takeLastDay(last: string): void {
-  const { dcPuzzleData, getDaysBetween } = DailyChallengeController;
-  if (last <= dcPuzzleData.lastCompletedDailyChallengeId) return;
-  dcPuzzleData.lastCompletedDailyChallengeId = last;
-  if (getDaysBetween(last, dcPuzzleData.currentDailyChallengeId) >= 2) return;
+/** The player has solved challenges on another device. If there was one yesterday, none was missed. */
+export function forgiveMissedDays(): void {
+  const { currentDailyChallengeId: today, lastCompletedDailyChallengeId: last } = DailyChallengeController.dcPuzzleData;
+  if (DailyChallengeController.getDaysBetween(last, today) >= 2) return;
   record.isShieldUsed = false;
   endOffer();
 }

@@ -26,7 +26,9 @@ const occasions = {
     next(state) {
       if (state === 'not_eligible' && !isPastUnlock()) return 'locked';
       // The content may have come in the meantime.
-      return (state === 'locked' && isPastUnlock()) || state === 'eoc' ? getUntouched() : state;
+      if ((state === 'locked' && isPastUnlock()) || state === 'eoc') return getUntouched();
+      // Or the player has solved it on another device.
+      return state === 'unsolved' && isCollected() ? 'completed' : state;
     },
   },
   mainPuzzleSolved: {
@@ -61,9 +63,13 @@ export function checkAndUpdateDCState(occasion: keyof typeof occasions): void {
 
 /** Nobody has opened it yet, unless there is none. A day that comes back with the phone's clock may be solved already. */
 function getUntouched(): DCState {
-  const { currentDailyChallengeId: today, quotesCollected } = dcPuzzleData;
-  if ([...quotesCollected.values()].includes(today)) return 'completed';
-  return DailyChallengeContent.isPuzzleAvailable(today) ? 'unsolved' : 'eoc';
+  if (isCollected()) return 'completed';
+  return DailyChallengeContent.isPuzzleAvailable(dcPuzzleData.currentDailyChallengeId) ? 'unsolved' : 'eoc';
+}
+
+/** The quote of the current challenge. */
+function isCollected(): boolean {
+  return [...dcPuzzleData.quotesCollected.values()].includes(dcPuzzleData.currentDailyChallengeId);
 }
 
 const isUnlocked = (state = currentDCState.value) => state !== 'not_eligible' && state !== 'locked';

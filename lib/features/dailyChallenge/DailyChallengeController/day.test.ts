@@ -200,7 +200,7 @@ test('a new day begins in a game that is still open', async () => {
   expect(DailyChallengeController.shouldShowProgressAnimation.value).toBe(false);
 });
 
-test('the streak goes on after a login on another device, and what is solved there was not missed here', async () => {
+test('streak and quotes go on after a login on another device, and what is solved there was not missed here', async () => {
   const settle = async (game: Game) => {
     game.logIn();
     game.host.comeBack();
@@ -217,8 +217,13 @@ test('the streak goes on after a login on another device, and what is solved the
   const tablet = await live('4 solve', { dc_streak: 1, last: second });
   tablet.GameController.puzzleData.currentPuzzle++;
   await settle(tablet);
+  const sameDay = await live('4T20:00', { dc_streak: 1, last: first });
+  await settle(sameDay);
+  expect(sameDay.DailyChallengeController.isDailyChallengeCompletedForToday()).toBe(true);
   const phone = await live('5', { dc_streak: 1, last: first });
   expect(phone.DCStreakLogic.getDueOverlay()).toBe('restore');
   await settle(phone);
   expect([phone.DCStreakLogic.streak.value, phone.DCStreakLogic.getDueOverlay()]).toEqual([3, undefined]);
+  const dates = [...phone.DailyChallengeController.dcPuzzleData.quotesCollected.values()];
+  expect(dates).toEqual(['20261202', '20261203', '20261204']);
 });

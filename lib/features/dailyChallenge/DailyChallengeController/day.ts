@@ -116,7 +116,25 @@ export function getDailyChallengeObjToSync(): Section {
   return { dcq, ldc, dcdp };
 }
 
-/** The main puzzle may have come to where challenges begin. */
-export function handleGameSyncResponse(): void {
+/** The player goes on from another device's progress: the main puzzle may have come to where challenges begin. */
+export function handleGameSyncResponse(quotes: string): void {
+  addQuotes(quotes);
   checkAndUpdateDCState('start');
+}
+
+/** Takes over what was collected there: "12:1826;7:1827". */
+function addQuotes(quotes: string): void {
+  const others = [...quotes.matchAll(/(\d+):(\d+)/g)].map(([, id, days]) => {
+    const date = getDateFromStringForDC(FIRST_DAY);
+    date.setDate(date.getDate() + Number(days));
+    return [Number(id), getFormattedDateForDC(date)] as const;
+  });
+  // Some may be from a device whose clock was ahead.
+  const known = others.filter(([, date]) => date <= getToday());
+  const all = [...new Map([...known, ...dcPuzzleData.quotesCollected])].sort(([, a], [, b]) => Number(a) - Number(b));
+  dcPuzzleData.quotesCollected = new Map(all);
+  const [, last = ''] = all.at(-1) ?? [];
+  if (last <= dcPuzzleData.lastCompletedDailyChallengeId) return;
+  dcPuzzleData.lastCompletedDailyChallengeId = last;
+  DCStreakLogic.forgiveMissedDays();
 }
