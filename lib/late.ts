@@ -1,17 +1,107 @@
-import { loadLate } from '../platform/LateFeature.ts';
+import { effect } from '@preact/signals';
+import { wait } from '../platform/clock.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
+import { getGameSyncConfig } from './GameSyncConfig.ts';
+import * as GameContent from './game/GameContent.ts';
+import * as GameController from './game/GameController/index.ts';
+import * as GameUtil from './game/GameUtil/index.ts';
+import * as LLPController from './game/LLPController/index.ts';
+import * as QVThemes from './game/QVThemes.ts';
+import * as SoundController from './game/SoundController.ts';
+import { load } from './preloads.ts';
 
-/**
- * Starts what the first puzzle does without, once it stands: one after the other, so that the player's finger never waits
- * for more than that.
+/*
+ * What begins once the first puzzle stands. This file comes only then, and so does all that nothing else imports before: a
+ * feature that is started here costs nobody any time.
  */
+
+/** What can be opened from the first screen, soonest first. Whatever else there is loads when it is opened. */
+const rest = [
+  'LandingPageRevamp',
+  'OutroScreen',
+  'StoreScreen',
+  'BonusWordPopup',
+  'SettingsPopup',
+  'ProgressionViewScreen',
+  'CollectionScreen',
+  'StampOverlay',
+  'CustomToaster',
+  'CoinGrantAnimation',
+  'ProfilePopup',
+  'RateUs',
+  'HomeScreen',
+  'EocScreen',
+  'DailyChallengeLandingScreen',
+  'DailyChallengeScreen',
+  'DailyRewardPopup',
+  'WelcomeRewardPopup',
+];
+
+/** What comes by itself later: nobody is to wait for something that they haven't called. */
+const uncalled = ['LBEventStartPopup', 'RiverRaceStartPopup', 'WatchToEarnPopup', 'NoAdsPopup', 'DealPopup'];
+
+/*
+ * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a
+ * browser they would come late, or not at all once the network is gone.
+ */
+const pictures: QVThemes.PictureName[] = [
+  'burst_hint_highlight.png',
+  'icon_rotate.png',
+  'outro_blob.png',
+  'gift_box.png',
+  'gift_box_gold.png',
+  'icon_calendar.png',
+  'icon_hint_normal_white.png',
+  'icon_hint_burst_white.png',
+  'arrow_ftue.png',
+  'cloud.png',
+  'stamps/IT_1_active.png',
+  'stamp_frame_horizontal.png',
+  'frame_shadow_horizontal.png',
+  'cross_tag.png',
+  'glow.png',
+  'rays.png',
+];
+const sounds = [
+  'puzzle_complete.mp3',
+  'wisdom_blob_flying.mp3',
+  'progress_bar.mp3',
+  'giftbox_outro_open.mp3',
+  'outro_to_country.mp3',
+  'country_transition.mp3',
+];
+
+let isStarted = false;
+
+/** One thing after the other, so that the player's finger never waits for more than that. */
 export async function startLate(): Promise<void> {
-  await steps.runInTurn(startSync, GameEventStatus.load);
+  // The loading bar comes back when the network has failed the first screen.
+  if (isStarted) return;
+  isStarted = true;
+  await wait(300);
+  startFeatures();
+  await GameUtil.warmupFlare();
+  GameUtil.paintWordEffects();
+  for (const view of rest) {
+    await wait(300);
+    await load(view);
+  }
+  GameUtil.warmupOtherFlare();
+  GameAds.startAds();
+  load(...uncalled);
+  SoundController.prepare(sounds);
+  loadPictures(pictures.map(QVThemes.url));
+  effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
 }
 
-async function startSync(): Promise<void> {
-  const { getGameSyncConfig } = await loadLate(() => import('./GameSyncConfig.ts'));
-  GameSync.init(getGameSyncConfig());
+/** What players don't see, and the game needs. */
+export async function startFeatures(): Promise<void> {
+  await steps.runInTurn(GameContent.loadRest, () => GameSync.init(getGameSyncConfig()), GameEventStatus.load);
+}
+
+function loadPictures(addresses: string[]): void {
+  for (const address of addresses) new Image().src = address;
 }

@@ -1,113 +1,23 @@
-import { effect } from '@preact/signals';
-import { wait } from '../platform/clock.ts';
+import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
-import * as GameAds from './features/adverts/GameAds/index.ts';
-import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
-import * as GameUtil from './game/GameUtil/index.ts';
-import * as LLPController from './game/LLPController/index.ts';
-import * as QVThemes from './game/QVThemes.ts';
-import * as SoundController from './game/SoundController.ts';
-import { startLate } from './late.ts';
 
-/** The loading bar, and where it leads to. */
-const first = ['LoadingScreen', 'GameScreen'];
-
-/** What can be opened from there, soonest first. Whatever else there is loads when it is opened. */
-const rest = [
-  'LandingPageRevamp',
-  'OutroScreen',
-  'StoreScreen',
-  'BonusWordPopup',
-  'SettingsPopup',
-  'ProgressionViewScreen',
-  'CollectionScreen',
-  'StampOverlay',
-  'CustomToaster',
-  'CoinGrantAnimation',
-  'ProfilePopup',
-  'RateUs',
-  'HomeScreen',
-  'EocScreen',
-  'DailyChallengeLandingScreen',
-  'DailyChallengeScreen',
-  'DailyRewardPopup',
-  'WelcomeRewardPopup',
-];
-
-/** What comes by itself later: nobody is to wait for something that they haven't called. */
-const uncalled = ['LBEventStartPopup', 'RiverRaceStartPopup', 'WatchToEarnPopup', 'NoAdsPopup', 'DealPopup'];
-
-/*
- * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a
- * browser they would come late, or not at all once the network is gone.
- */
-const pictures: QVThemes.PictureName[] = [
-  'burst_hint_highlight.png',
-  'icon_rotate.png',
-  'outro_blob.png',
-  'gift_box.png',
-  'gift_box_gold.png',
-  'icon_calendar.png',
-  'icon_hint_normal_white.png',
-  'icon_hint_burst_white.png',
-  'arrow_ftue.png',
-  'cloud.png',
-  'stamps/IT_1_active.png',
-  'stamp_frame_horizontal.png',
-  'frame_shadow_horizontal.png',
-  'cross_tag.png',
-  'glow.png',
-  'rays.png',
-];
-const sounds = [
-  'puzzle_complete.mp3',
-  'wisdom_blob_flying.mp3',
-  'progress_bar.mp3',
-  'giftbox_outro_open.mp3',
-  'outro_to_country.mp3',
-  'country_transition.mp3',
-];
-
-/** Before anything is opened. */
+/** Before anything is opened: the loading bar, and where it leads to. */
 export function loadFirst(): void {
-  load(first);
+  load('LoadingScreen', 'GameScreen');
 }
 
 /** While the loading bar runs: it comes over the first puzzle at once. */
 export function loadPrivacyPolicy(): void {
-  if (GameController.shouldShowPrivacyPolicyPopup()) load(['CCPAPrivacyPolicyPopup']);
+  if (GameController.shouldShowPrivacyPolicyPopup()) load('CCPAPrivacyPolicyPopup');
 }
 
-let isRestLoading = false;
-
-/** Once the game is open: one view at a time, so that the player's finger never waits for more than that. */
+/** Once the game is open. */
 export async function loadRest(): Promise<void> {
-  // The loading bar comes back when the network has failed the first screen.
-  if (isRestLoading) return;
-  isRestLoading = true;
-  await wait(300);
-  GameContent.loadRest();
-  startLate();
-  await GameUtil.warmupFlare();
-  GameUtil.paintWordEffects();
-  for (const view of rest) {
-    await wait(300);
-    await load([view]);
-  }
-  GameUtil.warmupOtherFlare();
-  GameAds.startAds();
-  load(uncalled);
-  SoundController.prepare(sounds);
-  loadPictures(pictures.map(QVThemes.url));
-  effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
-}
-
-function loadPictures(addresses: string[]): void {
-  for (const address of addresses) new Image().src = address;
+  (await loadLate(() => import('./late.ts'))).startLate();
 }
 
 /** What can't be had now is asked for again when it is opened. */
-async function load(views: string[]): Promise<void> {
+export async function load(...views: string[]): Promise<void> {
   await navigation.preload(...views).catch(() => {});
 }

@@ -27,7 +27,7 @@ const stepsBack = [
 /** What is loaded as soon as the puzzle stands. */
 const stepsAfter = [
   'lib/features/puzzle/gameScreen/AbovePuzzle.tsx',
-  'lib/GameSyncConfig.ts',
+  'lib/late.ts',
   'lib/features/store/Payments.ts',
 ].map(inRoot);
 

@@ -138,8 +138,7 @@ export async function startGame({
     // Otherwise each new player would be asked for it first.
     modules.GameController.puzzleData.privacyPolicyAccepted = true;
     // They follow the first screen.
-    modules.GameContent.loadRest();
-    await modules.late.startLate();
+    await modules.late.startFeatures();
     await time.advance(0);
   }
 
