@@ -178,7 +178,9 @@ test.each([
   game.race.state.eventFinalRefreshPending = true;
   const screen = open(game);
   await game.time.advance(1000);
+  game.race.riverRaceEventObj.getUserData('a').score = 60;
   game.race.refreshResponseCallback();
+  expect(screen.lanes.value[1]?.score).toBe(60);
   // The celebration of a new frame can't be loaded.
   await game.time.advance(12_000);
   const { backOpacity, buttonOpacity, buttonScale } = screen.animations;

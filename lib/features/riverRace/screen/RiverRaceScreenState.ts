@@ -35,7 +35,8 @@ export class RiverRaceScreenState extends Owner {
     this.own(RiverRaceChangeNotifiers.dispose);
     const isStart = RiverRace.shouldShowRaceStartUI();
     this.effect(() => {
-      this.lanes.value = readLanes(isStart && !RiverRaceChangeNotifiers.isFinalResultAvailable.value);
+      const hasResults = RiverRaceChangeNotifiers.isFinalResultAvailable.value;
+      this.lanes.value = readLanes(isStart && !hasResults);
     });
     animations.playAnimationsOnScreenEntry();
     RiverRace.checkAndMarkResultsAfterFinalRefresh();
