@@ -90,11 +90,11 @@ export function hasReachedTarget(): boolean {
 }
 
 /**
- * Whoever comes back after the end needs no call to the race, nor does who has wheels by the time it gets its turn. The
- * first one of a season brings news all the same: new players don't know yet what the wheels are for.
+ * Whoever comes back after the end needs no call to the race, nor does who has wheels by the time it gets its turn, unless
+ * they have never raced and wonder what these are for, or there are new frames to race for.
  */
 export function canShowEventStartPopup(): boolean {
-  const isNews = riverRaceEventObj.getMyScore() === 0 || isFirstOfSeason();
+  const isNews = riverRaceEventObj.getMyScore() === 0 || state.lastSeasonIdPlayed === '' || isFirstOfSeason();
   return state.shouldShowRiverRaceEventStartPopup && shouldShowEventsUiOnPuzzleScreen() && isNews;
 }
 

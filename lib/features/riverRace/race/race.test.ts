@@ -45,7 +45,7 @@ test('the 60th puzzle opens the race, whose schedule brings the player to the fi
   expect(scoreIn(first)).toBe(60);
   // Another call may have come first. Nobody has told this player yet what the wheels are for.
   expect(first.RiverRace.canShowEventStartPopup()).toBe(true);
-  first.race.state.showSeasonStartPopup = false;
+  Object.assign(first.race.state, { lastSeasonIdPlayed: 'WN2025', showSeasonStartPopup: false });
   expect(first.RiverRace.canShowEventStartPopup()).toBe(false);
   const game = await restart(first, START + HOUR);
   expect(game.race.riverRaceEventObj.getTimeLeftForEventEnd()).toBe(23 * 3600);
