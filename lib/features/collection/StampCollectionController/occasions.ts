@@ -30,13 +30,13 @@ export function isValidExperiment(): boolean {
 export function shouldShowStampCollectionFtue(): boolean {
   if (state.isStampOverlaySeenOnce || getVariant() !== 1) return false;
   const country = FtueV3Logic.isInFtueV3Variant() ? FtueV3Logic.stampFactFtueCountryNumber : 3;
-  const { levels, solved } = getCountryProgress();
-  return LLPController.getCurrentLevelCountry() === country + 1 && levels - solved === 1;
+  return LLPController.getCurrentLevelCountry() === country + 1 && GameController.isLastOfCountry();
 }
 
 export function isEligibilityMetForRewardInfoAutoSurface(): boolean {
   if (!isValidExperiment() || LLPController.getCurrentLevelCountry() < 3) return false;
-  const { levels, solved } = getCountryProgress();
+  const levels = GameController.levelInCurrentCountry.peek();
+  const solved = GameController.levelsCompletedInCurrentCountry.peek();
   return solved === 0 || solved + 1 > (1 - percentageOfCountriesToAutoSurfaceRewardInfo / 100) * levels;
 }
 
@@ -44,9 +44,4 @@ export function isEligibilityMetForRewardInfoAutoSurface(): boolean {
 export function isFirstSetCompleteRedirection(countryCode: string): boolean {
   const [first = ''] = getSetNames();
   return !FtueV3Logic.isInFtueV3Variant() && getCountryCodesForStamps(first).at(-1) === countryCode;
-}
-
-function getCountryProgress() {
-  const levels = GameController.levelInCurrentCountry.peek();
-  return { levels, solved: GameController.levelsCompletedInCurrentCountry.peek() };
 }

@@ -30,7 +30,7 @@ export function getRewardForRank(rank: number): number {
   return REWARDS[rank - 1] ?? 0;
 }
 
-export function isEligibleForReward(): boolean {
+function isEligibleForReward(): boolean {
   const { userRank } = wisdomTournamentEventObj.leaderboardData;
   return userRank > 0 && userRank <= getNumberOfRewardPositions();
 }
