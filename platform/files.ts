@@ -72,7 +72,7 @@ export function lastModified(path: string): Date | undefined {
 /** Removes a file, or a folder with all that it holds. */
 export function remove(path: string): void {
   for (const one of pathsUnder(files.keys(), path)) {
-    disk.save(one, undefined);
+    disk.save(one, undefined).catch(() => {});
     files.delete(one);
   }
 }
