@@ -1,5 +1,5 @@
 import { effect } from '@preact/signals';
-import { wait } from '../platform/clock.ts';
+import { stillness, wait } from '../platform/clock.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
@@ -95,6 +95,9 @@ export async function startLate(): Promise<void> {
   SoundController.prepare(sounds);
   loadPictures(pictures.map(QVThemes.url));
   effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
+  await stillness();
+  // Otherwise the store opens 50 ms later on a slow phone: so long the first price takes in the player's language.
+  Intl.NumberFormat();
 }
 
 /** What players don't see, and the game needs. */

@@ -18,6 +18,11 @@ export function getCurrentTime(): Date {
   return new Date(clock.epoch());
 }
 
+/** "Mar". The browser's own calendars would do it too, but the first use of them halts a slow phone for 50 ms. */
+export function getShortMonth(date: Date): string {
+  return date.toDateString().slice(4, 7);
+}
+
 /** 0 is the first of January. Days are counted by the calendar, since some last 23 hours and some 25. */
 export function getDayOfYearFor(date: Date): number {
   return daysBetween(new Date(date.getFullYear(), 0, 1), date);

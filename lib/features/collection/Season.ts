@@ -104,7 +104,8 @@ export class Season {
   /** "Mar 4 - Jun 3", by the player's calendar. */
   getSeasonDateString(): string {
     return [this.getSeasonStartTime(), this.getSeasonEndTime()]
-      .map((time) => new Date(time * 1000).toLocaleDateString('en-US', { month: 'short', day: 'numeric' }))
+      .map((time) => new Date(time * 1000))
+      .map((date) => `${Util.getShortMonth(date)} ${date.getDate()}`)
       .join(' - ');
   }
 }

@@ -118,7 +118,7 @@ function Today() {
   const today = Util.getCurrentTime();
   return (
     <span class={css.today}>
-      <small>{today.toLocaleString('en-US', { month: 'short' })}</small>
+      <small>{Util.getShortMonth(today)}</small>
       {String(today.getDate()).padStart(2, '0')}
     </span>
   );
