@@ -84,7 +84,7 @@ export async function startLate(): Promise<void> {
   await wait(300);
   startFeatures();
   await GameUtil.warmupFlare();
-  GameUtil.paintWordEffects();
+  GameUtil.paintFirstFlare();
   for (const view of rest) {
     await wait(300);
     await load(view);

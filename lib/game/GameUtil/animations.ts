@@ -28,8 +28,8 @@ export function warmupOtherFlare(): Promise<void> {
   );
 }
 
-/** Paints what comes while a found word's letters fly. */
-export async function paintWordEffects(): Promise<void> {
+/** Paints what comes while a found word's letters fly, and while the outro fades in. */
+export async function paintFirstFlare(): Promise<void> {
   const pixels = devicePixelRatio * Positioning.getDefaultWidthDim(1);
-  for (const file of ['star_burst', 'puzzle_gratification']) await paintAhead(file, pixels);
+  for (const file of ['star_burst', 'puzzle_gratification', 'outro_tree', 'rays']) await paintAhead(file, pixels);
 }
