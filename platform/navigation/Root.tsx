@@ -44,6 +44,9 @@ interface ShownProps {
   waiting: ComponentChildren;
 }
 
+/** In milliseconds. Some networks never answer, and the player sees nothing but that something is loading. */
+const PATIENCE = 20_000;
+
 function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
   const { kind, page, enter, covered, isOpen } = layer;
   const View = load(page.view).view.value;
@@ -56,14 +59,17 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
         layer.begin(() => dropReplaced(app.pages, layer));
       });
     }
-    load(page.view).ready.catch((error) => {
+    const leave = (error: unknown) => {
+      if (!layer.isOpen) return;
       // Otherwise something unseen would lie above the game for good, or in its place.
       const old = layer.replaced.at(-1);
       if (old) replace(old.page);
-      else layer.close();
+      else giveUp(app, layer);
       if (kind !== 'overlay') onMissing();
-      throw error;
-    });
+      reportError(error);
+    };
+    load(page.view).ready.catch(leave);
+    if (isLate) return after(PATIENCE, () => leave(new Error(`${page.view} takes too long`)));
   }, [View]);
   const [isBroken] = useErrorBoundary((error) => {
     reportError(error);
@@ -106,7 +112,7 @@ function isOpening(app: App, { kind, page, below }: Layer): boolean {
 /** In milliseconds. A game that breaks at each start isn't to begin anew more often. */
 const SHORTEST_RUN = 10_000;
 
-/** Takes away what has failed while it was drawn. When that was the last page, the game loads again from its save. */
+/** Takes away what has failed. When that was the last page, the game loads again from its save. */
 function giveUp(app: App, layer: Layer): void {
   layer.close();
   if (lastOpen(app.pages)) return;

@@ -250,23 +250,22 @@ test('what holds the player until they have answered does so only once it is the
   expect(lost?.isOpen).toBe(false);
 });
 
-test('a page that can not be loaded leaves the player where they were, and they hear of it', async () => {
+test.each([
+  { view: 'Missing', after: 0, fault: 'No view is called Missing' },
+  { view: 'Late', after: 20_000, fault: 'Late takes too long' },
+])('a page that is $view leaves the player where they were, and they hear of it', async ({ view, after, fault }) => {
   const missing = vi.fn();
-  navigation.setViews({ Screen: async () => ({ Screen }) }, undefined, missing);
-  const rejected = new Promise((resolve) => {
-    const note = (event: PromiseRejectionEvent) => {
-      // Otherwise the test runner takes it for its own.
-      event.stopImmediatePropagation();
-      event.preventDefault();
-      resolve(event.reason);
-    };
-    window.addEventListener('unhandledrejection', note, { capture: true, once: true });
-  });
+  const fail = vi.fn();
+  vi.stubGlobal('reportError', fail);
+  const Late = () => new Promise<object>(() => {});
+  navigation.setViews({ Screen: async () => ({ Screen }), Late }, undefined, missing);
   navigation.push(page('a'));
   await time.advance(150);
-  navigation.replaceAll({ view: 'Missing' });
-  expect(await rejected).toEqual(new Error('No view is called Missing'));
+  navigation.replaceAll({ view });
+  await time.advance(after);
+  await expect.poll(() => fail.mock.calls).toEqual([[new Error(fault)]]);
   await time.advance(500);
   await tap(find('a'));
   expect([names(), touched, missing.mock.calls.length]).toEqual([['a'], ['a'], 1]);
+  vi.unstubAllGlobals();
 });
