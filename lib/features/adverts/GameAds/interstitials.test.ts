@@ -75,6 +75,15 @@ test('an advert that has failed before the app says that it is shown leads there
   expect(await GameAds.showVideoAd('/OutroScreen')).toBe(false);
 });
 
+test('an advert before the outro whose end is never told leads there after minutes', async () => {
+  const { host, page, time } = await startBeforeOutro();
+  host.answer('mediation', () => true);
+  await time.advance(170_000);
+  expect(page()).toBe('/GameScreen');
+  await time.advance(15_000);
+  expect(page()).toBe('/OutroScreen');
+});
+
 test('an advert that comes too late takes nobody back', async () => {
   const { goTo, host, page, screen, time } = await startBeforeOutro();
   let show = (_isShown: boolean) => {};

@@ -8,6 +8,7 @@ import * as DealsLogic from '../../store/DealsLogic/index.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import { ask, setTimeForNextInterstitial, show } from './mediation.ts';
+import { leadOn } from './outcomes.ts';
 import { getInterstitialRequest, getOrderedPlacementForInterstitial } from './placements.ts';
 import { interstitialCooldown, interstitialPuzzleFrequency, interstitialUnlockLevel } from './settings.ts';
 import {
@@ -87,7 +88,8 @@ export async function showInterstitialAds(screen: string, occasion: Occasion): P
     TrackUtil.sendTracking('ad_tracking_max', 'interstitial', 'not_available', screen, network, 'max');
     return false;
   }
-  const isShown = await show('showAnyITPlacementAvailable', { ...getInterstitialRequest(), screen, puzzleInfo: '' });
+  const request = { ...getInterstitialRequest(), screen, puzzleInfo: '' };
+  const isShown = await show('showAnyITPlacementAvailable', request, leadOn);
   if (isShown) noteShown(occasion);
   return isShown;
 }

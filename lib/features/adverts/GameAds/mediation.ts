@@ -13,7 +13,7 @@ export async function ask(method: string, more?: Section): Promise<boolean> {
   return (await call(method, more)) === true;
 }
 
-/** No advert lasts longer, in milliseconds. Where an app never tells its end, the game would wait for it for good. */
+/** No advert lasts longer, in milliseconds. Where an app never tells its end, the game goes on without hearing it. */
 const LONGEST = 180_000;
 
 let ends = 0;
@@ -25,14 +25,16 @@ export function noteEnd(): void {
 }
 
 /** Whether there is an advert now. Some apps tell that it has failed before they answer. */
-export async function show(method: string, more: Section): Promise<boolean> {
+export async function show(method: string, more: Section, goOn: () => void): Promise<boolean> {
   const before = ends;
   isAdvertOpen.value = true;
   const isShown = (await ask(method, more)) && ends === before;
   isAdvertOpen.value = isShown;
   if (isShown) {
     after(LONGEST, () => {
-      if (ends === before) isAdvertOpen.value = false;
+      if (ends !== before) return;
+      isAdvertOpen.value = false;
+      goOn();
     });
   }
   return isShown;

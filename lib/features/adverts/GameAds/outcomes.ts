@@ -22,6 +22,11 @@ import { takeVideo } from './videos.ts';
 /** Closed, or never seen. */
 export function interstitialAdClosed(): void {
   end('interstitial');
+  leadOn();
+}
+
+/** To where the advert has kept the player from. */
+export function leadOn(): void {
   if (shouldRedirectToOutroAfterInterstitial.peek()) {
     shouldRedirectToOutroAfterInterstitial.value = false;
     // An advert that came late finds the player further on.

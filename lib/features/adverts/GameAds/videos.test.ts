@@ -54,6 +54,19 @@ test('an app that never tells the end of a video keeps popups and other videos a
   expect(GameAds.isAdvertOpen.value).toBe(false);
 });
 
+test('whoever waits for the end of a video that is never told goes on after minutes, and a late reward still comes', async () => {
+  const { coins, GameAds, host, time } = await start();
+  host.answer('mediation', () => true);
+  const before = coins();
+  const ends: boolean[] = [];
+  await GameAds.showVideoAd('puzzle', (isWatched) => ends.push(isWatched));
+  await time.advance(180_000);
+  expect(ends).toEqual([false]);
+  host.send({ route: 'mediation', action: 'flutterNativeCall', method: 'grantVideoReward' });
+  await time.advance(0);
+  expect([ends, coins()]).toEqual([[false], before + 25]);
+});
+
 test('four videos in an hour are the most, also after a restart, until the hour is over', async () => {
   const first = await start();
   const before = first.coins();

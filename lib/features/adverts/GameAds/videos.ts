@@ -113,8 +113,13 @@ export function isVideoAvailable(): Promise<boolean> {
 export async function showVideoAd(screen: string, onClose?: Video['onClose']): Promise<boolean> {
   // The player taps again while the first one is on its way to the screen.
   if (isAdvertOpen.peek()) return false;
-  const asked = { screen, onClose };
-  const isShown = await show('showAnyRVPlacementAvailable', { ...getVideoRequest(), screen, puzzleInfo: '' });
+  const asked: Video = { screen, onClose };
+  const request = { ...getVideoRequest(), screen, puzzleInfo: '' };
+  const isShown = await show('showAnyRVPlacementAvailable', request, () => {
+    // The video stays: a reward that is told late is still paid.
+    asked.onClose = undefined;
+    onClose?.(false);
+  });
   if (!isShown) return false;
   video = asked;
   call('setQVRewardedPlayStarted', { val: true });
