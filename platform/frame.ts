@@ -11,6 +11,16 @@ export const insets = signal({ top: 0, right: 0, bottom: 0, left: 0 });
 export const keyboardHeight = signal(0);
 /** When a finger last came down in the frame, in milliseconds since 1970. */
 export const lastTouch = signal(0);
+/**
+ * Whether that touch belongs to quick ones at one place that began on another button, or on none: it was meant for what
+ * lay there before the page changed.
+ */
+export let isStrayTouch = false;
+/** Where the quick touches came down, and on which button the first one did. */
+let began: Point & { button?: Element | null } = { x: 0, y: 0 };
+/** Within so many milliseconds and pixels, the next touch is one of them. */
+const QUICK = 700;
+const NEAR = 30;
 
 /** The frame's proportions in a window that is wider than high. */
 const PHONE = 1440 / 3120;
@@ -31,6 +41,7 @@ export function attach(root: HTMLElement): Stop {
   root.append(made);
   frame = made;
   page = { width: 0, height: 0 };
+  lastTouch.value = 0;
   follow();
   const end = new AbortController();
   const options = { signal: end.signal };
@@ -63,8 +74,13 @@ export function pointAt(x: number, y: number): Point {
   return { x: x - corner.x, y: y - corner.y };
 }
 
-function noteTouch(): void {
-  lastTouch.value = epoch();
+function noteTouch({ clientX: x, clientY: y, target }: PointerEvent): void {
+  const now = epoch();
+  const button = (target as Element).closest('button');
+  const isNext = now - lastTouch.peek() < QUICK && Math.hypot(x - began.x, y - began.y) < NEAR;
+  if (!isNext) began = { x, y, button };
+  isStrayTouch = began.button !== button;
+  lastTouch.value = now;
 }
 
 /** A long press opens no menu and drags no picture; in a text field it selects and pastes. */

@@ -125,3 +125,12 @@ test.each([
   if (cash === 200) await tap(find(button === 'restoreButton' ? 'startOverButton' : 'ctaButton'));
   expect([GameEconomy.cash.value, DCStreakLogic.streak.value]).toEqual(state);
 });
+
+test('whoever still taps on "Play Now" keeps the streak that the page asks about meanwhile', async () => {
+  const time = await visit({ state: 'unsolved', streak: 5, lastSolved: '20260225' });
+  for (let taps = 0; taps < 6; taps++) {
+    await time.advance(400);
+    if (taps > 1) await tap(find('startOverButton'));
+  }
+  expect(DCStreakLogic.streak.value).toBe(5);
+});

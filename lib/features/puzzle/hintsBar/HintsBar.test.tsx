@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import * as frame from '../../../../platform/frame.ts';
 import * as measure from '../../../../platform/measure.ts';
-import { find, frames, tap } from '../../../../platform/testing/views.tsx';
+import { find, frames, lift, middleOf, press, tap } from '../../../../platform/testing/views.tsx';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -61,4 +62,23 @@ test('a hint that is paid for shows where an answer begins; without coins nothin
   expect([Object.keys(GameController.puzzleData.hintWordFound), GameEconomy.cash.value]).toEqual([['CAT'], 0]);
   await tap(find('nh'));
   expect([Object.keys(GameController.puzzleData.hintWordFound), GameEconomy.cash.value]).toEqual([['CAT'], 0]);
+});
+
+test('whoever taps on where another button was buys no hint', async () => {
+  const time = await open(5, { coins: 100 });
+  const play = document.createElement('button');
+  play.style.cssText = 'position: absolute; inset: 0';
+  frame.element().append(play);
+  await press(middleOf(find('nh')));
+  await lift();
+  play.remove();
+  for (const { later, coins } of [
+    { later: 600, coins: 100 },
+    { later: 600, coins: 100 },
+    { later: 800, coins: 0 },
+  ]) {
+    await time.advance(later);
+    await tap(find('nh'));
+    expect(GameEconomy.cash.value).toBe(coins);
+  }
 });
