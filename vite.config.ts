@@ -37,6 +37,8 @@ export default defineConfig({
           ],
         },
       },
+      // Importing a file of the game's does nothing: those of which the first script uses nothing needn't come with it.
+      treeshake: { moduleSideEffects: (id) => !/\/(host|lib|platform|taviq|vexo|wire)\/.+\.tsx?$/.test(id) },
       // The first build paints all pictures, and may take its time for it.
       checks: { pluginTimings: false },
       onLog(level, log, handle) {
