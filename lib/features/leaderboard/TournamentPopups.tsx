@@ -97,7 +97,15 @@ export function LBHowToPlay({ popup }: Props) {
           Clear levels to collect
           <em>Wisdom Leaves</em>
         </HelpRow>
-        <HelpRow class={css.step} picture={<Medal rank={1} class={css.medal} />}>
+        <HelpRow
+          class={css.step}
+          picture={
+            <>
+              <Arrow />
+              <Medal rank={1} class={css.medal} />
+            </>
+          }
+        >
           Rush to the top of
           <span>
             the <em>leaderboard</em>
@@ -107,6 +115,7 @@ export function LBHowToPlay({ popup }: Props) {
           class={css.step}
           picture={
             <>
+              <Arrow />
               <img class={css.coins} src={QVThemes.url('coin_stack_3.png')} alt="" />
               <Stars picture="sparkle.png" places={stars} class={css.stars} />
             </>
@@ -118,14 +127,13 @@ export function LBHowToPlay({ popup }: Props) {
           </span>
         </HelpRow>
       </div>
-      {[css.arrow, `${css.arrow} ${css.lower}`].map((name) => (
-        <TintedImage
-          class={name}
-          url={QVThemes.url('arrow_ftue.png')}
-          fill="linear-gradient(#4fb6ff, #1a5fe0)"
-          key={name}
-        />
-      ))}
     </PopupFrame>
+  );
+}
+
+/** Leads from the step above to the one that it comes with. */
+function Arrow() {
+  return (
+    <TintedImage class={css.arrow} url={QVThemes.url('arrow_ftue.png')} fill="linear-gradient(#4fb6ff, #1a5fe0)" />
   );
 }
