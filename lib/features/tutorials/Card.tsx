@@ -1,3 +1,5 @@
+import { useLayoutEffect } from 'preact/hooks';
+import * as navigation from '../../../platform/navigation/index.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
 import { CloseButton } from '../../widgets/popups/PopupComponents.tsx';
 import css from './Card.module.css';
@@ -17,6 +19,8 @@ interface Props {
 /** What a step of the tutorials says. */
 export function Card({ text, class: name = '', style, tail, hasButton, mayClose }: Props) {
   const [before, stressed, after] = text.split('|');
+  // Otherwise Back would leave the page below, or do nothing.
+  useLayoutEffect(() => (mayClose ? navigation.onBack(close) : undefined), [mayClose]);
   return (
     <section
       class={`${css.card} ${hasButton ? css.long : ''} ${name}`}
@@ -47,9 +51,11 @@ export function Card({ text, class: name = '', style, tail, hasButton, mayClose 
       )}
       {mayClose && (
         <div class={css.corner}>
-          <CloseButton onTap={() => FtueController.close('close')} />
+          <CloseButton onTap={close} />
         </div>
       )}
     </section>
   );
 }
+
+const close = () => FtueController.close('close');

@@ -78,3 +78,21 @@ test('the explained hint is the one button in reach', async () => {
     ['DOG'],
   ]);
 });
+
+test('Back closes a card that has a cross, and the page below stays', async () => {
+  const time = await open(5);
+  navigation.replaceAll(pageOf('/LandingPageRevamp'));
+  await navigation.preload('LandingPageRevamp');
+  await frames();
+  await time.advance(1500);
+  FtueController.ftueToBeShown.value = 'PROFILE';
+  FtueController.triggerFtue('/LandingPageRevamp');
+  await frames();
+  expect(find('ftueCard').textContent).toContain('Customize your profile!');
+  navigation.back();
+  await time.advance(500);
+  expect([FtueController.showFtueOnScreen.value, CustomRouteObserver.screenName.value]).toEqual([
+    false,
+    '/LandingPageRevamp',
+  ]);
+});
