@@ -56,7 +56,7 @@ test.each([
 
 test('one that goes under the finger leaves the screen below alive', async () => {
   const { popup, time } = await openSettings();
-  await press(middleOf(find('contactUs')));
+  await press(middleOf(find('Rate Us')));
   popup.close();
   await time.advance(250);
   await frames();
