@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import * as frame from '../../platform/frame.ts';
 import { easeInOut } from '../../platform/motion/curves.ts';
 import { moves } from '../../platform/motion/moves.ts';
 import { mix } from '../../platform/motion/tweens.ts';
@@ -23,6 +24,8 @@ export interface ButtonProps {
   zoomEffectScale?: number;
   /** Asked at the press and at the lift. */
   isButtonTapDisabled?: () => boolean;
+  /** Nobody should get what it does by tapping on where another button was: it costs them something, or leads away. */
+  mustBeMeant?: boolean;
   children: ComponentChildren;
 }
 
@@ -40,7 +43,7 @@ class ButtonState extends Owner {
       transform: () => `scale(${mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value))})`,
     }),
     QVGestureDetector.pan({
-      allows: () => !this.props.isButtonTapDisabled?.(),
+      allows: () => !(this.props.mustBeMeant && frame.isStrayTouch) && !this.props.isButtonTapDisabled?.(),
       down: () => this.press(),
       end: () => {
         this.release();

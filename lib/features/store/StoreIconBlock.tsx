@@ -19,7 +19,8 @@ const copies = signal(0);
 export function StoreIconBlock({ coins = GameEconomy.cash, ...button }: Button & { coins?: ReadonlySignal<number> }) {
   return (
     <div class={css.block} style={{ opacity: copies.value > 0 ? 0 : 1 }} ref={GameUIController.storeIconKey.ref}>
-      <AnimatedButton name="storeButton" {...button} class={css.block}>
+      {/* An advert's cross was here. */}
+      <AnimatedButton name="storeButton" mustBeMeant {...button} class={css.block}>
         <StoreFace coins={coins} coinRef={GameUIController.storeCoinIcon.ref} />
         {DealsLogic.activeDealType.value && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
       </AnimatedButton>

@@ -1,6 +1,5 @@
 import { type ReadonlySignal, signal, useComputed } from '@preact/signals';
 import { useState } from 'preact/hooks';
-import * as frame from '../../../../platform/frame.ts';
 import { easeOutBack, linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
@@ -86,8 +85,6 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
   const news = useOwned(() => new OverlayState(page, 'restore_streak'));
   const [offer] = useState(() => new Offer(news));
   const { motion, days, isRestored } = offer;
-  // "Play Now" was there a moment ago.
-  const isButtonTapDisabled = () => frame.isStrayTouch;
   return (
     <Cover state={news}>
       <Light motion={shows(motion.light)} />
@@ -118,24 +115,13 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
       </div>
       <div inert={isRestored} ref={shows(motion.buttons)}>
         <div class={`${css.button} ${css.restore}`} ref={news.popsUp(550)}>
-          <CustomButton
-            name="restoreButton"
-            btnColor="green"
-            class={css.wide}
-            isButtonTapDisabled={isButtonTapDisabled}
-            onTap={offer.restore}
-          >
+          <CustomButton name="restoreButton" btnColor="green" class={css.wide} mustBeMeant onTap={offer.restore}>
             Restore for {DCStreakLogic.COST_FOR_STREAK_RESTORE}
             <img src={QVThemes.url('coin_01.png')} alt="coins" />
           </CustomButton>
         </div>
         <div class={`${css.button} ${css.again}`} ref={news.popsUp(800)}>
-          <CustomButton
-            name="startOverButton"
-            class={css.wide}
-            isButtonTapDisabled={isButtonTapDisabled}
-            onTap={offer.startOver}
-          >
+          <CustomButton name="startOverButton" class={css.wide} mustBeMeant onTap={offer.startOver}>
             Start over
           </CustomButton>
         </div>

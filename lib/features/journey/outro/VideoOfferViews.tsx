@@ -1,4 +1,3 @@
-import * as frame from '../../../../platform/frame.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
@@ -22,13 +21,7 @@ export function VideoOfferButton({ screen }: Props) {
   if (!offer.isOpen.value) return null;
   return (
     <div class={css.place} ref={moves({ transform: () => `scale(${presence() * buttons.offerScale()})` })}>
-      <CustomButton
-        name="videoOffer"
-        class={css[offer.kind]}
-        // After most puzzles, the way on lies here: whoever is in a hurry taps before they see what has come.
-        isButtonTapDisabled={() => frame.isStrayTouch}
-        onTap={() => offer.take()}
-      >
+      <CustomButton name="videoOffer" class={css[offer.kind]} mustBeMeant onTap={() => offer.take()}>
         <img class={css.film} src={QVThemes.url('icon_w2e.png')} alt="" />
         {offer.kind === 'hint' && 'Boosted Hint'}
         {offer.kind === 'wind' && 'FREE Power-Up'}

@@ -1,4 +1,3 @@
-import * as frame from '../../../../platform/frame.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
@@ -36,14 +35,7 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
     action?.();
   };
   return (
-    <AnimatedButton
-      class={css.button}
-      ref={buttonKey.ref}
-      isEnabled={isEnabled}
-      // Where "Play" was touched a moment ago, a hint would take all coins.
-      isButtonTapDisabled={() => frame.isStrayTouch}
-      onTap={tap}
-    >
+    <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled} mustBeMeant onTap={tap}>
       <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
         <span class={css.face} style={{ opacity: isEnabled ? 1 : 0.6 }}>
           <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt={label} />
