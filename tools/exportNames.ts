@@ -1,40 +1,38 @@
 import type { Plugin } from 'vite';
 
-/** "a as b, c as d" */
+/** "a as b, c": each name, and what it is called on the other side. */
 const pairsOf = (list: string) => list.split(',').map((pair) => pair.split(' as '));
 
 /**
- * Lets the first script hand its parts to the later ones by the short names that it has for them itself. Otherwise it
- * ends with a list of six hundred pairs, `a1 as b2`: players wait for 2 kB of them.
+ * Lets the first script hand its parts to the later ones by the names that it has for them itself. Otherwise it ends with
+ * a list of six hundred pairs, `a1 as b2`, and players wait for 2 kB of them.
  */
 export function exportNames(): Plugin {
   return {
     name: 'export-names',
     apply: 'build',
-    // Browsers keep a file for as long as its name stays the same.
+    // Browsers keep a file for as long as it is called the same, and these change after they have got their names.
     augmentChunkHash: () => 'own names',
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
         const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
-        const first = chunks.find(({ name }) => name === 'game');
-        if (!first) return;
-        const own = new Map<string, string>();
-        first.code = first.code.replace(/export\{([^}]*)\};?\s*$/, (_, list: string) => {
-          for (const [name = '', given = name] of pairsOf(list)) own.set(given, name);
-          return `export{${[...own.values()].sort()}};`;
-        });
-        const file = first.fileName.replace(/.*\//, '');
+        const game = chunks.find(({ name }) => name === 'game');
+        const [list, names] = game?.code.match(/export\{([^}]*)\};?\s*$/) ?? [];
+        if (!game || !list || !names) throw new Error('The first script hands out nothing');
+        const own = new Map(pairsOf(names).map(([name = '', given = name]) => [given, name]));
+        game.code = game.code.replace(list, () => `export{${[...new Set(own.values())].sort()}};`);
+
+        const file = game.fileName.replace(/.*\//, '').replaceAll('.', '\\.');
+        const imports = new RegExp(`import\\{([^}]*)\\}(?=from"\\./${file}")`, 'g');
+        const lateImports = new RegExp(`(import\\(\`\\./${file}\`\\)\\.then\\((\\w+)=>\\2\\.)([\\w$]+)`, 'g');
         for (const chunk of chunks) {
           chunk.code = chunk.code
-            .replace(/import\{([^}]*)\}from"\.\/([^"]*)"/g, (all, list: string, from: string) => {
-              if (from !== file) return all;
-              const names = pairsOf(list).map(([given = '', here = given]) => [own.get(given), here]);
-              return `import{${names.map(([name, here]) => (name === here ? name : `${name} as ${here}`))}}from"./${file}"`;
+            .replace(imports, (_, names: string) => {
+              const pairs = pairsOf(names).map(([given = '', here = given]) => `${own.get(given)} as ${here}`);
+              return `import{${pairs}}`;
             })
-            .replace(/import\(`\.\/([^`]*)`\)\.then\((\w+)=>\2\.([\w$]+)\)/g, (all, from, it, given) =>
-              from === file ? `import(\`./${file}\`).then(${it}=>${it}.${own.get(given)})` : all,
-            );
+            .replace(lateImports, (_, before: string, _it, given: string) => before + own.get(given));
         }
       },
     },
