@@ -134,6 +134,20 @@ test('a reply that comes after the result counts no more', async () => {
   expect(walletOf(game).ca).toBe(307);
 });
 
+test('coins reach the servers although the clock was a day ahead when the last ones did', async () => {
+  const game = await play();
+  const { GameEconomy, time } = game;
+  game.logIn();
+  const DAY = 86_400_000;
+  time.setEpoch(time.epoch() + DAY);
+  await time.advance(130_000);
+  time.setEpoch(time.epoch() - DAY);
+  GameEconomy.addCash(100, 'test');
+  await time.advance(130_000);
+  expect(wallets(game)).toMatchObject([{ ca: GameEconomy.cash.value }]);
+  expect(calls(game, 'srf')).toEqual([]);
+});
+
 test('a request that the network doubles is booked once', async () => {
   const game = await play();
   // Guests are synced once a day.

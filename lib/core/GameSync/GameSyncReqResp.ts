@@ -16,7 +16,7 @@ let isAsking = false;
 export async function syncToServer(): Promise<void> {
   const { config, request } = GameSync;
   if (isAsking || !config || !request?.hasEconomyChanges) return;
-  if (!User.isUserDataValid() || !Util.passesBasicSyncChecks(request.start, config.syncInterval)) return;
+  if (!User.isUserDataValid() || !Util.passesBasicSyncChecks(request.leftAt, config.syncInterval)) return;
   isAsking = true;
   trackSettling('request', `${Util.getCurrentTimestamp()}`, `${request.start}`);
   const worker = new Controller(config.workerURL, ({ success, data }) => {

@@ -35,8 +35,10 @@ export interface SyncConfig {
 }
 
 interface Request {
-  /** When it left, in unix seconds. The servers know it by this, so no two have the same. */
+  /** When it left, in unix seconds. The servers know it by this, so no two have the same, even if the clock is set back. */
   start: number;
+  /** When it really left, by the device's clock. */
+  leftAt: number;
   /** It carries coins or hints. */
   hasEconomyChanges: boolean;
   isPartial: boolean;
@@ -88,7 +90,8 @@ export function loadData(section: Section): void {
   state = saved.read(section);
   gameSyncDoneForToday.value = state.gameSyncDoneForToday;
   const start = state.lastReqStartTimeStamp;
-  if (state.reqStarted) request = { start, hasEconomyChanges: true, isPartial: true, gameObj: {} };
+  const leftAt = state.lastGameSyncTryTimestamp;
+  if (state.reqStarted) request = { start, leftAt, hasEconomyChanges: true, isPartial: true, gameObj: {} };
 }
 
 /** Tells what has changed, when it is time. A forced sync tells everything, as soon as it can. */
@@ -130,9 +133,10 @@ function getChanges(gameObj: Section): Section {
 }
 
 async function send(config: SyncConfig, gameObj: Section, changes: Section): Promise<void> {
-  const start = Math.max(Util.getCurrentTimestamp(), state.lastReqStartTimeStamp + 1);
+  const leftAt = state.lastGameSyncTryTimestamp;
+  const start = Math.max(leftAt, state.lastReqStartTimeStamp + 1);
   const isPartial = Object.keys(changes).length < Object.keys(gameObj).length;
-  const sent = { start, isPartial, gameObj, hasEconomyChanges: GameEconomy.getEconomyChanges() };
+  const sent = { start, leftAt, isPartial, gameObj, hasEconomyChanges: GameEconomy.getEconomyChanges() };
   request = sent;
   state.lastReqStartTimeStamp = start;
   const always = { sid: User.getSyncId(), ls: state.lastSync, lrts: start, tr: User.getTrackingId() };
