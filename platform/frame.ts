@@ -76,11 +76,16 @@ export function pointAt(x: number, y: number): Point {
 
 function noteTouch({ clientX: x, clientY: y, target }: PointerEvent): void {
   const now = epoch();
-  const button = (target as Element).closest('button');
+  const button = seenAt(x, y, target as Element)?.closest('button');
   const isNext = now - lastTouch.peek() < QUICK && Math.hypot(x - began.x, y - began.y) < NEAR;
   if (!isNext) began = { x, y, button };
   isStrayTouch = began.button !== button;
   lastTouch.value = now;
+}
+
+/** What a player means to touch: a shield that nobody sees may lie over it for a while. */
+function seenAt(x: number, y: number, touched: Element): Element | undefined {
+  return touched.hasAttribute('data-unseen') ? document.elementsFromPoint(x, y)[1] : touched;
 }
 
 /** A long press opens no menu and drags no picture; in a text field it selects and pastes. */

@@ -53,7 +53,7 @@ export function DailyChallengeScreen() {
       <Ftue />
       <Toaster onEnd={showQuestToast} />
       <MagicZone completePuzzle={() => screen.completion.begin()} />
-      <div class={layout.shield} data-key="shield" hidden={screen.isTouchable} />
+      <div class={layout.shield} data-key="shield" data-unseen hidden={screen.isTouchable} />
     </div>
   );
 }

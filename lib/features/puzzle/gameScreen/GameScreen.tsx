@@ -35,7 +35,7 @@ export function GameScreen() {
         </div>
       </div>
       <AbovePuzzle {...shown} />
-      <div class={css.shield} data-key="shield" hidden={screen.isTouchable} />
+      <div class={css.shield} data-key="shield" data-unseen hidden={screen.isTouchable} />
     </div>
   );
 }

@@ -82,3 +82,15 @@ test('whoever taps on where another button was buys no hint', async () => {
     expect(GameEconomy.cash.value).toBe(coins);
   }
 });
+
+test('whoever asks for the next hint while one still shows its letter gets it as soon as that is done', async () => {
+  const time = await open(5, { coins: 200 });
+  await tap(find('nh'));
+  for (const later of [800, 500, 500]) {
+    await time.advance(later);
+    await frames();
+    await press(middleOf(find('nh')));
+    await lift();
+  }
+  expect(GameEconomy.cash.value).toBe(0);
+});
