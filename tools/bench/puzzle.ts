@@ -14,7 +14,7 @@ export async function puzzleMoves(): Promise<Row[]> {
   // A page sounds only after a touch.
   await phone.tap({ x: 5, y: 5 });
   await phone.wait(3000);
-  const { scripts, late, message } = await phone.page.evaluate(moveFinger);
+  const { scripts, late } = await phone.page.evaluate(moveFinger);
   const player = new Player(phone);
   const flights: number[] = [];
   for (let round = 0; round < 3; round++) {
@@ -29,8 +29,6 @@ export async function puzzleMoves(): Promise<Row[]> {
   return [
     ['Script for a move of the finger, median', percentile(scripts, 0.5), 'ms', 0.5],
     ['  95th percentile', percentile(scripts, 0.95), 'ms', 1.5],
-    // It paints the line.
-    ['  what a message to a worker takes without the game, mean', message, 'ms', 0.5],
     ['Moves whose line is painted later', late, '', 0],
     ['Main thread in a frame, three words found and flying, 95th', percentile(flights, 0.95), 'ms', 16.7],
   ];
@@ -88,17 +86,7 @@ async function moveFinger() {
   view?.dispatchEvent(touchOf('pointerup', from.clientX));
   globalThis.requestAnimationFrame = request;
   Worker.prototype.postMessage = post;
-
-  const worker = new Worker('data:text/javascript,');
-  const messages: number[] = [];
-  for (let i = 0; i < ROUNDS * LENGTH; i++) {
-    await new Promise(request);
-    const begin = performance.now();
-    worker.postMessage(0);
-    messages.push(performance.now() - begin);
-  }
-  worker.terminate();
-  return { scripts, late, message: messages.reduce((sum, time) => sum + time) / messages.length };
+  return { scripts, late };
 }
 
 /** Runs in the page: finds words so quickly that they all fly at once. */
