@@ -1,3 +1,4 @@
+import * as navigation from '../../../platform/navigation/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import { QVTimer } from '../../widgets/QVTimer.tsx';
@@ -7,6 +8,7 @@ import { dcLandingSreenState } from './landing/DailyChallengeLandingScreen.ts';
 
 /** Counts down to the next challenge, which takes the place of today's. */
 export function TimeLeft() {
+  const { page } = navigation.useRoute();
   const isSolved = DailyChallengeController.isDailyChallengeCompletedForToday();
   return (
     <QVTimer
@@ -15,15 +17,18 @@ export function TimeLeft() {
       prefixText={isSolved ? 'Next challenge unlocks in ' : 'Complete the quote before it expires in '}
       timerFormatter={inHours}
       timeUp=""
-      finishCallback={beginNextDay}
+      finishCallback={() => beginNextDay(page)}
     />
   );
 }
 
-/** Whoever watches the last seconds waits for what comes then, unless the page still shows them what they have won. */
-function beginNextDay(): void {
+/**
+ * Whoever watches the last seconds waits for what comes then, unless the page still shows them what they have won. From
+ * there they may also have gone to the store.
+ */
+function beginNextDay(page: navigation.OpenPage): void {
   const isAtRest = dcLandingSreenState.peek()?.isTouchable.peek() ?? true;
-  if (isAtRest && !BasePopup.getIsAnyPopupOpen()) above.beginNextDay();
+  if (isAtRest && navigation.current() === page && !BasePopup.getIsAnyPopupOpen()) above.beginNextDay();
 }
 
 /** "00:59:59", too. */

@@ -87,6 +87,14 @@ test('whoever watches the countdown run out comes to the new day', async () => {
   expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
 });
 
+test('whoever is in the store when the countdown runs out stays there', async () => {
+  const time = await visit({ state: 'completed' });
+  updateDailyInfo();
+  await tap(find('storeButton'));
+  await time.advance(((3 * 60 + 5) * 60 + 20) * 1000);
+  expect(CustomRouteObserver.screenName.value).toBe('/StoreScreen');
+});
+
 test('a milestone is claimed once, and then the first quote is in the collection', async () => {
   GameEconomy.cash.value = 850;
   dcPuzzleData.daysProgressOnProgressBar = 4;
