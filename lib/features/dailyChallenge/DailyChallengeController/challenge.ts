@@ -28,7 +28,7 @@ const occasions = {
       // The content may have come in the meantime.
       if ((state === 'locked' && isPastUnlock()) || state === 'eoc') return getUntouched();
       // Or the player has solved it on another device.
-      return state === 'unsolved' && isCollected() ? 'completed' : state;
+      return isUnlocked(state) && isCollected() ? 'completed' : state;
     },
   },
   mainPuzzleSolved: {

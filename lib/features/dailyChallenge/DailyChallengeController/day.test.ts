@@ -220,6 +220,12 @@ test('streak and quotes go on after a login on another device, and what is solve
   const sameDay = await live('4T20:00', { dc_streak: 1, last: first });
   await settle(sameDay);
   expect(sameDay.DailyChallengeController.isDailyChallengeCompletedForToday()).toBe(true);
+  const begun = await live('4T20:00 begin', { dc_streak: 1, last: first });
+  await settle(begun);
+  expect(begun.DailyChallengeController.isDailyChallengeCompletedForToday()).toBe(true);
+  // Its puzzle is still on the screen.
+  deeds.solve?.(begun);
+  expect(begun.DCStreakLogic.streak.value).toBe(3);
   const phone = await live('5', { dc_streak: 1, last: first });
   expect(phone.DCStreakLogic.getDueOverlay()).toBe('restore');
   await settle(phone);

@@ -11,7 +11,7 @@ import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
 import { dcPuzzleData } from '../DailyChallengePuzzleData.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
-import { checkAndUpdateDCState } from './challenge.ts';
+import { checkAndUpdateDCState, isDailyChallengeCompletedForToday } from './challenge.ts';
 import * as milestones from './milestones.ts';
 
 /* What the player has found in the day's puzzle, and what solving it brings. */
@@ -77,6 +77,8 @@ export function resetPuzzleData(): void {
 /** The last answer is found. */
 export function puzzleComplete(): void {
   const { currentDailyChallengeId: today, quotesCollected } = dcPuzzleData;
+  // Perhaps on another device, while it was open here.
+  const wasSolved = isDailyChallengeCompletedForToday();
   quotesCollected.set(getQuoteIdForToday(), today);
   dcPuzzleData.numberOfUnseenQuotes++;
   const hasStreak = DCStreakLogic.isValidDCStreakExperiment();
@@ -89,7 +91,7 @@ export function puzzleComplete(): void {
   GameAds.shouldShowInterstitialAfterDC.value = quotesCollected.size > 1;
   VexoFeatures.dailyDCPuzzleClearsCount.value++;
   VexoFeatures.updateAllQuests();
-  DCStreakLogic.dailyChallengePuzzleComplete();
+  if (!wasSolved) DCStreakLogic.dailyChallengePuzzleComplete();
   const { daysProgressOnProgressBar: days } = dcPuzzleData;
   const progress = hasStreak
     ? [DCStreakLogic.streak.peek(), DCStreakLogic.userHasShield()]
