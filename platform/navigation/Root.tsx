@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { useErrorBoundary, useLayoutEffect, useMemo, useState } from 'preact/hooks';
-import { after, afterFrame } from '../clock.ts';
+import { after, afterFrame, type Stop } from '../clock.ts';
 import type { AnimationController } from '../motion/AnimationController.ts';
 import { easeInOut, easeOut } from '../motion/curves.ts';
 import { moves } from '../motion/moves.ts';
@@ -47,6 +47,22 @@ interface ShownProps {
 /** In milliseconds. Some networks never answer, and the player sees nothing but that something is loading. */
 const PATIENCE = 20_000;
 
+/** Acts when nothing at all has come from the network for so long: a slow one is still on its way. */
+function onSilence(act: () => void): Stop {
+  let stop = after(PATIENCE, act);
+  const observer = new PerformanceObserver((list) => {
+    // What the browser had itself is no sign of a network.
+    if (!list.getEntries().some((entry) => (entry as PerformanceResourceTiming).transferSize > 0)) return;
+    stop();
+    stop = after(PATIENCE, act);
+  });
+  observer.observe({ type: 'resource' });
+  return () => {
+    stop();
+    observer.disconnect();
+  };
+}
+
 function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
   const { kind, page, enter, covered, isOpen } = layer;
   const View = load(page.view).view.value;
@@ -69,7 +85,7 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
       reportError(error);
     };
     load(page.view).ready.catch(leave);
-    if (isLate) return after(PATIENCE, () => leave(new Error(`${page.view} takes too long`)));
+    if (isLate) return onSilence(() => leave(new Error(`${page.view} takes too long`)));
   }, [View]);
   const [isBroken] = useErrorBoundary((error) => {
     reportError(error);

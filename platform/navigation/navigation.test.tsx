@@ -269,3 +269,23 @@ test.each([
   expect([names(), touched, missing.mock.calls.length]).toEqual([['a'], ['a'], 1]);
   vi.unstubAllGlobals();
 });
+
+test('a page that comes slowly has time for as long as the network brings anything', async () => {
+  vi.stubGlobal('reportError', vi.fn());
+  const Late = () => new Promise<object>(() => {});
+  navigation.setViews({ Screen: async () => ({ Screen }), Late });
+  navigation.push(page('a'));
+  await time.advance(150);
+  const late = navigation.push({ view: 'Late' });
+  await time.advance(15_000);
+  const arrived = new Promise((resolve) => {
+    new PerformanceObserver(resolve).observe({ type: 'resource' });
+  });
+  await fetch(`/package.json?${Math.random()}`);
+  await arrived;
+  await time.advance(15_000);
+  expect(late.isOpen).toBe(true);
+  await time.advance(5000);
+  expect(late.isOpen).toBe(false);
+  vi.unstubAllGlobals();
+});
