@@ -94,7 +94,12 @@ export function restoreStreak(): boolean {
   return true;
 }
 
-export function breakStreakAndShield(): void {
+/** The player turns the offer down. */
+export function startOver(): void {
+  if (record.isRestoreOffered) breakStreakAndShield();
+}
+
+function breakStreakAndShield(): void {
   batch(() => {
     record.streak = 0;
     record.shieldDay = shieldDistance;

@@ -142,3 +142,13 @@ test('whoever still taps on "Play Now" keeps the streak that the page asks about
   }
   expect(DCStreakLogic.streak.value).toBe(5);
 });
+
+test('a streak that turns out to go on, since its last day was solved on another device, is not started over', async () => {
+  const time = await visit({ state: 'unsolved', streak: 5, lastSolved: '20260225' });
+  await time.advance(2500);
+  await frames();
+  DailyChallengeController.handleGameSyncResponse('7:1520');
+  await tap(find('startOverButton'));
+  await time.advance(1000);
+  expect(DCStreakLogic.streak.value).toBe(5);
+});

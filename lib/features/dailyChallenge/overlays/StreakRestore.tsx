@@ -64,7 +64,7 @@ class Offer {
     const { page } = this.news;
     this.news.track('start_over');
     page.streak.hold();
-    DCStreakLogic.breakStreakAndShield();
+    DCStreakLogic.startOver();
     await this.news.leave();
     page.streak.resetStreak();
     page.endOverlay();
