@@ -90,6 +90,8 @@ test('whoever watches the countdown run out comes to the new day', async () => {
 test('whoever is in the store when the countdown runs out stays there', async () => {
   const time = await visit({ state: 'completed' });
   updateDailyInfo();
+  // Otherwise hours pass while it loads.
+  await navigation.preload('StoreScreen');
   await tap(find('storeButton'));
   await time.advance(((3 * 60 + 5) * 60 + 20) * 1000);
   expect(CustomRouteObserver.screenName.value).toBe('/StoreScreen');
