@@ -68,6 +68,19 @@ test('nobody hears of a request that has failed', async () => {
   expect(replies).toHaveLength(1);
 });
 
+test('who asks hears the answer or, within a minute, that there is none', async () => {
+  const { controller, replies, server, time } = await startClient();
+  const ask = () => controller.ask('user', 'ping', {});
+  expect(await ask()).toMatchObject({ success: true, action: 'ping' });
+  server.fail('user/ping');
+  expect(await ask()).toBeUndefined();
+  server.lose('user/ping');
+  const lost = ask();
+  await time.advance(60_000);
+  expect(await lost).toBeUndefined();
+  expect(replies).toEqual([]);
+});
+
 test('a picture goes to the support with a signed request, and its sender hears when it could not', async () => {
   const { controller, replies, server } = await startClient();
   const picture = new File(['pixels'], 'screen.png', { type: 'image/png' });

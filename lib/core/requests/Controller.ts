@@ -1,5 +1,6 @@
+import { ask } from '../../../platform/ask.ts';
 import { parseJson } from '../../../platform/record.ts';
-import { mayBePlain, writeCall } from '../../../wire/envelope.ts';
+import { type Call, mayBePlain, writeCall } from '../../../wire/envelope.ts';
 import { keyOf } from '../../../wire/Settings.ts';
 import type { Data } from '../../../wire/signing.ts';
 import * as Log from '../Log.ts';
@@ -32,14 +33,22 @@ export class Controller {
    * however it went.
    */
   async sendRequest(service: string, action: string, data: Data): Promise<void> {
-    const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));
-    if (!sealed) return;
-    const { decrypt, sealedForm, sign } = sealed;
-    const { keys } = Settings.get();
-    const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
-    // The servers decrypt by this second and check the signature by the one above, which may be an earlier one.
-    const second = Util.getCurrentTimestamp();
-    await this.send(sealedForm(call, keys, second), (body) => decrypt(body, keyOf(keys.encryption, second)));
+    const sealed = await seal({ service, action, data });
+    if (sealed) await this.send(sealed.form, sealed.read);
+  }
+
+  /**
+   * The same question, for those who wait for its answer: it comes within a minute. None means lost, late or not to be
+   * understood; a refusal is an answer. The handler hears nothing of it.
+   */
+  async ask(service: string, action: string, data: Data): Promise<JsonResponse | undefined> {
+    const sealed = await seal({ service, action, data });
+    const body = sealed && (await ask(this.restUri, { method: 'POST', body: sealed.form }));
+    try {
+      return body && JsonResponse.read(parseJson(sealed.read(await body.text())));
+    } catch (error) {
+      tellOfFailure(error);
+    }
   }
 
   /** For the few services that take unsigned requests; to any other, nothing is sent. */
@@ -73,6 +82,20 @@ export class Controller {
   private async handle(reply: string): Promise<void> {
     await this.respHandler?.(JsonResponse.read(parseJson(reply)));
   }
+}
+
+async function seal({ service, action, data }: Call) {
+  const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));
+  if (!sealed) return undefined;
+  const { decrypt, sealedForm, sign } = sealed;
+  const { keys } = Settings.get();
+  const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
+  // The servers decrypt by this second and check the signature by the one above, which may be an earlier one.
+  const second = Util.getCurrentTimestamp();
+  return {
+    form: sealedForm(call, keys, second),
+    read: (body: string) => decrypt(body, keyOf(keys.encryption, second)),
+  };
 }
 
 function tellOfFailure(error: unknown): void {
