@@ -87,6 +87,8 @@ export class GameServer {
     const { app, keys } = this.options;
     const settings = settingsFor(origin, keys, !app);
     if (pathname === '/social/token') return new Response(issueToken(this, MEMBER));
+    // Advertisers answer nothing that the game reads.
+    if (pathname.startsWith('/attribution/')) return openToApps(new Response());
     if (request.method === 'POST') {
       const call = await readCall(request, settings.keys);
       return openToApps(call ? await this.answer(call, settings) : new Response('Not understood', { status: 400 }));

@@ -23,16 +23,22 @@ export function loadKeys(path: string): Keys {
 
 /** What the page is told: it then speaks with the origin that it came from. */
 export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = true): Settings {
+  const address = `${origin}/attribution`;
+  const attribution = { impressions: address, clicks: address, limitedClicks: address };
   return {
     platform: 'android',
     environment: 'local',
     eventEnvironment: 'local',
+    questEnvironment: isDeveloperToolsOn ? 'staging' : 'prod',
     restUrl: origin,
     trackUrl: origin,
     contentUrl: `${origin}/content`,
+    spareContentUrl: `${origin}/content`,
     ipLocation: { url: `${origin}/ip`, service: 'ip' },
     socialUrl: `${origin}/social`,
     storeUrls: { game: `${origin}/content/store.html`, maker: `${origin}/content/store.html` },
+    appStoreHost: new URL(origin).host,
+    attributionUrls: { world: attribution, india: attribution },
     policyUrl: `${origin}/content`,
     keys,
     isDeveloperToolsOn,

@@ -12,6 +12,13 @@ export interface Keys {
   readonly packs: CipherKey;
 }
 
+interface AttributionUrls {
+  readonly impressions: string;
+  readonly clicks: string;
+  /** For the clicks of players who limit what advertisers learn of them. */
+  readonly limitedClicks: string;
+}
+
 /** What differs between the places where the game runs. The servers know it too. */
 export interface Settings {
   /** Whose app is around the game. In a plain browser it passes for Android. */
@@ -20,16 +27,24 @@ export interface Settings {
   readonly environment: string;
   /** Likewise, for the schedule of events: a test environment can have the real one. */
   readonly eventEnvironment: string;
+  /** Likewise, for quests and the maker's other games. In staging, testers see more, and changes reach them sooner. */
+  readonly questEnvironment: 'staging' | 'prod';
   /** Addresses up to the path, without a slash at the end. */
   readonly restUrl: string;
   readonly trackUrl: string;
   readonly contentUrl: string;
+  /** A second host with the content for quests: it has what is being tested, and steps in for the first. */
+  readonly spareContentUrl: string;
   /** Tells in which country a player is; `service` is its name in the envelope. */
   readonly ipLocation: { readonly url: string; readonly service: string };
   /** Where the social network has the pictures of its members. */
   readonly socialUrl: string;
   /** The game's own page in the phone's store, and the one with all games of its maker. */
   readonly storeUrls: { readonly game: string; readonly maker: string };
+  /** The host in the App Store's own links. */
+  readonly appStoreHost: string;
+  /** Whom the maker's other games tell that they were shown or tapped here. India has servers of its own. */
+  readonly attributionUrls: { readonly world: AttributionUrls; readonly india: AttributionUrls };
   /** The maker's site with the pages "privacy" and "terms-of-service". */
   readonly policyUrl: string;
   readonly keys: Keys;
