@@ -1,0 +1,16 @@
+/** Whole numbers as messages, servers and old files hold them: as numbers or as texts. What makes no sense counts as 0. */
+export function safeInt(value: unknown): number {
+  const number = typeof value === 'string' ? readWhole(value) : value;
+  return Number.isFinite(number) ? Math.trunc(Number(number)) : 0;
+}
+
+/** The same for numbers with a fraction. */
+export function safeDouble(value: unknown): number {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return Number.isFinite(number) ? Number(number) : 0;
+}
+
+function readWhole(text: string): number {
+  const [, sign, digits] = /^\s*([+-]?)(\d+|0x[\da-f]+)\s*$/i.exec(text) ?? [];
+  return Number(digits ?? 0) * (sign === '-' ? -1 : 1);
+}

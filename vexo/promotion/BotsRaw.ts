@@ -1,0 +1,2 @@
+// Not built yet.
+export function loadBotsData(_bots: unknown[]): void {}

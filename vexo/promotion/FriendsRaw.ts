@@ -1,0 +1,2 @@
+// Not built yet.
+export function loadFriendsData(_friends: unknown[]): void {}

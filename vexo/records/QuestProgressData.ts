@@ -1,0 +1,21 @@
+import { anything, int, type Kind, layout, listOf, may, type Of, text } from '../../platform/record.ts';
+import { safeInt } from '../VexoUtils/values.ts';
+
+/** Merged records hold their numbers as texts. */
+const lenient: Kind<number> = { ...int, read: safeInt };
+
+/** How far the player is with a quest. */
+export const QuestProgressData = layout({
+  questId: may('id', text),
+  /** 0 fresh, 1 active, 2 complete, 3 claimed, 4 settled without a claim, 5 left alone. */
+  status: may('status', lenient),
+  /** What they mean depends on the way of counting. */
+  params: may('params', listOf(anything)),
+});
+export type QuestProgressData = Of<typeof QuestProgressData>;
+
+export const QuestLocalProgressData = layout({
+  /** When milestones were last looked for. */
+  previousProgress: may('prevProgress', int),
+});
+export type QuestLocalProgressData = Of<typeof QuestLocalProgressData>;

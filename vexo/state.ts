@@ -1,0 +1,28 @@
+import type { GameStateInfo } from './records/GameStateInfo.ts';
+import type { QuestConfig } from './records/QuestConfig.ts';
+import type { QuestGeneralData } from './records/QuestGeneralData.ts';
+import { QuestInitParams } from './records/QuestInitParams.ts';
+
+/**
+ * What the whole package looks at: the quests and the player's progress with them. It is plain data. The engine
+ * (`quests/`) changes it, configuration and sync (`config/`) bring it from files and servers, the quest centre (`centre/`)
+ * shows it and hears of every change by `QuestManagerViewModel.uiRebuildHandler`.
+ */
+export const state = {
+  /** How the game has started the package. */
+  init: QuestInitParams.empty(),
+  /** The game, as it last told. */
+  game: undefined as GameStateInfo | undefined,
+  /** All that is saved. None before the file is read, nor when it is damaged: then nothing is counted or written. */
+  player: undefined as QuestGeneralData | undefined,
+  /** By id, in their file's order: the quests of this player, and all that there are. */
+  currentQuests: new Map<string, QuestConfig>() as ReadonlyMap<string, QuestConfig>,
+  allQuests: new Map<string, QuestConfig>() as ReadonlyMap<string, QuestConfig>,
+  /** The servers' rules for counting are applied. */
+  isProcessingLoaded: false,
+  /** Whether the servers have answered in this run, however they did. */
+  inGameProgressFetched: false,
+  crossGameProgressFetched: false,
+  /** The maker's other games on this device. */
+  installedApps: [] as readonly number[],
+};
