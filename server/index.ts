@@ -22,7 +22,7 @@ import { type Data, isSigned } from '../wire/signing.ts';
 import { Configs } from './configs/index.ts';
 import { compress, fileResponse } from './files.ts';
 import { newerFileAt } from './newerFiles.ts';
-import { packAt } from './packs.ts';
+import { packAt, picturePackAt } from './packs.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
 import { issueToken, MEMBER } from './social.ts';
@@ -38,14 +38,17 @@ export class Refusal extends Error {
   }
 }
 
+/** Makes a file of the content server. */
+export type MakeContent = (path: string) => Promise<Uint8Array<ArrayBuffer> | undefined>;
+
 interface Options {
   keys: Keys;
   /** The folder of the built game. Without it a developer plays, and the sources are served elsewhere. */
   app?: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
-  /** Makes a file of the content server that is kept nowhere. */
-  makeContent?: (path: string) => Promise<Uint8Array<ArrayBuffer> | undefined>;
+  /** For files of the content server that are kept nowhere. */
+  makeContent?: MakeContent;
   /** Hears every call that was understood. */
   onCall?: (call: Call) => void;
 }
@@ -95,7 +98,10 @@ export class GameServer {
     }
     if (pathname === '/settings.json') return Response.json(settings);
     const [, contentPath] = pathname.match(/^\/content(\/.*)/) ?? [];
-    if (contentPath) return openToApps(compress(await this.findContent(contentPath, headers), headers));
+    if (contentPath) {
+      const content = await this.findContent(contentPath, headers, settings.contentUrl);
+      return openToApps(compress(content, headers));
+    }
     return (app && fileResponse(app, pathname === '/' ? '/index.html' : pathname, headers)) || notFound();
   }
 
@@ -114,16 +120,18 @@ export class GameServer {
     this.disturb(call, (reply) => until.then(() => reply));
   }
 
-  private async findContent(path: string, asked: Headers): Promise<Response> {
+  private async findContent(path: string, asked: Headers, contentUrl: string): Promise<Response> {
     // Pages are known without their ending.
     const found = fileResponse(CONTENT, path, asked) ?? fileResponse(CONTENT, `${path}.html`, asked);
     if (found) return found;
     const config = this.configs.find(path, this.second());
-    if (config) return Response.json(config);
+    if (config) return jsonResponse(JSON.stringify(config).replaceAll('%content%', contentUrl));
+    const { keys, makeContent } = this.options;
     const made =
       newerFileAt(path) ??
-      packAt(path, this.options.keys.packs) ??
-      (await this.options.makeContent?.(decodeURIComponent(path)));
+      packAt(path, keys.packs) ??
+      (makeContent && (await picturePackAt(path, makeContent))) ??
+      (await makeContent?.(decodeURIComponent(path)));
     return made === undefined ? notFound() : new Response(made);
   }
 
@@ -166,6 +174,7 @@ export class GameServer {
   }
 }
 
+const jsonResponse = (json: string) => new Response(json, { headers: { 'content-type': 'application/json' } });
 const notFound = () => new Response('Not found', { status: 404 });
 
 /** An app's page doesn't come from here. It shows no cookie but proves in each call who plays, so any page may ask. */

@@ -55,7 +55,7 @@ class TestServer extends GameServer {
       app: '.',
       onCall: (call) => this.calls.push(call),
       // Painting takes long, and nobody looks at them.
-      makeContent: async (path) => (/\.(png|webp)$/.test(path) ? new Uint8Array([1]) : undefined),
+      makeContent: async (path) => (/\.(png|webp|jpg)$/.test(path) ? new Uint8Array([1]) : undefined),
     });
   }
 }

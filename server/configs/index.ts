@@ -1,24 +1,45 @@
 import { adverts } from './adverts.ts';
 import { schedule } from './events.ts';
 import { experiments } from './experiments.ts';
-import { runtimes } from './runtimes.ts';
+import { questCenter } from './questCenter.ts';
+import { quests, questTypes } from './quests.ts';
+import { questRuntimes, runtimes } from './runtimes.ts';
 
 /** The files by which the game is set up, as it reads them. They are made from the lists beside this one. */
 export class Configs {
   readonly runtimes = { ...runtimes };
+  readonly questRuntimes = { ...questRuntimes };
   readonly experiments = { ...experiments };
+  quests: object = quests;
   /** The experiments can't be others than when the servers started, except in tests. */
   experimentsChangedAt = Date.now();
 
   /** `now` is in unix seconds. */
   find(path: string, now: number): object | undefined {
-    if (/^\/qv_core_web\/runtime\/\d+\/\w+\/runtime\.json$/.test(path)) return adverts;
-    const [, kind] = path.match(/^\/misc_web_server\/configs\/local\/(\w+)\/.*config\.json$/) ?? [];
-    if (kind === 'runtimes') return { r: joinEntries(this.runtimes, (name, value) => `${name},${value}`) };
-    if (kind === 'experiments') return { e: joinEntries(this.experiments, define), lu: this.experimentsChangedAt };
-    if (kind === 'events') return schedule(now);
+    return files.find(([pattern]) => pattern.test(path))?.[1](this, now);
   }
 }
+
+/** Quests and the other games have environments of their own, which get the same. */
+const files: [path: RegExp, make: (configs: Configs, now: number) => object][] = [
+  [/^\/qv_core_web\/runtime\/\d+\/\w+\/runtime\.json$/, () => adverts],
+  [
+    /^\/misc_web_server\/configs\/local\/runtimes\/.*config\.json$/,
+    ({ runtimes }) => ({ r: joinEntries(runtimes, (name, value) => `${name},${value}`) }),
+  ],
+  [
+    /^\/misc_web_server\/configs\/local\/experiments\/.*config\.json$/,
+    ({ experiments, experimentsChangedAt }) => ({ e: joinEntries(experiments, define), lu: experimentsChangedAt }),
+  ],
+  [/^\/misc_web_server\/configs\/local\/events\/.*config\.json$/, (_, now) => schedule(now)],
+  [
+    /^\/misc_web_server\/configs\/(staging|prod)\/runtimes\/quests\/current\/config\.json$/,
+    ({ questRuntimes }, now) => ({ r: joinEntries(questRuntimes, (name, value) => `${name},${value}`), l: now }),
+  ],
+  [/^\/misc_web_server\/quest_center\/(staging\/27\/\d+|prod\/27\/\d+\/v\d+)\/quest\.json$/, ({ quests }) => quests],
+  [/^\/qv_core_web\/vexo\/(staging|prod)\/questTypeProcessing\.json$/, () => questTypes],
+  [/^\/qv_core_web\/vexo\/(staging|prod)\/27\/quests_UI\.json$/, () => questCenter],
+];
 
 function joinEntries<T>(entries: Record<string, T>, write: (name: string, value: T) => string): string {
   return Object.entries(entries)

@@ -66,6 +66,12 @@ export const runtimes: Record<string, string> = {
    */
   ampcb_control: `0:${bannerCeiling}`,
   ampcb_var: `1_2:${bannerCeiling}`,
+  /** The level with which quests begin. */
+  qcep: '21',
+  /** The version of the quests, for Android and iOS (1). With another one, games load them anew. */
+  vexo_qc_ab_0: '1',
+  vexo_qc_ab_1: '1',
+  vexo_qc_ab_2: '1',
   /**
    * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
    * packaged with is only fetched in a version above its own, which `lib/GameDownloadManager.ts` knows.
@@ -77,4 +83,10 @@ export const runtimes: Record<string, string> = {
   frav: '1',
   dcpv: '4',
   quov: '4',
+};
+
+/** What quests are tuned with. */
+export const questRuntimes: Record<string, string> = {
+  /** The days from the install until there are daily quests: for players who have paid, and for the others. */
+  dqut: '2:2',
 };
