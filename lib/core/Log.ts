@@ -3,15 +3,12 @@
  * and members, but never holds what a message or request says, and no secret, whatever the level.
  */
 
+export { reasonOf } from '../../platform/reasonOf.ts';
+
 let isOn = false;
 
 export function init(): void {
   isOn = true;
-}
-
-/** What an error may say in a log or a report: the parser's own errors quote the text that could not be parsed. */
-export function reasonOf(error: unknown): string {
-  return error instanceof SyntaxError ? error.name : String(error);
 }
 
 /** For whoever looks for a fault. */

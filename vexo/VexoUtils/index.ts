@@ -1,4 +1,6 @@
 /** What the whole package uses: a room for each kind. */
 
+export * from './calls.ts';
+export * from './files.ts';
 export * from './time.ts';
 export * from './values.ts';

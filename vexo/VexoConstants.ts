@@ -1,0 +1,59 @@
+import { game } from './client/game.ts';
+
+/* Where the package speaks with servers, and how often. */
+
+export let ENV: 'staging' | 'prod' = 'prod';
+
+const testing = ['stage', 'staging', 'test', 'testing', 'debug', 'dev', 'development'];
+
+/** Takes the game's own word for where it runs. */
+export function setEnvironment(word: string): void {
+  ENV = testing.includes(word) ? 'staging' : 'prod';
+}
+
+export const loginServerRest = () => `${game.settings.restUrl}/login/rest`;
+export const adSignatureLink = () => `${game.settings.restUrl}/skads/sign`;
+
+const content = (path: string) => game.settings.contentUrl + path;
+export const xpromoLocalConfigBaseUrl = () => content(`/misc_web_server/configs/xpromo/features/${ENV}/`);
+export const xpromoGlobalConfigBaseUrl = () => content(`/misc_web_server/configs/xpromo/quests/${ENV}/`);
+/** The quests' texts in other languages, the rules for counting and the look of the quest centre. */
+export const questTextsUrl = () => content(`/qv_core_web/vexo/${ENV}/`);
+export const questTypeProcessingUrl = () => content(`/qv_core_web/vexo/${ENV}/questTypeProcessing.json`);
+export const vexoRuntimesUrl = () => content(`/misc_web_server/configs/${ENV}/runtimes/quests/current/config.json`);
+/** Pictures. Those that are being tested are on the spare host. */
+export function questsBaseUrl(): string {
+  const { contentUrl, spareContentUrl } = game.settings;
+  return `${ENV === 'staging' ? spareContentUrl : contentUrl}/misc_web_server/quests/`;
+}
+
+/** In seconds. */
+export const CONFIGS_FETCH_INTERVAL = 60;
+export const runtimeFetchInterval = () => (ENV === 'staging' ? 60 : 3600);
+export const dollarSyncInterval = () => (ENV === 'staging' ? 60 : 3600);
+export const inGameSyncInterval = () => (ENV === 'staging' ? 60 : 600);
+export const crossGameSyncInterval = () => (ENV === 'staging' ? 60 : 180);
+
+/** The maker's games by id: package, address scheme, name, number in the App Store. Runtime values renew them. */
+export const qvGamesConfig = new Map<number, readonly string[]>([
+  [27, ['game.wordsearch', 'wordsearch27', 'Word Search', '1000000027']],
+  [41, ['com.example.greenhousecrossword', 'greenhouse41', 'Greenhouse Crossword', '1000000041']],
+  [42, ['com.example.tugboatsolitaire', 'tugboat42', 'Tugboat Solitaire', '1000000042']],
+  [43, ['com.example.jamjarsudoku', 'jar43', 'Jam Jar Sudoku', '1000000043']],
+  [44, ['com.example.teapottilematch', 'teapot44', 'Teapot Tile Match', '1000000044']],
+  [45, ['com.example.knittednonogram', 'wool45', 'Knitted Nonogram', '1000000045']],
+  [46, ['com.example.otterbubblepond', 'otter46', 'Otter Bubble Pond', '1000000046']],
+  [47, ['com.example.owlquiz', 'owl47', 'Moonlit Owl Quiz', '1000000047']],
+]);
+
+/** Under which the attribution service counts what quests and the adwall do for a game. */
+export const adjustTrackIds = new Map<number, readonly string[]>([
+  [27, ['word270', 'word271', 'word272']],
+  [41, ['rose410', 'rose411', 'rose412']],
+  [42, ['boat420', 'boat421', 'boat422']],
+  [43, ['jams430', 'jams431', 'jams432']],
+  [44, ['teas440', 'teas441', 'teas442']],
+  [45, ['wool450', 'wool451', 'wool452']],
+  [46, ['pond460', 'pond461', 'pond462']],
+  [47, ['owls470', 'owls471', 'owls472']],
+]);

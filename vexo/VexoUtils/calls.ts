@@ -1,0 +1,54 @@
+import * as channels from '../../platform/channels.ts';
+import { reasonOf } from '../../platform/reasonOf.ts';
+import type { Section } from '../../platform/record.ts';
+import { client, type Screen } from '../client/ClientHandler.ts';
+import type { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
+import { state } from '../state.ts';
+
+/** For whoever looks for a fault. What a message or a file holds doesn't belong here. */
+export function log(message: string): void {
+  console.log(`vexo: ${message}`);
+}
+
+/** Calls the app around the game. What fails reads as no answer. */
+export async function makePlatformCall(method: string, args: Section = {}): Promise<unknown> {
+  try {
+    return await channels.invoke(method, args);
+  } catch (error) {
+    log(`Exception on native call: ${method} ${reasonOf(error)}`);
+  }
+}
+
+/** Answers the game, or the app that the package is a module of. */
+export function makeNativeCall({ callback }: VexoCallbackInfo, message: Section = {}): void {
+  client.call(callback, message);
+}
+
+/** The same for what the game wants to hear of from the start on. False when it doesn't want to hear of this. */
+export function callGame(name: string, message: Section = {}): boolean {
+  return callIfThere(state.init.callbacks.get(name), message);
+}
+
+/** The same for one promotion. */
+export function callFeature(feature: string, name: string, message: Section = {}): boolean {
+  return callIfThere(state.init.featureCallbacks.get(feature)?.get(name), message);
+}
+
+function callIfThere(callback: VexoCallbackInfo | undefined, message: Section): boolean {
+  if (callback) makeNativeCall(callback, message);
+  return callback !== undefined;
+}
+
+/** Lets the app track a row for the package. */
+export function sendTracking(k: string, p: string, c: string, o: string, f: string, g: string, s = ''): void {
+  makePlatformCall('sendTrackingFlutter', { k, p, c, o, f, g, s, co: '1', app: '' });
+}
+
+/** Says something on one of the package's screens. */
+export function showNativeToast(screen: Screen, message: string): void {
+  client.showToast(screen, message);
+}
+
+export function closeActivity(screen: Screen): void {
+  client.closeApp(screen);
+}

@@ -1,0 +1,95 @@
+import type { Section } from '../../platform/record.ts';
+import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
+import * as AdwallViewManager from '../promotion/AdwallViewManager.ts';
+import { callGame, log, makePlatformCall } from '../VexoUtils/index.ts';
+import { game } from './game.ts';
+import * as screenTime from './screenTime.ts';
+
+/*
+ * The package lives in a game, which hands it functions and shows its screens, or is a module of another app, which knows
+ * its functions by name and lends it the whole screen.
+ */
+
+export type Screen = 'quest_center' | 'Adwall';
+
+interface Client {
+  viewApp(screen: Screen): Promise<void>;
+  /** The open screen, for whoever shows it. */
+  getScaffold(): unknown;
+  showToast(screen: Screen, message: string): void;
+  closeApp(screen: Screen): void;
+  call(callback: unknown, message: Section): void;
+}
+
+const screens = { quest_center: QuestManagerViewModel, Adwall: AdwallViewManager };
+
+/** The game can have a way of its own to show what the quest centre says. */
+const gameShows = (screen: Screen, msg: string) => screen === 'quest_center' && callGame('toastHandler', { msg });
+
+let closeAction: (() => void) | undefined;
+
+/** The game says how the screen is closed that it is about to open. */
+export function setCloseAction(action: () => void): void {
+  closeAction = action;
+}
+
+const inGame: Client = {
+  viewApp: (screen) => screens[screen].preRunApp(),
+  getScaffold: () => QuestManagerViewModel.getScaffoldView,
+  showToast(screen, message) {
+    if (!gameShows(screen, message)) game.showToast(message);
+  },
+  closeApp() {
+    if (closeAction) closeAction();
+    else log('Error!! Running close action before setting');
+  },
+  call(callback, message) {
+    if (typeof callback === 'function') callback(message);
+    else log('Error!! Caused as game callback method is null');
+  },
+};
+
+const inHost: Client = {
+  async viewApp(screen) {
+    await makePlatformCall('initializeCustomView');
+    screenTime.setScreen(screen);
+    screens[screen].callRunApp();
+  },
+  getScaffold: () => null,
+  showToast(screen, msg) {
+    if (!gameShows(screen, msg)) makePlatformCall('showNativeToast', { msg });
+  },
+  closeApp(src) {
+    if (src === 'quest_center') {
+      QuestManagerViewModel.checkAndDeactivateAnimatedListTickers();
+      callGame('closeAppHandler', { src });
+      screenTime.resetCurrentScreen();
+    }
+    makePlatformCall('SystemNavigator.pop');
+    makePlatformCall('vexoCloseFlutter', { src });
+  },
+  call(callback, message) {
+    if (typeof callback !== 'string') return;
+    makePlatformCall('onVexoModuleInteracted', { method: callback, args: encodeURIComponent(JSON.stringify(message)) });
+  },
+};
+
+const missing = (operation: string) => log(`Unimplemented method ${operation}`);
+
+/** Before the package is started. */
+const nobody: Client = {
+  async viewApp() {
+    missing('viewApp');
+  },
+  getScaffold: () => null,
+  showToast: () => missing('showToast'),
+  closeApp: () => missing('closeApp'),
+  call: () => missing('sendGameCallback'),
+};
+
+export let client = nobody;
+
+export function initialize(isFlutterApp: boolean): void {
+  client = isFlutterApp ? inGame : inHost;
+  if (!isFlutterApp) screenTime.begin();
+}
