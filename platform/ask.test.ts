@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ask } from './ask.ts';
+import { after } from './clock.ts';
 import { ManualTime } from './testing/manualTime.ts';
 
 test.each<[string, () => Promise<Response>, string | undefined, number?]>([
@@ -16,4 +17,20 @@ test.each<[string, () => Promise<Response>, string | undefined, number?]>([
   await time.advance(60_000);
   expect(await (await answer)?.text()).toBe(expected);
   expect(onFailure.mock.calls).toEqual(reason === undefined ? [] : [[reason]]);
+});
+
+test('a large file may take longer, as long as it keeps coming', async () => {
+  const time = new ManualTime(0);
+  let pieces = 0;
+  const body = new ReadableStream({
+    async pull(controller) {
+      await new Promise<void>((resolve) => after(40_000, resolve));
+      if (++pieces > 3) controller.close();
+      else controller.enqueue(new TextEncoder().encode(`${pieces}`));
+    },
+  });
+  vi.stubGlobal('fetch', async () => new Response(body));
+  const answer = ask('/film');
+  await time.advance(200_000);
+  expect(await (await answer)?.text()).toBe('123');
 });

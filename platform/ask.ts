@@ -1,6 +1,6 @@
 import { after } from './clock.ts';
 
-/** In milliseconds. What hasn't come by then is lost. */
+/** In milliseconds. A server that says nothing for so long won't say more. */
 const PATIENCE = 60_000;
 
 /**
@@ -13,24 +13,33 @@ export async function ask(
   onFailure: (status: number) => void = () => {},
 ): Promise<Blob | undefined> {
   const giveUp = new AbortController();
-  let stop = () => {};
-  const late = new Promise<never>((_, reject) => {
-    stop = after(PATIENCE, () => reject(new Error('No answer')));
-  });
   let status = 0;
   try {
-    const answer = fetch(url, { ...init, signal: giveUp.signal }).then(async (response) => {
-      if (!response.ok) status = response.status;
-      return response.ok ? response.blob() : undefined;
-    });
-    const body = await Promise.race([answer, late]);
-    if (!body) onFailure(status);
-    return body;
+    const response = await soon(fetch(url, { ...init, signal: giveUp.signal }));
+    if (response.ok) return await bodyOf(response);
+    status = response.status;
   } catch {
-    onFailure(0);
-    return undefined;
+    // Nothing has come, or not all of it.
   } finally {
-    stop();
     giveUp.abort();
   }
+  onFailure(status);
+}
+
+/** A large file may take long on a slow network, as long as it keeps coming. */
+async function bodyOf({ body, headers }: Response): Promise<Blob> {
+  const reader = body?.getReader();
+  const pieces: BlobPart[] = [];
+  for (;;) {
+    const piece = reader && (await soon(reader.read()));
+    if (!piece?.value) return new Blob(pieces, { type: headers.get('content-type') ?? '' });
+    pieces.push(piece.value);
+  }
+}
+
+function soon<T>(coming: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const stop = after(PATIENCE, () => reject(new Error('No answer')));
+    coming.then(resolve, reject).finally(stop);
+  });
 }

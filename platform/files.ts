@@ -59,6 +59,11 @@ export function write(path: string, data: string | Uint8Array): Promise<void> {
   return keeping;
 }
 
+/** Keeps what couldn't be read beside its file: somebody may still get out of it what was lost. */
+export function setAside(path: string, data: string | Uint8Array): Promise<void> {
+  return write(path.replace(/(flutter-)?([^/]*)$/, '$1damaged-$2'), data);
+}
+
 /** Whether there is such a file or folder. */
 export function exists(path: string): boolean {
   return files.has(path) || list(path).length > 0;

@@ -75,7 +75,7 @@ export function mapOf<T>(of: Kind<T>): Kind<Record<string, T>> {
     empty: () => ({}),
     read(value) {
       if (!isMap(value)) throw new TypeError('not a map');
-      return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, of.read(inner)]));
+      return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, readField(key, of, inner)]));
     },
     write: (value) => Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, of.write(inner)])),
   };
@@ -116,11 +116,23 @@ interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
 
 /** One value of a record is none of its kind. */
 export class DamagedField extends TypeError {
+  /** Where it stands, from the outside in. */
+  readonly path: readonly string[];
+
   constructor(
     readonly key: string,
     reason: unknown,
   ) {
     super(`"${key}": ${reason instanceof Error ? reason.message : reason}`);
+    this.path = [key, ...(reason instanceof DamagedField ? reason.path : [])];
+  }
+}
+
+function readField<T>(key: string, kind: Kind<T>, value: unknown): T {
+  try {
+    return kind.read(value);
+  } catch (error) {
+    throw new DamagedField(key, error);
   }
 }
 
@@ -152,15 +164,32 @@ export function layout<F extends Fields>(fields: F): Layout<F> {
       return build(({ key, kind, fresh, isOptional }) => {
         const found = value[key];
         if (isOptional && (found === undefined || found === null)) return fresh();
-        try {
-          return kind.read(found);
-        } catch (error) {
-          throw new DamagedField(key, error);
-        }
+        return readField(key, kind, found);
       });
     },
     write: (record) => Object.fromEntries(table.map(([name, { key, kind }]) => [key, kind.write(record[name])])),
   };
+}
+
+/**
+ * Gives a saved record back to whoever reads it. Of what is damaged in it, only that is lost; it throws all the same once
+ * the rest is back, for somebody to hear of it.
+ */
+export function giveBack(saved: Section, read: (saved: Section) => void): void {
+  try {
+    read(saved);
+  } catch (error) {
+    if (Object.keys(saved).length > 0) {
+      giveBack(error instanceof DamagedField && error.key in saved ? without(saved, error.path) : {}, read);
+    }
+    throw error;
+  }
+}
+
+/** What can't do without the damaged value goes with it. */
+function without(saved: Section, [key = '', ...inner]: readonly string[]): Section {
+  const { [key]: held, ...rest } = saved;
+  return isMap(held) && `${inner[0]}` in held ? { ...saved, [key]: without(held, inner) } : rest;
 }
 
 export function isMap(value: unknown): value is Section {

@@ -1,6 +1,7 @@
 import { int, layout, listOf, mapOf, may, must, real, text } from '../platform/record.ts';
+import { StoredRecord } from '../platform/StoredRecord.ts';
+import * as Config from './Config.ts';
 import * as Mediation from './Mediation.ts';
-import { StoredRecord } from './StoredRecord.ts';
 import type { Impression } from './session.ts';
 import * as Util from './Util.ts';
 
@@ -16,7 +17,7 @@ const days = mapOf(layout({ first: must('first', real), second: must('second', i
 type Days = ReturnType<typeof days.read>;
 
 const stored = new StoredRecord(
-  'HistoricalClient.json',
+  () => Config.pathOf('HistoricalClient.json'),
   layout({
     // Lists begin with the newest.
     bannerCPMs: may('bannerCPMs', cpms),

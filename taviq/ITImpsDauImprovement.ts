@@ -1,5 +1,5 @@
+import { decimal, list, readText, whole } from '../platform/runtimeText.ts';
 import * as HistoricalClient from './HistoricalClient.ts';
-import { decimal, list, readText, whole } from './runtimeText.ts';
 import type { SessionInfo } from './session.ts';
 import * as Util from './Util.ts';
 

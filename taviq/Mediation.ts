@@ -1,4 +1,5 @@
 import { isMap, parseJson, type Section } from '../platform/record.ts';
+import { whole } from '../platform/runtimeText.ts';
 import * as HistoricalClient from './HistoricalClient.ts';
 import * as ITImpsDauImprovement from './ITImpsDauImprovement.ts';
 import { IronsourceMediationProvider } from './ironsource/IronsourceMediationProvider.ts';
@@ -6,7 +7,6 @@ import { mediationData } from './MediationData.ts';
 import type { MediationInterface } from './MediationInterface.ts';
 import { MaxMediationProvider } from './max/MaxMediationProvider.ts';
 import * as Runtime from './Runtime.ts';
-import { whole } from './runtimeText.ts';
 import { type Impression, sessionInfo } from './session.ts';
 import * as Util from './Util.ts';
 

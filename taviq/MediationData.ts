@@ -1,9 +1,10 @@
 import { int, layout, may, text } from '../platform/record.ts';
-import { StoredRecord } from './StoredRecord.ts';
+import { StoredRecord } from '../platform/StoredRecord.ts';
+import * as Config from './Config.ts';
 
 /** What is known of the player's adverts, also at the next start. */
 export const mediationData = new StoredRecord(
-  'mediation.json',
+  () => Config.pathOf('mediation.json'),
   layout({
     mediationType: may('mediationType', text, 'ironSource'),
     userMaxBannersVariant: may('userMaxBannersVariant', int),

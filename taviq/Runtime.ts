@@ -1,3 +1,4 @@
+import { ask } from '../platform/ask.ts';
 import { epoch } from '../platform/clock.ts';
 import * as files from '../platform/files.ts';
 import { isMap, parseJson, type Section } from '../platform/record.ts';
@@ -14,7 +15,7 @@ export function getRawRuntime(name: string): unknown {
 }
 
 export function load({ environment, contentUrl }: Settings): void {
-  const path = `/flutter-${Config.gid}-${environment}-runtime.json`;
+  const path = Config.pathOf(`${environment}-runtime.json`);
   const copy = files.readText(path);
   const isRead = take(copy);
   if (copy && !isRead) Util.sendTracking('ad_tracking', 'init_runtime', 'damaged', 'runtime_exception', '', '');
@@ -26,13 +27,8 @@ export function load({ environment, contentUrl }: Settings): void {
 }
 
 async function fetchFromServer(url: string, path: string): Promise<void> {
-  try {
-    const response = await fetch(url);
-    const json = await response.text();
-    if (response.ok && take(json)) files.write(path, json);
-  } catch (error) {
-    Util.log(`no runtime file: ${error}`);
-  }
+  const json = await (await ask(url))?.text();
+  if (json && take(json)) files.write(path, json);
 }
 
 function take(json: string | undefined): boolean {

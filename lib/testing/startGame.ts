@@ -99,6 +99,7 @@ export async function startGame({
     import('../core/requests/Controller.ts').then(({ loadSealing }) => loadSealing()),
     import('../../host/index.ts').then(({ loadAll }) => loadAll()),
     import('../core/downloads/QVDownloadManager.ts').then(({ loadFetching }) => loadFetching()),
+    import('../../platform/unzip.ts'),
   ]);
   handOver();
 

@@ -1,7 +1,7 @@
 import { int, layout, listOf, may, text } from '../../platform/record.ts';
+import { list, readText, whole } from '../../platform/runtimeText.ts';
 import * as Config from '../Config.ts';
 import { mediationData } from '../MediationData.ts';
-import { list, readText, whole } from '../runtimeText.ts';
 import * as Util from '../Util.ts';
 import * as PriceCeiling from './PriceCeiling.ts';
 

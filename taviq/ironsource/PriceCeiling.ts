@@ -1,8 +1,9 @@
 import { bool, int, layout, listOf, may, real, text } from '../../platform/record.ts';
+import { entriesIn, readEntry, whole } from '../../platform/runtimeText.ts';
+import { StoredRecord } from '../../platform/StoredRecord.ts';
+import * as Config from '../Config.ts';
 import { mediationData } from '../MediationData.ts';
 import { meanOf } from '../prices.ts';
-import { entriesIn, readEntry, whole } from '../runtimeText.ts';
-import { StoredRecord } from '../StoredRecord.ts';
 import * as Util from '../Util.ts';
 import * as IronsourceAds from './IronsourceAds.ts';
 
@@ -20,7 +21,7 @@ const readers = {
 };
 
 const stored = new StoredRecord(
-  'ironsource_pc.json',
+  () => Config.pathOf('ironsource_pc.json'),
   layout({
     userDayNum: may('userDayNum', int),
     userBannerImpsFromEligibleDay: may('userBannerImpsFromEligibleDay', int),

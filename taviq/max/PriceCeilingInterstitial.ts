@@ -1,8 +1,9 @@
 import { bool, int, layout, listOf, may, real } from '../../platform/record.ts';
+import { decimal, entriesIn, list, readEntry, table, whole } from '../../platform/runtimeText.ts';
+import { StoredRecord } from '../../platform/StoredRecord.ts';
+import * as Config from '../Config.ts';
 import { mediationData } from '../MediationData.ts';
 import { type Factors, meanAt, meanOf, thresholdOf } from '../prices.ts';
-import { decimal, entriesIn, list, readEntry, table, whole } from '../runtimeText.ts';
-import { StoredRecord } from '../StoredRecord.ts';
 import * as Util from '../Util.ts';
 import * as MaxAds from './MaxAds.ts';
 
@@ -35,7 +36,7 @@ const readers = {
 };
 
 const stored = new StoredRecord(
-  'max_pcfit.json',
+  () => Config.pathOf('max_pcfit.json'),
   layout({
     userDayNum: may('userDayNum', int),
     userInterstitalImpsFromEligibleDay: may('userInterstitialImpsFromEligibleDay', int),

@@ -1,4 +1,4 @@
-import { list, readText, whole } from '../runtimeText.ts';
+import { list, readText, whole } from '../../platform/runtimeText.ts';
 
 /* Players who may see other adverts than everybody: for each kind of advert, those of some variants. */
 

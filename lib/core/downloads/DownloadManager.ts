@@ -1,11 +1,9 @@
+import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
 import * as Analytics from '../tracking/Analytics.ts';
 import * as Util from '../Util/index.ts';
 
-/*
- * Fetches files from the servers into a folder of the device. Only what comes with status 200 is the file: everything
- * else is an error page, and counts as not there.
- */
+/* Fetches single files for the game and puts on record what couldn't be had. */
 
 /** Sounds and animations of this mini-game are fetched one by one. */
 const LETTER_HUNT = 'LetterHunt';
@@ -16,26 +14,22 @@ export async function fetchFile(url: string, receive: (text: string) => void): P
   if (file) receive(await file.text());
 }
 
-/** Puts a text on the device, and answers whether it is there now. An error page in its place is no JSON. */
+/** Puts a text on the device, and answers whether it is there now. What is to be JSON and isn't stays away. */
 export async function fetchText(url: string, fileName: string, folder: string, type: string): Promise<boolean> {
-  const path = pathIn(folder, fileName);
   const file = await download(url);
   if (!file) return false;
   if (type === 'json' && !Util.isValidJson(await file.text())) {
-    Util.sendTracking('debug', 'json_download', url, 'invalid_json', fileName, '200');
+    Util.sendTracking('debug', 'json_download', downloads.bare(url), 'invalid_json', fileName, '200');
     return false;
   }
-  await files.large.write(path, file);
+  await downloads.keepFile(folder, fileName, file);
   return true;
 }
 
 /** Puts a picture on the device, and answers where it is, for `Util.getLocalImage`. Empty when it can't be had. */
 export async function fetchImage(url: string, fileName: string, folder: string): Promise<string> {
-  const path = pathIn(folder, fileName);
   const file = await download(url);
-  if (!file) return '';
-  await files.large.write(path, file);
-  return path;
+  return file ? downloads.keepFile(folder, fileName, file) : '';
 }
 
 export function fetchSound(url: string, fileName: string): Promise<string> {
@@ -49,32 +43,17 @@ export async function fetchAnimation(url: string, fileName: string): Promise<Uin
 
 /** Fetches an archive and lays what it holds into the folder "content". */
 export async function fetchAndUnzip(url: string): Promise<void> {
-  const archive = Util.isOnlineFlutter() ? await download(url) : undefined;
-  if (!archive) return;
-  const [{ unzipSync }, bytes] = await Promise.all([import('fflate'), archive.arrayBuffer()]);
-  for (const [name, content] of Object.entries(unzipSync(new Uint8Array(bytes)))) {
-    if (name.endsWith('/')) continue;
-    try {
-      await files.large.write(pathIn('content', name), content as Uint8Array<ArrayBuffer>);
-    } catch (error) {
-      Analytics.logException(error);
-    }
-  }
+  if (!Util.isOnlineFlutter()) return;
+  await downloads.fetchArchive(url, 'content', trackFailure(url)).catch(Analytics.logException);
 }
 
-/** Names come from the servers too: one that leads out of its folder is refused. */
-function pathIn(folder: string, name: string): string {
-  if (name.split(/[/\\]/).includes('..')) throw new Error(`"${name}" leads out of the folder "${folder}"`);
-  return `/${folder}/${name}`;
-}
+const download = (url: string) => downloads.fetchFile(url, trackFailure(url));
 
-async function download(url: string): Promise<Blob | undefined> {
-  try {
-    const response = await fetch(url);
-    if (response.status === 200) return await response.blob();
-    Util.sendTracking('debug', 'download_fail', url, url.slice(url.lastIndexOf('/') + 1), `${response.status}`);
-  } catch (error) {
-    // The network went away, which is no fault of the game's.
-    Util.sendTracking('log', '', `${error}`.slice(0, 200));
-  }
+function trackFailure(url: string) {
+  const address = downloads.bare(url);
+  return (status: number) => {
+    // Without a status, the network went away, which is no fault of the game's.
+    if (!status) Util.sendTracking('log', '', 'No answer');
+    else Util.sendTracking('debug', 'download_fail', address, address.slice(address.lastIndexOf('/') + 1), `${status}`);
+  };
 }

@@ -17,7 +17,7 @@ function watchDownloads(): string[] {
   const addresses: string[] = [];
   const network = globalThis.fetch;
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => {
-    if (!init) addresses.push(url.replace(/.*word_search\//, ''));
+    if (!init?.method) addresses.push(url.replace(/.*word_search\//, ''));
     return network(url, init);
   });
   return addresses;

@@ -1,9 +1,11 @@
+import * as files from '../../../platform/files.ts';
 import * as preferences from '../../../platform/preferences.ts';
-import { DamagedField, parseJson, type Section, section } from '../../../platform/record.ts';
+import { giveBack, parseJson, section } from '../../../platform/record.ts';
+import { pathOf } from '../../core/storage/FileManager.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
-import { above, type Keeper, type SectionName } from '../above.ts';
+import { above, type SectionName } from '../above.ts';
 import * as GameConstants from '../GameConstants.ts';
 import * as GameContent from '../GameContent.ts';
 import * as GameUtil from '../GameUtil/index.ts';
@@ -47,29 +49,16 @@ function takeUp(file: string, text: string): boolean {
   const isSound = read(saved);
   const isRead = isSound || read(mended(saved));
   const isWhole = isRead && returnSections() && isSound;
-  if (!isWhole) keep(() => new StringStorage(`damaged-${file}`).writeFile(text), 'save_exception');
+  if (!isWhole) keep(() => files.setAside(pathOf(file), text), 'save_exception');
   return isRead;
 }
 
 function returnSections(): boolean {
   const results = Object.entries(above.sections).map(([name, keeper]) => {
     const saved = puzzleData[name as SectionName];
-    return attempt(() => returnSection(keeper, section.read(saved)), 'load_exception', 'true');
+    return attempt(() => giveBack(section.read(saved), keeper.loadData), 'load_exception', 'true');
   });
   return !results.includes(false);
-}
-
-/** Throws when something was damaged. The feature has got the rest of its section then. */
-function returnSection(keeper: Keeper, saved: Section): void {
-  try {
-    keeper.loadData(saved);
-  } catch (error) {
-    if (error instanceof DamagedField && error.key in saved) {
-      const { [error.key]: _, ...rest } = saved;
-      returnSection(keeper, rest);
-    }
-    throw error;
-  }
 }
 
 function readCopy(): string {

@@ -1,10 +1,11 @@
 import { bool, int, layout, listOf, mapOf, may, real } from '../../../platform/record.ts';
-import { StoredRecord } from '../../StoredRecord.ts';
+import { StoredRecord } from '../../../platform/StoredRecord.ts';
+import * as Config from '../../Config.ts';
 import { settingsLayout } from './settings.ts';
 
 /** What is known of the player's banners. Lists begin with the newest. */
 export const stored = new StoredRecord(
-  'max_pcb.json',
+  () => Config.pathOf('max_pcb.json'),
   layout({
     userDayNum: may('userDayNum', int),
     userBannerImpsFromEligibleDay: may('userBannerImpsFromEligibleDay', int),

@@ -1,7 +1,7 @@
 import { int, isMap, layout, listOf, mapOf, may, parseJson, real, text } from '../../../platform/record.ts';
+import { decimal, entriesIn, list, readEntry, readText, table, whole } from '../../../platform/runtimeText.ts';
 import { mediationData } from '../../MediationData.ts';
 import type { Factors } from '../../prices.ts';
-import { decimal, entriesIn, list, readEntry, readText, table, whole } from '../../runtimeText.ts';
 
 /** For players who had a ceiling before there were buckets. */
 export const oldSettings = {

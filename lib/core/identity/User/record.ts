@@ -1,7 +1,9 @@
+import * as files from '../../../../platform/files.ts';
 import { UserData } from '../../../../wire/records/UserData.ts';
 import * as Base62 from '../../Base62.ts';
 import * as Config from '../../Config.ts';
 import * as Log from '../../Log.ts';
+import { pathOf } from '../../storage/FileManager.ts';
 import { ProtoBufStorage } from '../../storage/ProtoBufStorage.ts';
 import * as Analytics from '../../tracking/Analytics.ts';
 import * as Util from '../../Util/index.ts';
@@ -42,7 +44,7 @@ function read(): UserData | undefined {
       return UserData.decode(bytes);
     } catch (error) {
       // The account is still in there, for somebody who can get it out.
-      write(`damaged-${file}`, bytes);
+      files.setAside(pathOf(file), bytes);
       Analytics.logException(error);
     }
   }

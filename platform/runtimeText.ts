@@ -1,5 +1,4 @@
-import { isMap, parseJson } from '../platform/record.ts';
-import * as Util from './Util.ts';
+import { isMap, parseJson } from './record.ts';
 
 /*
  * The servers tune features by short texts: fields between colons, each with separators of its own. Where players of some
@@ -53,7 +52,7 @@ function take<T extends object>(settings: T, readers: Readers<Partial<T>>, field
     for (const [i, [name, read]] of table.entries()) settings[name] = read(fields[i] ?? '');
     return true;
   } catch (error) {
-    Util.log(`a runtime is damaged: ${error}`);
+    console.warn('A runtime text is damaged:', error);
     return false;
   }
 }
