@@ -1,6 +1,7 @@
 import { after } from '../platform/clock.ts';
 import { openTab } from '../platform/links.ts';
 import * as preferences from '../platform/preferences.ts';
+import { uuid } from '../platform/uuid.ts';
 import type { Host } from './index.ts';
 
 /** Facts of the device, and the services of its system. */
@@ -23,7 +24,10 @@ export function device(host: Host): void {
     forceUpdate: ({ type }) => offerUpdate(type === '2'),
   };
   host.answer('qvutil', (args) => services[`${args.a}`]?.(args) ?? host.facts[`${args.a}`]);
-  host.answer('launchUrl', ({ url }) => openTab(`${url}`));
+  // A browser knows no links into a phone's store: there the store has a page.
+  host.answer('launchUrl', ({ url }) =>
+    openTab(/^(market|itms-apps):/.test(`${url}`) ? 'content/store.html' : `${url}`),
+  );
   host.answer('showNativeToast', ({ msg }) => host.face?.toast(`${msg}`));
   // Rows that other parts of the app want tracked go the game's own way to the servers.
   host.answer('sendTrackingFlutter', (row) => {
@@ -76,7 +80,7 @@ function idOf(what: string): string {
   const key = `host.${what}Id`;
   const known = preferences.get(key);
   if (known) return known;
-  const id = Array.from({ length: 4 }, () => Math.random().toString(36).slice(2, 10)).join('');
+  const id = uuid();
   preferences.set(key, id);
   return id;
 }

@@ -5,6 +5,7 @@ import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
 import { logins } from './logins.ts';
 import { notifications } from './notifications.ts';
+import { otherGames } from './otherGames.ts';
 
 /** Answers one method of the game; what it throws is the app's refusal. */
 export type Handler = (args: Record<string, unknown>) => unknown;
@@ -68,7 +69,7 @@ export interface Host {
   openCoinStore(isNew?: boolean): Promise<void>;
 }
 
-const features = [lifecycle, device, notifications, logins];
+const features = [lifecycle, device, notifications, logins, otherGames];
 
 type Feature = (host: Host) => void;
 

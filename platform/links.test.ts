@@ -10,6 +10,7 @@ test.each([
   { url: page, app: 'opens it', isOpened: true, tabs: 0 },
   { url: page, app: 'refuses', isOpened: false, tabs: 0 },
   { url: page, app: 'is too old', isOpened: true, tabs: 1 },
+  { url: 'market://details?id=com.example.game', app: 'opens it', isOpened: true, tabs: 0 },
   { url: 'javascript:alert(1)', app: 'is too old', isOpened: false, tabs: 0 },
   { url: 'example', app: 'opens it', isOpened: false, tabs: 0 },
 ])('$url while the app $app', async ({ url, app, isOpened, tabs }) => {

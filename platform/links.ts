@@ -1,10 +1,11 @@
 import { HostError, invoke } from './channels.ts';
 
-const allowed = ['http:', 'https:', 'mailto:'];
+/** The last two lead into the phones' stores. */
+const allowed = ['http:', 'https:', 'mailto:', 'market:', 'itms-apps:'];
 
 /**
- * Opens a web page over the game, or leaves the game for a page or a mail: by the app around the game, or by the
- * browser where the app can't. Answers whether it was opened; addresses of any other kind aren't.
+ * Opens a web page over the game, or leaves the game for a page, a mail or the store: by the app around the game, or
+ * by the browser where the app can't. Answers whether it was opened; addresses of any other kind aren't.
  */
 export async function openLink(url: string, { isInside = false } = {}): Promise<boolean> {
   if (!allowed.includes(protocolOf(url))) return false;
