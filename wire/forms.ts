@@ -1,8 +1,22 @@
 import { decrypt, encrypt } from './encryption.ts';
-import type { Call } from './envelope.ts';
+import { type Call, writeCall } from './envelope.ts';
 import { type Keys, keyOf } from './Settings.ts';
+import { sign } from './signing.ts';
 
 /* Apart from the envelope, since the game loads its encryption only when it first has something to send. */
+
+/**
+ * Signs a call, which changes its data, and seals it. `read` opens the answer. The servers decrypt by a second of its own,
+ * which may be a later one than that of the signature.
+ */
+export function seal({ service, action, data }: Call, keys: Keys, clock: () => number) {
+  const call = writeCall({ service, action, data: sign(data, keys, clock()) });
+  const second = clock();
+  return {
+    form: sealedForm(call, keys, second),
+    read: (body: string) => decrypt(body, keyOf(keys.encryption, second)),
+  };
+}
 
 /** The form of a call that only the servers can read. They answer under the same key. */
 export function sealedForm(call: string, keys: Keys, second: number): URLSearchParams {

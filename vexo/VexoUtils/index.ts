@@ -1,6 +1,8 @@
 /** What the whole package uses: a room for each kind. */
 
 export * from './calls.ts';
+export * from './compression.ts';
 export * from './files.ts';
+export * from './server.ts';
 export * from './time.ts';
 export * from './values.ts';

@@ -14,3 +14,8 @@ function readWhole(text: string): number {
   const [, sign, digits] = /^\s*([+-]?)(\d+|0x[\da-f]+)\s*$/i.exec(text) ?? [];
   return Number(digits ?? 0) * (sign === '-' ? -1 : 1);
 }
+
+/** Keeps apart what a request would take for its own signs. The servers know progress in this form. */
+export function sanitizeStringForRest(text: string): string {
+  return text.replace(/[%!&',;=#@$()*+:/?[\]]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
+}

@@ -1,7 +1,6 @@
 import { ask } from '../../../platform/ask.ts';
 import { parseJson } from '../../../platform/record.ts';
 import { type Call, mayBePlain, writeCall } from '../../../wire/envelope.ts';
-import { keyOf } from '../../../wire/Settings.ts';
 import type { Data } from '../../../wire/signing.ts';
 import * as Log from '../Log.ts';
 import * as Settings from '../Settings.ts';
@@ -84,18 +83,9 @@ export class Controller {
   }
 }
 
-async function seal({ service, action, data }: Call) {
+async function seal(call: Call) {
   const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));
-  if (!sealed) return undefined;
-  const { decrypt, sealedForm, sign } = sealed;
-  const { keys } = Settings.get();
-  const call = writeCall({ service, action, data: sign(data, keys, Util.getCurrentTimestamp()) });
-  // The servers decrypt by this second and check the signature by the one above, which may be an earlier one.
-  const second = Util.getCurrentTimestamp();
-  return {
-    form: sealedForm(call, keys, second),
-    read: (body: string) => decrypt(body, keyOf(keys.encryption, second)),
-  };
+  return sealed?.seal(call, Settings.get().keys, Util.getCurrentTimestamp);
 }
 
 function tellOfFailure(error: unknown): void {

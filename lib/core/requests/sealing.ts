@@ -1,5 +1,4 @@
 /* What signs and encrypts requests: a tenth of the game's script, which no player has to wait for. */
 
-export { decrypt } from '../../../wire/encryption.ts';
-export { sealedForm } from '../../../wire/forms.ts';
+export { seal } from '../../../wire/forms.ts';
 export { sign } from '../../../wire/signing.ts';

@@ -1,0 +1,77 @@
+import { ask } from '../../platform/ask.ts';
+import { reasonOf } from '../../platform/reasonOf.ts';
+import { bool, layout, mapOf, may, type Of, parseJson, type Section, section, text } from '../../platform/record.ts';
+import { writeCall } from '../../wire/envelope.ts';
+import { seal } from '../../wire/forms.ts';
+import { game } from '../client/game.ts';
+import * as VexoConstants from '../VexoConstants.ts';
+import { log } from './calls.ts';
+import { getCurrentTimestamp } from './time.ts';
+
+/** What a server answers. Structured data travels as JSON text inside a value. */
+const Reply = layout({
+  success: may('s', bool),
+  data: may('d', mapOf(text)),
+});
+type Reply = Of<typeof Reply>;
+
+/** Proves to the servers who the player is. */
+let identity: Section = {};
+
+export function initializeSecurityParams(init: Section): void {
+  const params = init.gameUserHashInfoParams;
+  if (params === undefined || params === null) return;
+  for (const [name, value] of Object.entries(section.read(params))) identity[name] = `${value}`;
+}
+
+/** The player is another one from now on. Until the game says who, requests are neither signed nor sealed. */
+export function resetSecurityParams(): void {
+  identity = {};
+}
+
+/** Asks one of the maker's services. No answer means lost, late or not to be understood; a refusal is an answer. */
+export async function callServer(
+  service: string,
+  action: string,
+  data: Record<string, string>,
+  url = VexoConstants.loginServerRest(),
+): Promise<Reply | undefined> {
+  const call = { service, action, data: { ...data, env: VexoConstants.ENV, ...identity } };
+  const isKnown = Object.keys(identity).length > 0;
+  const { form, read } = isKnown ? seal(call, game.settings.keys, getCurrentTimestamp) : inTheClear(writeCall(call));
+  const answer = await ask(url, { method: 'POST', body: form });
+  try {
+    return answer && Reply.read(parseJson(read(await answer.text())));
+  } catch (error) {
+    log(`${service}/${action} can't be understood: ${reasonOf(error)}`);
+  }
+}
+
+function inTheClear(data: string) {
+  return { form: new URLSearchParams({ data }), read: (body: string) => body };
+}
+
+/** The text of a file on the servers; nothing when it can't be had, or is an error page. */
+export async function fetchText(url: string): Promise<string | undefined> {
+  const answer = await ask(url);
+  return answer?.text();
+}
+
+let isOnline = true;
+let lastCheck = 0;
+
+/** Whether there is a network, as far as was last known. */
+export function wasOnline(): boolean {
+  return isOnline;
+}
+
+/** Any answer will do. Whoever asks again within ten seconds gets the last one. */
+export async function refershOnlineStatus(): Promise<void> {
+  if (getCurrentTimestamp() - lastCheck < 10) return;
+  lastCheck = getCurrentTimestamp();
+  let status = 200;
+  await ask(`${game.settings.contentUrl}/qv_core_web/ping`, { cache: 'no-store' }, (failure) => {
+    status = failure;
+  });
+  isOnline = status > 0;
+}
