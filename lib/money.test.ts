@@ -272,7 +272,7 @@ test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_00
   await settle(devices);
   const books = devices.reduce<Purse>((sum, { made }) => plus(sum, made), [200, 0, 0, 0]);
   const { syncId } = first.game.User.userData;
-  const { wallet } = server.table<{ wallet: Record<string, number> }>('games')[syncId] ?? {};
+  const { wallet } = server.table<{ wallet: Record<string, number> }>('games').get(syncId) ?? {};
   expect([first.purse, second.purse, Object.values(wallet ?? {})]).toEqual([books, books, books]);
   for (const { game, paid } of devices) {
     expect([...game.StoreLogic.record.deliveredOrders].sort()).toEqual([...paid].sort());

@@ -76,7 +76,7 @@ export class Player {
    */
   synced() {
     const games = this.phone.server.table<{ stamp: number; wallet: { ca: number }; progress: { pc: string } }>('games');
-    const [game] = Object.values(games).sort((a, b) => b.stamp - a.stamp);
+    const [game] = games.all().sort((a, b) => b.stamp - a.stamp);
     return { level: Number(game?.progress.pc), coins: game?.wallet.ca };
   }
 

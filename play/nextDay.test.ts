@@ -36,6 +36,6 @@ test('the next day goes on where the last one ended, without servers, adverts an
 
   await phone.setServersReachable(true);
   await phone.hurry(60_000);
-  expect(Object.values(phone.server.table('games'))).toMatchObject([{ progress: { pc: 3, ws: 6 } }]);
+  expect(phone.server.table('games').all()).toMatchObject([{ progress: { pc: 3, ws: 6 } }]);
   expect(phone.errors).toEqual([]);
 });

@@ -1,58 +1,65 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
+import Database from 'libsql';
 
-/** What the servers know, one file a table. Without a folder it is kept in memory. */
-export class Tables {
-  private readonly tables = new Map<string, { rows: Record<string, unknown>; saved: string }>();
-
-  constructor(private readonly folder?: string) {
-    if (folder) mkdirSync(folder, { recursive: true });
-  }
-
-  get<Row>(name: string): Record<string, Row> {
-    let table = this.tables.get(name);
-    if (!table) {
-      const saved = this.folder ? this.read(name) : '{}';
-      // Only its own keys: a game may call its player "constructor".
-      table = { rows: Object.assign(Object.create(null), JSON.parse(saved)), saved };
-      this.tables.set(name, table);
-    }
-    return table.rows as Record<string, Row>;
-  }
-
-  /** Writes what has changed. Neither a killed server nor a power cut leaves only half of a table. */
-  save(): void {
-    if (!this.folder) return;
-    for (const [name, table] of this.tables) {
-      const text = JSON.stringify(table.rows);
-      if (text === table.saved) continue;
-      const [file, next, last] = this.files(name);
-      writeFileSync(next, text, { flush: true });
-      if (existsSync(file)) renameSync(file, last);
-      renameSync(next, file);
-      table.saved = text;
-    }
-  }
-
-  private read(name: string): string {
-    const texts = this.files(name)
-      .filter((file) => existsSync(file))
-      .map((file) => readFileSync(file, 'utf8'));
-    return texts.find(isWhole) ?? texts[0] ?? '{}';
-  }
-
-  /** The table's file, the one that is about to take its place, and the one before it. The first whole one counts. */
-  private files(name: string): [string, string, string] {
-    const file = join(this.folder ?? '', `${name}.json`);
-    return [file, `${file}.next`, `${file}.last`];
-  }
+/** Things of one kind, each under an id of its own. A row that was changed is only kept when it is `set` again. */
+export interface Table<Row> {
+  get(id: string): Row | undefined;
+  set(id: string, row: Row): void;
+  delete(id: string): void;
+  /** Those whose ids begin so, in the order of their ids: by ids like "club/player", it finds the players of a club. */
+  all(prefix?: string): Row[];
 }
 
-function isWhole(json: string): boolean {
-  try {
-    JSON.parse(json);
-    return true;
-  } catch {
-    return false;
+/** Above every character that an id can have. */
+const LAST = '\u{10FFFF}';
+
+/** What the servers know. Without a folder it is kept in memory. */
+export class Tables {
+  private readonly database: Database.Database;
+  private readonly statements;
+
+  constructor(folder?: string) {
+    if (folder) mkdirSync(folder, { recursive: true });
+    this.database = new Database(folder ? join(folder, 'servers.db') : ':memory:');
+    // What was committed survives a power cut, too.
+    this.database.exec(`
+      PRAGMA journal_mode = WAL;
+      PRAGMA synchronous = FULL;
+      CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID;`);
+    this.statements = {
+      get: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id = ?'),
+      set: this.database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)'),
+      delete: this.database.prepare('DELETE FROM rows WHERE name = ? AND id = ?'),
+      all: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id >= ? AND id < ? ORDER BY id'),
+    };
+  }
+
+  table<Row>(name: string): Table<Row> {
+    const { statements } = this;
+    const read = (found: unknown): Row => JSON.parse((found as { row: string }).row);
+    return {
+      get(id) {
+        const found = statements.get.get(name, id);
+        return found ? read(found) : undefined;
+      },
+      set: (id, row) => void statements.set.run(name, id, JSON.stringify(row)),
+      delete: (id) => void statements.delete.run(name, id),
+      all: (prefix = '') => statements.all.all(name, prefix, prefix + LAST).map(read),
+    };
+  }
+
+  /** Keeps all that the action changes, or nothing of it when it throws. */
+  transact<T>(action: () => T): T {
+    this.database.exec('BEGIN IMMEDIATE');
+    try {
+      const result = action();
+      this.database.exec('COMMIT');
+      return result;
+    } catch (error) {
+      // A full disk may have ended it already.
+      if (this.database.inTransaction) this.database.exec('ROLLBACK');
+      throw error;
+    }
   }
 }

@@ -8,8 +8,6 @@ export interface Game {
   stamp: number;
   wallet: Wallet;
   progress: Data;
-  /** The last requests of each device. */
-  requests: Record<string, Request[]>;
 }
 
 type Wallet = Record<'ca' | 'nhi' | 'whi' | 'bhi', number>;
@@ -21,26 +19,40 @@ interface Request {
   answer?: Record<string, string>;
 }
 
+/** The last requests of one device. */
+interface Requests {
+  device: string;
+  list: Request[];
+}
+
 /** What every player begins with. */
 const gift: Wallet = { ca: 200, nhi: 0, whi: 0, bhi: 0 };
 /** A request that is older than so many others can't be on its way any more. */
 const KEPT = 20;
 
-/** The game that a request is about, with the last requests of the same device. */
+const gamesOf = (server: GameServer) => server.table<Game>('games');
+/** By "game/device". */
+const requestsOf = (server: GameServer) => server.table<Requests>('requests');
+
+/** The game that a request is about, with the last requests of the same device. `keep` notes what has changed in both. */
 export function find(data: Data, server: GameServer) {
   const player = playerOf(server, data.pi, data.gi);
   if (player.syncId !== data.sid) throw new Refusal();
-  const game = gameOf(server, player);
-  const requests = (game.requests[`${data.tr}`] ?? []).slice(-KEPT);
-  game.requests[`${data.tr}`] = requests;
-  return { player, game, requests };
+  const id = idOf(player);
+  const device = `${data.tr}`;
+  const game = gameBy(server, id);
+  const requests = requestsOf(server).get(`${id}/${device}`)?.list ?? [];
+  const keep = () => {
+    gamesOf(server).set(id, game);
+    requestsOf(server).set(`${id}/${device}`, { device, list: requests.slice(-KEPT) });
+  };
+  return { player, game, requests, keep };
 }
 
-function gameOf(server: GameServer, { joined, syncId }: Player): Game {
-  const games = server.table<Game>('games');
-  const id = joined ?? syncId;
-  games[id] ??= { stamp: 0, wallet: { ...gift }, progress: {}, requests: {} };
-  return games[id];
+const idOf = ({ joined, syncId }: Player) => joined ?? syncId;
+
+function gameBy(server: GameServer, id: string): Game {
+  return gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };
 }
 
 /**
@@ -49,9 +61,14 @@ function gameOf(server: GameServer, { joined, syncId }: Player): Game {
  */
 export function joinGames(server: GameServer, guest: Player, account: Player): void {
   if (guest.joined) return;
-  const [from, to] = [gameOf(server, guest), gameOf(server, account)];
+  const [fromId, toId] = [idOf(guest), idOf(account)];
+  const [from, to] = [gameBy(server, fromId), gameBy(server, toId)];
   for (const key of Object.keys(gift) as (keyof Wallet)[]) to.wallet[key] += Math.max(0, from.wallet[key] - gift[key]);
-  Object.assign(to.requests, from.requests);
-  delete server.table<Game>('games')[guest.syncId];
-  guest.joined = account.joined ?? account.syncId;
+  gamesOf(server).set(toId, to);
+  gamesOf(server).delete(fromId);
+  for (const requests of requestsOf(server).all(`${fromId}/`)) {
+    requestsOf(server).set(`${toId}/${requests.device}`, requests);
+    requestsOf(server).delete(`${fromId}/${requests.device}`);
+  }
+  guest.joined = toId;
 }

@@ -5,7 +5,12 @@ import type { GameServer } from './index.ts';
 /** In bytes. What a game has to tell takes a tenth of it at most. */
 const MOST = 2 ** 20;
 
-class TooLarge extends Error {}
+/** Nobody has to look into it: the request was wrong. */
+class Refused extends Error {
+  constructor(readonly status: 400 | 413) {
+    super();
+  }
+}
 
 /** Resolves with the address. Port 0 chooses a free one; a taken port rejects. */
 export function listen(http: Server, port: number): Promise<string> {
@@ -26,16 +31,23 @@ export async function respond(server: GameServer, incoming: IncomingMessage, out
     outgoing.statusCode = response.status;
     outgoing.setHeaders(response.headers).end(new Uint8Array(await response.arrayBuffer()));
   } catch (error) {
-    if (!(error instanceof TooLarge)) console.error(error);
+    const isRefused = error instanceof Refused;
+    if (!isRefused) console.error(error);
     // What else comes of a body that is too large is not waited for.
-    outgoing.writeHead(error instanceof TooLarge ? 413 : 500, { connection: 'close' }).end();
+    outgoing.writeHead(isRefused ? error.status : 500, { connection: 'close' }).end();
   }
 }
 
 async function requestOf(incoming: IncomingMessage): Promise<Request> {
   const { method = 'GET', headers, url = '/' } = incoming;
   const body = method === 'POST' ? await bodyOf(incoming) : undefined;
-  return new Request(new URL(url, `http://${headers.host}`), { method, body, headers: headers as HeadersInit });
+  try {
+    const address = new URL(url, `http://${headers.host}`);
+    decodeURIComponent(address.pathname);
+    return new Request(address, { method, body, headers: headers as HeadersInit });
+  } catch {
+    throw new Refused(400);
+  }
 }
 
 async function bodyOf(incoming: IncomingMessage): Promise<Buffer<ArrayBuffer>> {
@@ -43,7 +55,7 @@ async function bodyOf(incoming: IncomingMessage): Promise<Buffer<ArrayBuffer>> {
   let size = 0;
   for await (const part of incoming.iterator({ destroyOnReturn: false })) {
     size += part.length;
-    if (size > MOST) throw new TooLarge();
+    if (size > MOST) throw new Refused(413);
     parts.push(part);
   }
   return Buffer.concat(parts);

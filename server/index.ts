@@ -3,8 +3,11 @@
  *
  * A service is a file in `services/` whose exported functions are its actions, and a line in `services/index.ts`.
  * An action gets the data of a request that was decrypted and whose signature holds, and answers with a map of texts;
- * structured data goes into it as JSON text. `throw new Refusal()` answers that it failed. What is to last is kept in
- * a table, which is on the disk before the reply leaves: `server.table<Player>('players')[id] = player`.
+ * structured data goes into it as JSON text. What is to last is kept in a table: `server.table<Player>('players')`. It
+ * is on the disk before the reply leaves. `throw new Refusal()` answers that the action failed, and undoes what it has
+ * changed. Actions answer at once, so that each sees only what others have completed.
+ *
+ * Every function that a service exports can be called from outside: what services share lies beside the folder.
  *
  * The content server's files lie in `content/`, under the paths that the game asks for. Most are made when they are
  * asked for: pictures are painted, the app's own files come from `assets/`, the mini-games' puzzles from `packs/`, and
@@ -26,10 +29,10 @@ import { packAt, picturePackAt } from './packs.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
 import { issueToken, MEMBER } from './social.ts';
-import { Tables } from './Tables.ts';
+import { type Table, Tables } from './Tables.ts';
 
 type Answer = Record<string, string>;
-type Action = (data: Data, server: GameServer) => Answer | Promise<Answer>;
+type Action = (data: Data, server: GameServer) => Answer;
 
 /** An action did not succeed: the reply says so, with what the game should know about it. */
 export class Refusal extends Error {
@@ -80,8 +83,8 @@ export class GameServer {
     return Math.floor(this.now() / 1000);
   }
 
-  table<Row>(name: string): Record<string, Row> {
-    return this.tables.get<Row>(name);
+  table<Row>(name: string): Table<Row> {
+    return this.tables.table<Row>(name);
   }
 
   async fetch(request: Request): Promise<Response> {
@@ -150,9 +153,8 @@ export class GameServer {
       service,
       action: answeredAs.get(action) ?? action,
       second: this.second(),
-      ...(await this.act(call)),
+      ...this.act(call),
     });
-    this.tables.save();
     const key = sealedAt === undefined ? undefined : keyOf(settings.keys.encryption, sealedAt);
     const response = new Response(key ? encrypt(reply, key) : reply, {
       headers: { 'content-type': 'text/plain; charset=utf-8' },
@@ -161,12 +163,12 @@ export class GameServer {
     return trouble ? trouble(response) : response;
   }
 
-  private async act({ service, action, data }: Call): Promise<{ success: boolean; data?: Answer }> {
+  private act({ service, action, data }: Call): { success: boolean; data?: Answer } {
     const actions = (services as Record<string, Record<string, Action>>)[service];
     const act = actions?.[action];
     if (!act) return { success: false };
     try {
-      return { success: true, data: await act(data, this) };
+      return { success: true, data: this.tables.transact(() => act(data, this)) };
     } catch (error) {
       if (error instanceof Refusal) return { success: false, data: error.data };
       throw error;

@@ -28,7 +28,7 @@ const details = ['name', 'email', 'gender', 'chosenName', 'chosenEmail'] as cons
 
 /** The player with this id, who must prove it by the hash from the last login. */
 export function playerOf(server: GameServer, id: unknown, hash: unknown): Player {
-  const player = server.table<Player>('players')[`${id}`];
+  const player = server.table<Player>('players').get(`${id}`);
   if (!player?.hash || player.hash !== hash) throw new Refusal();
   return player;
 }
@@ -51,9 +51,36 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
     logins: [],
     details: {},
   };
-  server.table<Player>('players')[player.qvId] = player;
+  server.table<string>('askers').set(`${trackingId}/${player.qvId}`, player.qvId);
+  keepPlayer(server, player);
   return player;
 }
+
+/** Notes what has changed in an account. */
+export function keepPlayer(server: GameServer, player: Player): void {
+  server.table<Player>('players').set(player.qvId, player);
+}
+
+/** From now on, this login leads to the account. */
+export function addLogin(server: GameServer, player: Player, login: string): void {
+  player.logins.push(login);
+  server.table<string>('logins').set(login, player.qvId);
+}
+
+/** The account that this game has asked for on this device, if it has. */
+export function playerOfGame(server: GameServer, trackingId: string, deviceId: string): Player | undefined {
+  const players = server
+    .table<string>('askers')
+    .all(`${trackingId}/`)
+    .map((id) => playerBy(server, id));
+  return players.find((one) => one?.trackingId === trackingId && ['', deviceId].includes(one.deviceId));
+}
+
+export function playerOfLogin(server: GameServer, login: string): Player | undefined {
+  return playerBy(server, server.table<string>('logins').get(login));
+}
+
+const playerBy = (server: GameServer, id = '') => server.table<Player>('players').get(id);
 
 /** Takes over what a game says about its player. What it leaves empty stays. */
 export function updatePlayer(server: GameServer, player: Player, data: Data): void {
@@ -61,6 +88,7 @@ export function updatePlayer(server: GameServer, player: Player, data: Data): vo
   player.deviceId ||= `${data.deviceId}`;
   player.isPayer ||= data.isPayer === '1';
   player.lastUpdate = server.second();
+  keepPlayer(server, player);
 }
 
 /** The account as the game reads it. */

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { GameServer } from './index.ts';
-import type { Room } from './services/leagues.ts';
+import { roomsOf } from './rooms.ts';
 
 /* The season frames that players have won in races: a new device asks for them. */
 
@@ -25,9 +25,8 @@ export function seasonAt(second: number): string {
 export function framesOf(syncId: string, server: GameServer): { cosfd: string; cusfd: string } {
   const now = server.second();
   const tokens = new Map<string, number>();
-  for (const { type, end, player } of Object.values(server.table<Room>('rooms'))) {
-    const isOver = end < now || player.sc >= 75;
-    if (type !== 'race' || player.uid !== syncId || !isOver) continue;
+  for (const { end, player } of roomsOf(server, syncId, 'race')) {
+    if (end >= now && player.sc < 75) continue;
     const season = seasonAt(end);
     tokens.set(season, (tokens.get(season) ?? 0) + 10 * Math.floor(player.sc / 25));
   }

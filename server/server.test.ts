@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { writeCall } from '../wire/envelope.ts';
 import { sign } from '../wire/signing.ts';
+import { eventsAt } from './configs/events.ts';
 import { listen, serveBuilt } from './http.ts';
 import { GameServer } from './index.ts';
 import { loadKeys, makeKeys } from './settings.ts';
@@ -13,39 +14,49 @@ import { issueToken } from './social.ts';
 import { Tables } from './Tables.ts';
 
 const origin = 'http://game.test';
+const keys = makeKeys();
 
 test('players and keys outlive the server', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'server-'));
-  const open = () => new GameServer({ data: folder, keys: loadKeys(join(folder, 'keys.json')) });
-  const settingsOf = async (server: GameServer) => (await server.fetch(new Request(`${origin}/settings.json`))).json();
+  const open = () => new GameServer({ data: folder, keys });
   const first = open();
-  first.table<{ coins: number }>('purses').anna = { coins: 5 };
-  const { keys } = await settingsOf(first);
-  await post(first, { data: writeCall({ service: 'user', action: 'ping', data: {} }) });
+  const logIn = (server: GameServer) => call(server, 'user/login2', { trackingRefId: 'game' });
+  const { d } = await logIn(first);
 
+  // The first one was killed: nobody has closed it.
   const second = open();
-  expect(second.table('purses')).toEqual({ anna: { coins: 5 } });
-  expect((await settingsOf(second)).keys).toEqual(keys);
+  expect((await logIn(second)).d).toEqual(d);
+  const path = join(folder, 'keys.json');
+  expect(loadKeys(path)).toEqual(loadKeys(path));
   await rm(folder, { recursive: true });
 });
 
-test.each(['', '{"anna":'])(
-  'a table of which a power cut has left %j goes on from the version before',
-  async (rest) => {
-    const folder = await mkdtemp(join(tmpdir(), 'server-'));
-    const tables = new Tables(folder);
-    for (const coins of [5, 6]) {
-      tables.get('purses').anna = coins;
-      tables.save();
-    }
-    await writeFile(join(folder, 'purses.json'), rest);
-    expect(new Tables(folder).get('purses')).toEqual({ anna: 5 });
-    await rm(folder, { recursive: true });
-  },
-);
+test('what an action has changed before it failed is undone', () => {
+  const tables = new Tables();
+  const purses = tables.table<number>('purses');
+  tables.transact(() => purses.set('anna', 5));
+  const fail = () => {
+    purses.set('anna', 6);
+    purses.set('bert', 1);
+    throw new Error('no more coins');
+  };
+  expect(() => tables.transact(fail)).toThrow('no more coins');
+  tables.transact(() => purses.set('carl', 7));
+  expect(purses.all()).toEqual([5, 7]);
+});
+
+test('rows are found by the beginning of their ids alone', () => {
+  const tables = new Tables();
+  const members = tables.table<string>('members');
+  for (const id of ['b/1', 'a/2', 'a/1', 'ab/1', '__proto__', "a/' OR 1=1"]) members.set(id, id);
+  tables.table('clubs').set('a/3', 'of another table');
+  members.delete('a/2');
+  expect(members.all('a/')).toEqual(["a/' OR 1=1", 'a/1']);
+  expect(members.get('__proto__')).toBe('__proto__');
+  expect(members.get('constructor')).toBe(undefined);
+});
 
 test('what is unsigned, changed on the way or no request at all is refused', async () => {
-  const keys = makeKeys();
   const server = new GameServer({ keys });
   const data = sign({ email: 'a@example.org' }, keys, 5);
   const call = (data: object) => ({ data: writeCall({ service: 'user', action: 'updateChosen2', data: { ...data } }) });
@@ -61,14 +72,9 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
 });
 
 test('an account is only handed over to the player who can prove to own it', async () => {
-  const keys = makeKeys();
   const server = new GameServer({ keys });
-  const call = async (action: string, data: object) => {
-    const text = writeCall({ service: 'user', action, data: sign({ ...data }, keys, 5) });
-    return (await post(server, { data: text })).json();
-  };
   const logIn = (trackingRefId: string, fbAccessToken?: string) =>
-    call('login2', { trackingRefId, lt: '1', fbid: '77', fbAccessToken });
+    call(server, 'user/login2', { trackingRefId, lt: '1', fbid: '77', fbAccessToken });
   const owner = await logIn('first', issueToken(server, '77'));
   for (const token of [undefined, '', 'guessed', issueToken(server, '88')]) {
     expect((await logIn('thief', token)).d).toMatchObject({ agi: '', additionalUser: '' });
@@ -77,12 +83,40 @@ test('an account is only handed over to the player who can prove to own it', asy
 
   const [refId] = owner.d.user.split('^');
   for (const id of [refId, '__proto__', 'constructor']) {
-    expect((await call('updateChosen2', { refId: id, chosenName: 'Eve' })).s).toBe(false);
+    expect((await call(server, 'user/updateChosen2', { refId: id, chosenName: 'Eve' })).s).toBe(false);
   }
 });
 
+test('odd values cost nobody anything, and nobody plays under a foreign number', async () => {
+  const server = new GameServer({ keys });
+  const join = async (trackingRefId: string) => {
+    const { d } = await call(server, 'user/login2', { trackingRefId });
+    const [pi, , , , sid] = d.user.split('^');
+    return { pi, gi: d.gi, sid };
+  };
+  const [eve, anna] = [await join('eve'), await join('anna')];
+  const { d } = await call(server, 'game/sg', {
+    ...eve,
+    lrts: 5,
+    ls: 0,
+    ci: 'NaN',
+    cd: '1e999',
+    nhc: '2',
+    whc: {},
+    pc: 'NaN',
+  });
+  expect(JSON.parse(d.g)).toMatchObject({ ca: 200, nhi: 2, whi: 0 });
+
+  const eventId = `${eventsAt('race', server.second())[0].id}`;
+  const enter = (who: object, userId: string) =>
+    call(server, 'leagues/fetch', { ...who, bucket: 'rr', eventId, userId, score: '50', gameSpecificData: '{' });
+  const room = (await enter(eve, anna.sid)).d;
+  expect(room.lbid).not.toBe((await enter(anna, anna.sid)).d.lbid);
+  expect((await enter(eve, eve.sid)).d.lbid).toBe(room.lbid);
+});
+
 test('only files of the content and of the game are served', async () => {
-  const server = new GameServer({ app: 'assets', keys: makeKeys() });
+  const server = new GameServer({ app: 'assets', keys });
   const status = async (path: string) => (await server.fetch(new Request(origin + path))).status;
   expect(await status('/content/qv_core_web/ping')).toBe(200);
   expect(await status('/dictionary.txt')).toBe(200);
@@ -95,7 +129,7 @@ test('music comes in parts, and texts come compressed to browsers that can read 
   await writeFile(join(folder, 'tune.mp3'), '0123456789');
   await writeFile(join(folder, 'words.txt'), 'whole');
   await writeFile(join(folder, 'words.txt.gz'), 'small');
-  const server = new GameServer({ app: folder, keys: makeKeys() });
+  const server = new GameServer({ app: folder, keys });
   const get = async (path: string, headers: HeadersInit = {}) => {
     const response = await server.fetch(new Request(`${origin}/${path}`, { headers }));
     return [response.status, response.headers.get('content-range'), await response.text()];
@@ -109,9 +143,14 @@ test('music comes in parts, and texts come compressed to browsers that can read 
   await rm(folder, { recursive: true });
 });
 
-test('a call that is too large is refused while it arrives', async () => {
-  const http = serveBuilt(new GameServer({ keys: makeKeys() }));
-  const call = request(await listen(http, 0), { method: 'POST' });
+test('a call that is too large is refused while it arrives, and so is what makes no sense', async () => {
+  const http = serveBuilt(new GameServer({ keys }));
+  const address = await listen(http, 0);
+  for (const path of ['//', '/content/%E0%A4%A']) {
+    const [{ statusCode }] = await once(request(address, { path }).end(), 'response');
+    expect([path, statusCode]).toEqual([path, 400]);
+  }
+  const call = request(address, { method: 'POST' });
   // It never ends.
   call.write('x'.repeat(2 ** 21));
   const [answer] = await once(call, 'response');
@@ -119,6 +158,13 @@ test('a call that is too large is refused while it arrives', async () => {
   call.destroy();
   http.close();
 });
+
+/** Asks "service/action" as a game does. */
+async function call(server: GameServer, name: string, data: object) {
+  const [service = '', action = ''] = name.split('/');
+  const text = writeCall({ service, action, data: sign({ ...data }, keys, 5) });
+  return (await post(server, { data: text })).json();
+}
 
 function post(server: GameServer, form: Record<string, string>): Promise<Response> {
   return server.fetch(new Request(`${origin}/login/rest`, { method: 'POST', body: new URLSearchParams(form) }));

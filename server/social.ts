@@ -8,11 +8,11 @@ export const MEMBER = '1000200030004000';
 /** Each start of a game takes a token, and uses it at once if at all. */
 const KEPT = 100;
 
-const tokensOf = (server: GameServer, id: unknown): string[] => server.table<string[]>('tokens')[`${id}`] ?? [];
+const tokensOf = (server: GameServer, id: unknown): string[] => server.table<string[]>('tokens').get(`${id}`) ?? [];
 
 export function issueToken(server: GameServer, id: string): string {
   const token = randomUUID();
-  server.table<string[]>('tokens')[id] = [...tokensOf(server, id), token].slice(-KEPT);
+  server.table<string[]>('tokens').set(id, [...tokensOf(server, id), token].slice(-KEPT));
   return token;
 }
 

@@ -59,12 +59,12 @@ test('the rows tell what coins and hints came from, went to and are worth', asyn
   GameEconomy.addCash(250, 'purchase', { pid: 'coins_250', oid: 'GPA.1', dollarValue: '4.99' });
   host.comeBack();
   await time.advance(25_000);
-  const rows = Object.values(server.table<string[]>('events')).flat();
+  const rows = server.table<string>('events').all();
   const told = rows.map((row) => row.split(':').slice(1, 8).join(' ')).filter((row) => /^(cash|store) /.test(row));
   expect(told).toEqual([
     'cash earn daily_reward free_burst_hint 400 200 200_0_0_1_37',
-    'cash spend normal_hint coins 350 -50 150_0_0_1_37',
     'cash purchase coins_250 4.99 600 250 400_0_0_1_37',
+    'cash spend normal_hint coins 350 -50 150_0_0_1_37',
     'store cash grant GPA.1 coins_250  ',
   ]);
 });

@@ -3,6 +3,6 @@ import type { GameServer } from '../index.ts';
 
 /** Keeps under which ids a player is known elsewhere. */
 export function sync({ hInfo, hTs, hEngine, ...ids }: Data, server: GameServer) {
-  server.table<Data>('ids')[`${ids.qv_id}`] = ids;
+  server.table<Data>('ids').set(`${ids.qv_id}`, ids);
   return {};
 }

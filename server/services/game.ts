@@ -3,6 +3,7 @@ import { find, type Game } from '../games.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { framesOf } from '../seasons.ts';
 import { stampSetsAt } from '../stampSets.ts';
+import { intOf } from '../values.ts';
 import type { Held } from './uea.ts';
 
 /** What a game tells of itself. */
@@ -12,7 +13,7 @@ const lasting = ['ip', 'na', 'fc'];
 
 /** Takes in what has changed in a game, and answers with what has changed elsewhere. */
 export function sg(data: Data, server: GameServer) {
-  const { player, game, requests } = find(data, server);
+  const { player, game, requests, keep } = find(data, server);
   const start = `${data.lrts}`;
   const known = requests.find((request) => request.start === start);
   // The network has doubled it, and the game may hear this answer alone.
@@ -23,7 +24,7 @@ export function sg(data: Data, server: GameServer) {
 
   book(game, data);
   // Another device has come further: there the player goes on.
-  const isBehind = !isCurrent && Number(data.pc) < Number(game.progress.pc);
+  const isBehind = !isCurrent && intOf(data.pc) < intOf(game.progress.pc);
   for (const key of told.filter((key) => key in data)) {
     if (lasting.includes(key)) game.progress[key] ||= data[key];
     else if (key === 'dcq') game.progress.dcq = joinQuotes(game.progress.dcq, data.dcq);
@@ -32,18 +33,19 @@ export function sg(data: Data, server: GameServer) {
   game.stamp = Math.max(game.stamp + 1, server.now());
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
-  const lueu = server.table<Held>('experiments')[player.syncId]?.changedAt ?? 0;
+  const lueu = server.table<Held>('experiments').get(player.syncId)?.changedAt ?? 0;
   const news = isBehind ? progressOf(game, player.syncId, server) : facts;
   const answer = { ...news, ...game.wallet, cs: player.created, lueu };
   const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
   requests.push({ start, answer: reply });
+  keep();
   return reply;
 }
 
 /** All that another device needs to go on, with what the player has collected. */
 function progressOf({ progress }: Game, syncId: string, server: GameServer) {
   const dcs = streakOf(`${progress.dcq ?? ''}`, server.now());
-  return { ...progress, scr: stampSetsAt(Number(progress.pc)), ...framesOf(syncId, server), dcs };
+  return { ...progress, scr: stampSetsAt(intOf(progress.pc)), ...framesOf(syncId, server), dcs };
 }
 
 /** Each is told with its day, counted from the beginning of 2022: "12:1826;7:1827". */
@@ -68,17 +70,20 @@ function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {
   const add = (key: keyof Game['wallet'], change: number) => {
     wallet[key] = Math.max(0, wallet[key] + change);
   };
-  add('ca', Number(ci ?? 0) - Number(cd ?? 0));
-  add('nhi', Number(nhc ?? 0));
-  add('whi', Number(whc ?? 0));
-  add('bhi', Number(bhc ?? 0));
+  add('ca', intOf(ci) - intOf(cd));
+  add('nhi', intOf(nhc));
+  add('whi', intOf(whc));
+  add('bhi', intOf(bhc));
 }
 
 /** Tells what has become of a request. One that hasn't come by now isn't booked any more: the game sends it anew. */
 export function srf(data: Data, server: GameServer) {
-  const { game, requests } = find(data, server);
+  const { game, requests, keep } = find(data, server);
   const start = `${data.lrts}`;
   const request = requests.find((one) => one.start === start);
-  if (!request) requests.push({ start });
+  if (!request) {
+    requests.push({ start });
+    keep();
+  }
   return { e: JSON.stringify({ ...game.wallet, ...(!request?.answer && { ca: -1 }) }) };
 }

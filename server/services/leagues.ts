@@ -1,33 +1,11 @@
-import { randomUUID } from 'node:crypto';
 import type { Data } from '../../wire/signing.ts';
 import { type EventType, eventsAt } from '../configs/events.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
-import { follow, invite, type Rival } from '../rivals.ts';
+import { follow, invite } from '../rivals.ts';
+import { keepRoom, openRoom, type Part, type Room, roomAt, roomBy } from '../rooms.ts';
 import { seasonAt } from '../seasons.ts';
-
-/** Where a player meets rivals for the length of an event. Times are unix seconds. */
-export interface Room {
-  id: string;
-  type: EventType;
-  eventId: number;
-  start: number;
-  end: number;
-  player: Row;
-  rivals: Rival[];
-}
-
-/** A player as the game reads them. */
-interface Row {
-  uid: string;
-  un: string;
-  av: string;
-  sc: number;
-  /** When the score changed last. */
-  ua: number;
-  /** What the game adds, as JSON. */
-  gsd: string;
-}
+import { intOf, mapOf, textOf } from '../values.ts';
 
 /** What a rival's puzzles are worth. */
 const scores: Record<EventType, (solved: number) => number> = {
@@ -54,69 +32,63 @@ function pacesIn(bucket: string): number[] {
 /** Gives the player a room, or the one that they have from another device. */
 export function fetch(data: Data, server: GameServer) {
   const { syncId } = playerOf(server, data.pi, data.gi);
-  const rooms = server.table<Room>('rooms');
   const bucket = `${data.bucket}`;
   const type = bucket.startsWith('rr') ? 'race' : 'tournament';
   const now = server.second();
   const [event] = eventsAt(type, now);
   if (`${event.id}` !== data.eventId) throw new Refusal({ m: 'no such event' });
 
-  // Whoever has logged in since the event began still asks under the id from before, which proves nothing.
-  const isSelf = data.userId === syncId;
-  const isTheirs = (room: Room) => room.type === type && room.eventId === event.id && room.player.uid === syncId;
-  const room = (isSelf && Object.values(rooms).find(isTheirs)) || {
-    id: randomUUID(),
-    type,
-    eventId: event.id,
-    start: now - lead[type],
-    end: Math.min(event.end, now + event.minutes * 60),
-    player: { uid: `${data.userId}`, un: '', av: '', sc: 0, ua: 0, gsd: '{}' },
-    rivals: invite(pacesIn(bucket), seasonAt(now)),
-  };
-  rooms[room.id] = room;
-  learn(room, data);
-  return {
-    ...answer(room, now),
-    lbeto: '0',
-    mM: `${room.rivals.length + 1}`,
-    lbep: `${Object.keys(rooms).length}`,
-  };
+  const room =
+    roomAt(server, syncId, type, event.id) ??
+    openRoom(server, syncId, {
+      type,
+      eventId: event.id,
+      start: now - lead[type],
+      end: Math.min(event.end, now + event.minutes * 60),
+      player: { un: '', av: '', sc: 0, ua: 0, gsd: '{}' },
+      rivals: invite(pacesIn(bucket), seasonAt(now)),
+    });
+  learn(room, data, server);
+  return { ...answer(room, data, now), lbeto: '0', mM: `${room.rivals.length + 1}`, lbep: `${room.number}` };
 }
 
 /** Tells how everybody in the room is doing. */
 export function refresh(data: Data, server: GameServer) {
   const room = roomOf(data, server);
-  learn(room, data);
-  return answer(room, server.second());
+  learn(room, data, server);
+  return answer(room, data, server.second());
 }
 
 export const refreshOpt = refresh;
 
 export function update(data: Data, server: GameServer) {
-  learn(roomOf(data, server), data);
+  learn(roomOf(data, server), data, server);
   return {};
 }
 
 /** Only its player knows a room's id. The account may have become another one since, by a login. */
 function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room {
   playerOf(server, pi, gi);
-  const room = server.table<Room>('rooms')[`${lbId}`];
+  const room = roomBy(server, lbId);
   if (!room) throw new Refusal({ m: 'no such room' });
   return room;
 }
 
 /** A player's devices may know different scores, and different things about them: the best score counts, and all of these. */
-function learn({ player }: Room, { username, avatar, score, ua, gameSpecificData }: Data): void {
-  const gsd = JSON.stringify({ ...JSON.parse(player.gsd), ...JSON.parse(`${gameSpecificData}`) });
-  Object.assign(player, { un: `${username}`, av: `${avatar}`, gsd });
-  if (Number(score) > player.sc) Object.assign(player, { sc: Number(score), ua: Number(ua) });
+function learn(room: Room, { username, avatar, score, ua, gameSpecificData }: Data, server: GameServer): void {
+  const { player } = room;
+  const gsd = JSON.stringify({ ...mapOf(player.gsd), ...mapOf(gameSpecificData) });
+  Object.assign(player, { un: textOf(username), av: textOf(avatar), gsd });
+  if (intOf(score) > player.sc) Object.assign(player, { sc: intOf(score), ua: intOf(ua) });
+  keepRoom(server, room);
 }
 
-function answer({ id, type, start, end, player, rivals }: Room, now: number) {
-  const others = rivals.map((rival): Row => {
+/** The player goes by the id under which their game asks: it may be the one from before a login. */
+function answer({ id, type, start, end, player, rivals }: Room, { userId }: Data, now: number) {
+  const others = rivals.map((rival): Part & { uid: string } => {
     const { solved, at } = follow(rival, start, end, now, most[type]);
     const gsd = JSON.stringify({ f: rival.frame });
     return { uid: rival.id, un: rival.name, av: rival.picture, sc: scores[type](solved), ua: at, gsd };
   });
-  return { lbid: id, lb: JSON.stringify([player, ...others]) };
+  return { lbid: id, lb: JSON.stringify([{ uid: textOf(userId), ...player }, ...others]) };
 }

@@ -1,9 +1,6 @@
 import type { Data } from '../../wire/signing.ts';
 import { type GameServer, Refusal } from '../index.ts';
 
-/** More than a game can have waiting: a row that comes again is still known. */
-const KEPT = 10_000;
-
 /** Counts every event once, however often a lost answer makes the game send it. */
 export function sync({ rid, tr, tid }: Data, server: GameServer) {
   const rows = `${tr}`.split('^').slice(0, -1);
@@ -11,7 +8,7 @@ export function sync({ rid, tr, tid }: Data, server: GameServer) {
   const damaged = rows.findIndex((row) => row.split(':').length !== 13);
   if (damaged === 0) throw new Refusal(answer);
   const sound = damaged < 0 ? rows : rows.slice(0, damaged);
-  const events = server.table<string[]>('events');
-  events[`${rid}`] = [...new Set([...(events[`${rid}`] ?? []), ...sound])].slice(-KEPT);
+  const events = server.table<string>('events');
+  for (const row of sound) events.set(`${rid}/${row}`, row);
   return { ...answer, savedCount: `${sound.length}` };
 }

@@ -15,14 +15,14 @@ const tableOf = (server: GameServer) => server.table<Held>('experiments');
 /** Tells which variants the player has, on whatever device they were given. */
 export function fe({ pi, gi }: Data, server: GameServer) {
   const { syncId } = playerOf(server, pi, gi);
-  return { userExp: JSON.stringify({ s: syncId, e: tableOf(server)[syncId]?.experiments ?? '' }) };
+  return { userExp: JSON.stringify({ s: syncId, e: tableOf(server).get(syncId)?.experiments ?? '' }) };
 }
 
 export function ue({ pi, gi, userExp }: Data, server: GameServer) {
   const { syncId } = playerOf(server, pi, gi);
   const experiments = `${userExp ?? ''}`;
-  if (tableOf(server)[syncId]?.experiments !== experiments) {
-    tableOf(server)[syncId] = { experiments, changedAt: server.second() };
+  if (tableOf(server).get(syncId)?.experiments !== experiments) {
+    tableOf(server).set(syncId, { experiments, changedAt: server.second() });
   }
   return {};
 }

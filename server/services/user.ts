@@ -1,7 +1,16 @@
 import type { Data } from '../../wire/signing.ts';
 import { joinGames } from '../games.ts';
 import type { GameServer } from '../index.ts';
-import { newPlayer, type Player, playerOf, updatePlayer, writePlayer } from '../players.ts';
+import {
+  addLogin,
+  keepPlayer,
+  newPlayer,
+  playerOf,
+  playerOfGame,
+  playerOfLogin,
+  updatePlayer,
+  writePlayer,
+} from '../players.ts';
 import { isTokenOf } from '../social.ts';
 
 /** Tells the server's time, which every reply carries. */
@@ -11,20 +20,19 @@ export function ping() {
 
 /** Gives a new player an account, and one who logs in with a social network the account that belongs to it. */
 export function login2(data: Data, server: GameServer) {
-  const players = Object.values(server.table<Player>('players'));
   const [trackingId, deviceId] = [`${data.trackingRefId}`, `${data.deviceId}`];
   // A game that never got its answer asks again, and isn't to get a second account.
-  const asking = players.find((one) => one.trackingId === trackingId && ['', deviceId].includes(one.deviceId));
   const player = data.refId
     ? playerOf(server, data.refId, data.gi)
-    : (asking ?? newPlayer(server, trackingId, deviceId));
+    : (playerOfGame(server, trackingId, deviceId) ?? newPlayer(server, trackingId, deviceId));
   updatePlayer(server, player, data);
 
   const login = loginOf(data, server);
-  const owner = login && players.find(({ logins }) => logins.includes(login));
-  if (login && !owner) player.logins.push(login);
-  const older = owner && owner !== player ? owner : undefined;
+  const owner = login && playerOfLogin(server, login);
+  if (login && !owner) addLogin(server, player, login);
+  const older = owner && owner.qvId !== player.qvId ? owner : undefined;
   if (older && player.logins.length === 0) joinGames(server, player, older);
+  keepPlayer(server, player);
 
   return {
     user: writePlayer(player),

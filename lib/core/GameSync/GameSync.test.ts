@@ -7,7 +7,10 @@ interface Wallet {
 }
 
 const wallets = ({ server }: Game) =>
-  Object.values(server.table<{ wallet: Wallet }>('games')).map(({ wallet }) => wallet);
+  server
+    .table<{ wallet: Wallet }>('games')
+    .all()
+    .map(({ wallet }) => wallet);
 const walletOf = ({ GameEconomy, EconomySpecific }: Game): Wallet => ({
   ca: GameEconomy.cash.value,
   bhi: EconomySpecific.getSpecialHintInventory('burst'),

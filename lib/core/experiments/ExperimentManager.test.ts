@@ -35,16 +35,25 @@ test('changed experiments reach the player although the first answer is lost', a
   expect(calls(next, 'fe')).toBe(asked);
 });
 
+/** Another device of the player's has got another variant, at the time that is answered. */
+function changeElsewhere({ server, User }: Game): number {
+  const table = server.table<{ experiments: string; changedAt: number }>('experiments');
+  const { experiments = '', changedAt = 0 } = table.get(User.getSyncId()) ?? {};
+  const changed = {
+    experiments: experiments.replace('hidden_words:2:1', 'hidden_words:2:0'),
+    changedAt: changedAt + 1000,
+  };
+  table.set(User.getSyncId(), changed);
+  return changed.changedAt;
+}
+
 test('variants from another device replace those here', async () => {
   const game = await play();
-  const [held] = Object.values(game.server.table<{ experiments: string; changedAt: number }>('experiments'));
-  if (!held) throw new Error('The servers know of no player.');
-  held.experiments = held.experiments.replace('hidden_words:2:1', 'hidden_words:2:0');
-  held.changedAt += 1000;
+  const changedAt = changeElsewhere(game);
   game.GameSync.syncToServer(true);
   await game.time.advance(1000);
   expect(variants(game, 'hidden_words', 'profile_ftue')).toEqual([0, 1]);
-  expect(game.ExperimentManager.lastUserExpUpdateAt).toBe(held.changedAt);
+  expect(game.ExperimentManager.lastUserExpUpdateAt).toBe(changedAt);
 });
 
 test('a new account has its game synced as soon as the worker has answered', async () => {
@@ -56,10 +65,9 @@ test('a new account has its game synced as soon as the worker has answered', asy
 });
 
 test('a damaged file counts as a missing one, and the variants come back', async () => {
-  const { files, server, time } = await play();
-  const [held] = Object.values(server.table<{ experiments: string }>('experiments'));
-  if (!held) throw new Error('The servers know of no player.');
-  held.experiments = held.experiments.replace('hidden_words:2:1', 'hidden_words:2:0');
+  const before = await play();
+  const { files, server, time } = before;
+  changeElsewhere(before);
   files.save(FILE, { data: '{"arr":[{"expName":"content"', modified: 0 });
 
   const game = await startGame({ run: true, files, server, now: time.epoch() });

@@ -83,7 +83,7 @@ test('a login without an answer is tried again after a minute, and leads to the 
   }
   expect(attempts).toEqual([1, 1, 1, 1, 1, 1, 2]);
   expect(User.getSyncId()).not.toBe('');
-  expect(Object.keys(server.table('players'))).toEqual([User.getQvId()]);
+  expect(server.table('players').all()).toMatchObject([{ qvId: User.getQvId() }]);
 });
 
 test.for([10, 80])('a network that was gone for %i seconds of the first login', async (seconds) => {

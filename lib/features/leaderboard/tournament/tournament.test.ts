@@ -70,8 +70,10 @@ test('whoever is overtaken sees it on the landing page', async () => {
     page.changes.value;
     shown = dataOf(game).userRank;
   });
-  for (const { rivals } of Object.values(game.server.table<{ rivals: { pace: number }[] }>('rooms'))) {
-    for (const rival of rivals) rival.pace = 10_000;
+  const rooms = game.server.table<{ id: string; rivals: { pace: number }[] }>('rooms');
+  for (const room of rooms.all()) {
+    for (const rival of room.rivals) rival.pace = 10_000;
+    rooms.set(room.id, room);
   }
   await game.time.advance(70_000);
   expect(shown).toBeGreaterThan(userRank);

@@ -1,0 +1,59 @@
+import { randomUUID } from 'node:crypto';
+import type { EventType } from './configs/events.ts';
+import type { GameServer } from './index.ts';
+import type { Rival } from './rivals.ts';
+
+/** Where a player meets rivals for the length of an event. Times are unix seconds. */
+export interface Room {
+  id: string;
+  /** How many had been opened when it was. */
+  number: number;
+  type: EventType;
+  eventId: number;
+  start: number;
+  end: number;
+  player: Part;
+  rivals: Rival[];
+}
+
+/** How somebody is doing, as games read it. */
+export interface Part {
+  un: string;
+  av: string;
+  sc: number;
+  /** When the score changed last. */
+  ua: number;
+  /** What the game adds, as JSON. */
+  gsd: string;
+}
+
+const tableOf = (server: GameServer) => server.table<Room>('rooms');
+/** The rooms' ids by "player/kind of event/event". Only its player is to know a room's id. */
+const seatsOf = (server: GameServer) => server.table<string>('seats');
+
+export const roomBy = (server: GameServer, id: unknown) => tableOf(server).get(`${id}`);
+
+/** The player's room in an event, whichever device it was opened from. */
+export function roomAt(server: GameServer, syncId: string, type: EventType, eventId: number): Room | undefined {
+  return roomBy(server, seatsOf(server).get(`${syncId}/${type}/${eventId}`));
+}
+
+/** The player's rooms in all events of a kind. */
+export function roomsOf(server: GameServer, syncId: string, type: EventType): Room[] {
+  const ids = seatsOf(server).all(`${syncId}/${type}/`);
+  return ids.flatMap((id) => roomBy(server, id) ?? []);
+}
+
+export function keepRoom(server: GameServer, room: Room): void {
+  tableOf(server).set(room.id, room);
+}
+
+export function openRoom(server: GameServer, syncId: string, details: Omit<Room, 'id' | 'number'>): Room {
+  const counts = server.table<number>('counts');
+  const number = (counts.get('rooms') ?? 0) + 1;
+  counts.set('rooms', number);
+  const room = { ...details, id: randomUUID(), number };
+  seatsOf(server).set(`${syncId}/${room.type}/${room.eventId}`, room.id);
+  keepRoom(server, room);
+  return room;
+}
