@@ -6,7 +6,7 @@ import type { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 
 /** For whoever looks for a fault. What a message or a file holds doesn't belong here. */
-export function log(message: string): void {
+export function customDebugPrint(message: string): void {
   console.log(`vexo: ${message}`);
 }
 
@@ -15,7 +15,7 @@ export async function makePlatformCall(method: string, args: Section = {}): Prom
   try {
     return await channels.invoke(method, args);
   } catch (error) {
-    log(`Exception on native call: ${method} ${reasonOf(error)}`);
+    customDebugPrint(`Exception on native call: ${method} ${reasonOf(error)}`);
   }
 }
 

@@ -5,7 +5,7 @@ import { writeCall } from '../../wire/envelope.ts';
 import { seal } from '../../wire/forms.ts';
 import { game } from '../client/game.ts';
 import * as VexoConstants from '../VexoConstants.ts';
-import { log } from './calls.ts';
+import { customDebugPrint } from './calls.ts';
 import { getCurrentTimestamp } from './time.ts';
 
 /** What a server answers. Structured data travels as JSON text inside a value. */
@@ -43,7 +43,7 @@ export async function callServer(
   try {
     return answer && Reply.read(parseJson(read(await answer.text())));
   } catch (error) {
-    log(`${service}/${action} can't be understood: ${reasonOf(error)}`);
+    customDebugPrint(`${service}/${action} can't be understood: ${reasonOf(error)}`);
   }
 }
 

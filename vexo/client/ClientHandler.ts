@@ -1,7 +1,7 @@
 import type { Section } from '../../platform/record.ts';
 import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
 import * as AdwallViewManager from '../promotion/AdwallViewManager.ts';
-import { callGame, log, makePlatformCall } from '../VexoUtils/index.ts';
+import { callGame, customDebugPrint, makePlatformCall } from '../VexoUtils/index.ts';
 import { game } from './game.ts';
 import * as screenTime from './screenTime.ts';
 
@@ -41,11 +41,11 @@ const inGame: Client = {
   },
   closeApp() {
     if (closeAction) closeAction();
-    else log('Error!! Running close action before setting');
+    else customDebugPrint('Error!! Running close action before setting');
   },
   call(callback, message) {
     if (typeof callback === 'function') callback(message);
-    else log('Error!! Caused as game callback method is null');
+    else customDebugPrint('Error!! Caused as game callback method is null');
   },
 };
 
@@ -74,7 +74,7 @@ const inHost: Client = {
   },
 };
 
-const missing = (operation: string) => log(`Unimplemented method ${operation}`);
+const missing = (operation: string) => customDebugPrint(`Unimplemented method ${operation}`);
 
 /** Before the package is started. */
 const nobody: Client = {
