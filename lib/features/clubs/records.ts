@@ -1,3 +1,5 @@
+import * as files from '../../../platform/files.ts';
+import { pathOf } from '../../core/storage/FileManager.ts';
 import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Analytics from '../../core/tracking/Analytics.ts';
 
@@ -9,12 +11,13 @@ interface Kind<T> {
   decode(bytes: Uint8Array): T;
 }
 
-/** What is missing or damaged begins anew. */
+/** What is missing begins anew, and so does what is damaged: it is kept aside. */
 export function readRecord<T>(file: string, kind: Kind<T>): T {
   const bytes = new ProtoBufStorage(file).readFile();
   try {
     return bytes ? kind.decode(bytes) : kind.create();
   } catch (error) {
+    if (bytes) files.setAside(pathOf(file), bytes);
     Analytics.logException(error);
     return kind.create();
   }
