@@ -23,5 +23,4 @@ export const HelpCenterSuggestionApp = titled('Help Center');
 export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
 export const QuestCenter = titled('Quest Center');
-export const RecommendedTeams = titled('Clubs');
-export const TeamInfo = titled('Clubs');
+export const TeamApp = titled('Club');

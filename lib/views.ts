@@ -71,6 +71,5 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   LetterHuntApp: unbuilt,
   PrivacyApp: unbuilt,
   QuestCenter: unbuilt,
-  RecommendedTeams: unbuilt,
-  TeamInfo: unbuilt,
+  TeamApp: unbuilt,
 };

@@ -16,9 +16,29 @@ export function getDateTimeAtDayStart(second: number): Date {
   return new Date(new Date(second * 1000).setHours(0, 0, 0, 0));
 }
 
-/** The days between two moments' midnights: a little less or more than whole where the clocks were changed. */
+/** From one day to another: one on which the clocks are changed counts as a whole one, too. */
 export function getDaysDiffBetweenTimestamps(one: number, other: number): number {
-  return Math.abs(getDateTimeAtDayStart(one).getTime() - getDateTimeAtDayStart(other).getTime()) / DAY;
+  return Math.round(Math.abs(getDateTimeAtDayStart(one).getTime() - getDateTimeAtDayStart(other).getTime()) / DAY);
+}
+
+/** One number for each day where the player is: 20270131. */
+export function getDayKey(second: number): number {
+  const day = new Date(second * 1000);
+  return day.getFullYear() * 10_000 + (day.getMonth() + 1) * 100 + day.getDate();
+}
+
+export function getSecondsToMidnight(second: number): number {
+  return new Date(second * 1000).setHours(24, 0, 0, 0) / 1000 - second;
+}
+
+/** "2027-01-31" and "08-05-59", where the player is. */
+export function getLocalDateAndTime(second: number): [date: string, time: string] {
+  const at = new Date(second * 1000);
+  const join = (...parts: number[]) => parts.map((part) => `${part}`.padStart(2, '0')).join('-');
+  return [
+    join(at.getFullYear(), at.getMonth() + 1, at.getDate()),
+    join(at.getHours(), at.getMinutes(), at.getSeconds()),
+  ];
 }
 
 /** "1h 5m", "5m 12s" or "12s", as short as it can be. */

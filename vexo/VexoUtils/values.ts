@@ -19,3 +19,12 @@ function readWhole(text: string): number {
 export function sanitizeStringForRest(text: string): string {
   return text.replace(/[%!&',;=#@$()*+:/?[\]]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 }
+
+/** A text with signs like "%20" in it as it was before; nothing when it is damaged. */
+export function decodeUri(text: string): string | undefined {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return undefined;
+  }
+}

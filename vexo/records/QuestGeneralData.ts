@@ -8,6 +8,15 @@ import { QuestLocalProgressData, QuestProgressData } from './QuestProgressData.t
  */
 const kept = (key: string) => may(key, anything);
 
+/** Some files name quests without saying anything of them. */
+const progress = {
+  ...tableOf(QuestProgressData),
+  read(value: unknown) {
+    const table = tableOf(optional(QuestProgressData)).read(value);
+    return new Map([...table].flatMap(([questId, record]) => (record ? [[questId, record]] : [])));
+  },
+};
+
 /** All that the package saves of the player. Moments are seconds since 1970, and 0 is never. */
 export const QuestGeneralData = layout({
   curQuestsVersion: may('curQuestsVersion', text),
@@ -16,10 +25,10 @@ export const QuestGeneralData = layout({
   dollarValue: may('dollarValue', int),
   lastUIUpdatedVersion: may('lastUIUpdatedVersion', int),
   /** By quest, here and in the maker's other games. */
-  inGameProgress: may('inGameProgress', tableOf(optional(QuestProgressData))),
+  inGameProgress: may('inGameProgress', progress),
   /** 1 while the servers have to take the progress of this device, 2 once they have. */
   progressRetentionState: may('progressRetentionState', int),
-  crossGameProgress: may('crossGameProgress', tableOf(optional(QuestProgressData))),
+  crossGameProgress: may('crossGameProgress', progress),
   localProgress: may('localProgress', tableOf(QuestLocalProgressData)),
   lastVersionFetch: may('lastVersionFetch', int),
   lastDollarFetch: may('lastDollarFetch', int),

@@ -1,3 +1,0 @@
-// Not built yet.
-/** Empties the form for a new club. */
-export function resetCreateTeamInfo(): void {}

@@ -1,0 +1,20 @@
+import { openLink } from '../../platform/links.ts';
+import * as VexoConstants from '../VexoConstants.ts';
+import { sendTracking } from './calls.ts';
+
+/* The maker's games, by their ids. */
+
+export function getGameNameById(gameId: number): string {
+  return VexoConstants.qvGamesConfig.get(gameId)?.[2] ?? 'A New Game';
+}
+
+/** Under which the attribution service counts what is done for a game on this client. */
+export function getAdjustTrackerForGameId(gameId: number, clientId: number): string {
+  return VexoConstants.adjustTrackIds.get(gameId)?.[clientId] ?? '';
+}
+
+/** Opens what a quest or a game on the adwall leads to. */
+export async function launchAppUrl(url: string, source: string, questType: string): Promise<void> {
+  if (await openLink(url)) return;
+  sendTracking('debug', 'redirectFailure', '', source, questType, 'view_flutter', url);
+}

@@ -1,0 +1,2 @@
+// Not built yet.
+export function fetchSingleTapMultiSignature(_gameIds: string[]): void {}

@@ -1,0 +1,101 @@
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestFactory from '../../config/QuestFactory.ts';
+import type { QuestViewData } from '../../records/QuestViewData.ts';
+import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
+import { state } from '../../state.ts';
+import * as VexoStrings from '../../VexoStrings.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
+import * as QuestRotation from '../QuestRotation.ts';
+import { getSortedQuestList } from './availability.ts';
+import { getProcessingType } from './configuration.ts';
+import { incrementActionForQuestType } from './counting.ts';
+import { handleCrossGameQuestAction } from './crossGame.ts';
+import { getMessageOnQuestClick } from './descriptions.ts';
+import { getCoinReward, postQuestClaimActions, tryGrantCashReward } from './rewards.ts';
+import { updateInGameQuestStatus } from './status.ts';
+import { getTrackingString, trackQuest } from './tracking.ts';
+
+/** A tap on a quest; true when it has paid. */
+export function handleAllQuestAction(shown: QuestViewData): boolean {
+  const { config, status } = shown;
+  const { questId, questType, crossGame } = config;
+  if (!state.player || status >= 3) return false;
+  const isNetworkNeeded = status === 2 || state.init.questTypeParams.get(questType)?.online;
+  if (isNetworkNeeded && !state.game?.isOnline) {
+    say(VexoStrings.stringInstance.offlineError);
+    return false;
+  }
+  const detail = `${getCoinReward(config)}_${getTrackingString(questId, shown)}`;
+  trackQuest('Xpromo', questId, status === 2 ? 'claim' : 'click', detail);
+  VexoUtils.callGame('playSound', { sound: 'tap' });
+  if (crossGame) return handleCrossGameQuestAction(shown);
+  if (status === 2) return claimInGameQuestReward(shown);
+  QuestRotation.incBucketClickCount(config.bucketType, questId);
+  showTheWay(shown);
+  return false;
+}
+
+function say(text: string): void {
+  VexoUtils.showNativeToast('quest_center', text);
+}
+
+function claimInGameQuestReward({ config }: QuestViewData): boolean {
+  const { questId } = config;
+  // The list may have been drawn before another device's claim was heard of.
+  if (state.player?.inGameProgress.get(questId)?.status !== 2) {
+    say(VexoStrings.stringInstance.somethingWrong);
+    return false;
+  }
+  if (!tryGrantCashReward(config)) return false;
+  updateInGameQuestStatus(questId, 3);
+  QuestFactory.getInGameProgress();
+  postQuestClaimActions(questId);
+  return true;
+}
+
+/** Leads the player to where a quest is done, or says what to do. */
+function showTheWay(shown: QuestViewData): void {
+  const { questType, params, dailyQuest } = shown.config;
+  if (getProcessingType(questType) === 'singleActionRedirect') {
+    VexoUtils.launchAppUrl(VexoUtils.decodeUri(params) ?? params, 'quest_center', questType);
+    incrementActionForQuestType(questType, 1);
+  } else if (!handleQuestActionCallback(questType)) {
+    say(getMessageOnQuestClick(shown));
+  } else if (dailyQuest && QuestManagerViewModel.toShowDescriptionAsToastMsg(questType)) {
+    say(DailyQuests.makeAppropriateDescription(shown.config, shown.reqProgress));
+  }
+}
+
+/** The game takes the player there itself, if it can. */
+function handleQuestActionCallback(questType: string): boolean {
+  const action = state.init.questTypeParams.get(questType)?.questActionCallback;
+  if (!action) return false;
+  if (action.exit) VexoUtils.closeActivity('quest_center');
+  VexoUtils.makeNativeCall(action);
+  return true;
+}
+
+/** The game acts for the player on a quest that is still to be done. */
+export function handleQuestClickAction(questId: string): void {
+  const shown = getSortedQuestList().find(({ config, status }) => config.questId === questId && status < 2);
+  if (shown) handleAllQuestAction(shown);
+}
+
+/** Claims what can be claimed of these, and tells the game which quests stand in their places now. */
+export function claimListOfQuests(questIds: ReadonlySet<string>, callback?: VexoCallbackInfo): void {
+  const claimed = getSortedQuestList().filter(
+    (shown) => questIds.has(shown.config.questId) && shown.status === 2 && handleAllQuestAction(shown),
+  );
+  if (!callback) return;
+  const successors = new Map(getSortedQuestList().map((shown) => [shown.config.bucketId, shown]));
+  const updated = claimed.flatMap(({ config }) => successors.get(config.bucketId)?.getCondensedQuestViewData() ?? []);
+  VexoUtils.makeNativeCall(callback, { updatedQuests: JSON.stringify(updated) });
+}
+
+/** The player leaves the quest centre. */
+export function handleQuestCenterExit(): void {
+  trackQuest('Xpromo', 'close', '', '');
+  VexoUtils.callGame('exitQuestCenter');
+  VexoUtils.closeActivity('quest_center');
+}

@@ -1,0 +1,165 @@
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { QuestViewData } from '../../records/QuestViewData.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
+import * as QuestGameProgress from '../QuestGameProgress.ts';
+import * as QuestRotation from '../QuestRotation.ts';
+import { byPlace, getProcessingType, getSortedConfigs, isConfigLoaded } from './configuration.ts';
+import { getAvailableCrossGameQuests, getCrossGameCompletes } from './crossGame.ts';
+import { getTimes, offers } from './offers.ts';
+import { filterByPayerStatus } from './payers.ts';
+import { checkMilestonesReached, markInGameChange, newRecord } from './status.ts';
+import { getQuestTargetForQuestConfig } from './targets.ts';
+import { trackProcessingFailure } from './tracking.ts';
+
+/**
+ * One walk over the quests. Some are completed on the way, and whoever hears of it walks again at once: so each walk has
+ * books of its own, and others see them only when it has come to its end.
+ */
+interface Walk {
+  readonly now: number;
+  /** By bucket, what it could show; the first is the one that it does, unless buckets rotate. */
+  readonly buckets: Map<number, QuestViewData[]>;
+  /** By bucket, how many can be claimed. */
+  readonly completes: Map<number, number>;
+  /** By quest, whether one for those who pay may take its place. */
+  readonly replaceable: Map<string, boolean>;
+}
+
+/** Of the last walk. */
+let inGameCompletes: ReadonlyMap<number, number> = new Map();
+
+/** Kept for the player, though it counts for nothing any more: they take part without a record. */
+const DAY = 86_400;
+
+const unrecorded = [
+  'fbConnect',
+  'inviteFriends',
+  'inviteImessageAppPersistent',
+  'enableIDFASetting',
+  'enableAllAppsTrack',
+];
+
+/** Makes records, completes quests and more: read it once, and don't keep it. */
+export function getSortedQuestList(): QuestViewData[] {
+  const { player, game } = state;
+  if (!game || !player?.lastInGameFetch || !player.lastCrossGameFetch) return [];
+  const quests = [...getAvailableInGameQuests(), ...getAvailableCrossGameQuests()];
+  quests.sort((a, b) => byPlace(a.config, b.config));
+  DailyQuests.sortDailyQuestsForUI(quests);
+  return quests;
+}
+
+export function getSortedQuestListByBucket(bucketId: number): QuestViewData | undefined {
+  return getSortedQuestList().find(({ config }) => config.bucketId === bucketId);
+}
+
+/** How many of a bucket can be claimed. */
+export function getQuestCompletesInBucket(bucketId: number): number {
+  return (inGameCompletes.get(bucketId) ?? 0) + (getCrossGameCompletes().get(bucketId) ?? 0);
+}
+
+export function isInGameQuestsAvailable(): boolean {
+  return Boolean(state.game?.isInGameQuestsUnlocked);
+}
+
+/** The quests of this game that the player sees: one of each bucket. */
+export function getAvailableInGameQuests(): QuestViewData[] {
+  if (!state.player || !isConfigLoaded() || !isInGameQuestsAvailable()) return [];
+  const now = VexoUtils.getCurrentTimestamp();
+  DailyQuests.shouldResetDailyQuests(now);
+  forgetClaimedInTime(now);
+
+  const walk: Walk = { now, buckets: new Map(), completes: new Map(), replaceable: new Map() };
+  for (const quest of getSortedConfigs()) {
+    if (isForPlayer(quest) && QuestGameProgress.isQuestTypeUnlocked(quest.questType) && !isDone(quest))
+      consider(quest, walk);
+  }
+  const candidates = QuestRotation.getCandidateForBucket(walk.buckets);
+  for (const shown of getUnclaimedOfFormerConfigs()) {
+    candidates.set(shown.config.bucketId, shown);
+    countComplete(shown, walk);
+  }
+  filterByPayerStatus(candidates, walk.replaceable);
+  inGameCompletes = walk.completes;
+  return [...candidates.values()].filter((shown) => assign(shown, now));
+}
+
+/** Played in this game, and meant for this player's country, phone and build. */
+function isForPlayer({ crossGame, gameHosted, countries, clients, frequency }: QuestConfig): boolean {
+  const { gameId, country, clientId, build } = state.init;
+  if (crossGame || gameHosted !== gameId) return false;
+  return (countries.length === 0 || countries.includes(country)) && clients.includes(clientId) && build >= frequency;
+}
+
+/** Daily quests and those of a second way stay to be seen. */
+function isDone({ questId, questType, dailyQuest }: QuestConfig): boolean {
+  const status = state.player?.inGameProgress.get(questId)?.status ?? 0;
+  return (status === 3 || status === 4) && !dailyQuest && !questType.startsWith('secondaryQuestLevel');
+}
+
+function consider(quest: QuestConfig, walk: Walk): void {
+  const { questId, questType, bucketId } = quest;
+  const offer = offers.get(getProcessingType(questType));
+  if (!offer) {
+    trackProcessingFailure('quest_processing_undefined', questType);
+    return;
+  }
+  const target = getQuestTargetForQuestConfig(quest);
+  if (target === -1) return;
+  const others = walk.buckets.get(bucketId) ?? [];
+  const record = state.player?.inGameProgress.get(questId);
+  const found = offer({ quest, target, record, rival: others[0], now: walk.now });
+  if (!found) return;
+
+  const shown = new QuestViewData(quest);
+  // Looking at it may have completed it.
+  shown.status = state.player?.inGameProgress.get(questId)?.status ?? 1;
+  shown.curProgress = found.progress;
+  shown.reqProgress = found.target;
+  shown.timeLimit = found.timeLimit ?? 0;
+  shown.params = found.params;
+  if (found.place !== 'none') walk.buckets.set(bucketId, found.place === 'first' ? [shown] : [...others, shown]);
+  if (found.isReplaceable !== undefined) walk.replaceable.set(questId, found.isReplaceable);
+  countComplete(shown, walk);
+}
+
+function countComplete({ status, config }: QuestViewData, { completes }: Walk): void {
+  if (status === 2) completes.set(config.bucketId, (completes.get(config.bucketId) ?? 0) + 1);
+}
+
+/** Completed before the servers took them out: they can still be claimed. */
+function getUnclaimedOfFormerConfigs(): QuestViewData[] {
+  const { player, allQuests, currentQuests } = state;
+  return [...(player?.inGameProgress ?? [])].flatMap(([questId, record]) => {
+    const quest = currentQuests.has(questId) ? undefined : allQuests.get(questId);
+    if (record.status !== 2 || !quest || quest.bucketId === -1 || !isForPlayer(quest)) return [];
+    const shown = new QuestViewData(quest);
+    shown.status = 2;
+    shown.params = record.params;
+    return [shown];
+  });
+}
+
+/** What the player sees for the first time gets its record. Some quests wait until the player has been here for days. */
+function assign({ config, status, curProgress, reqProgress, params }: QuestViewData, now: number): boolean {
+  const { questId, questType, eligibleAfter } = config;
+  if (!state.player?.inGameProgress.has(questId) && !unrecorded.includes(questType)) {
+    if (now - (state.game?.userCreatedTimestamp ?? 0) < eligibleAfter * DAY) return false;
+    newRecord(questId, 1, params);
+    markInGameChange();
+  }
+  checkMilestonesReached(config, curProgress, reqProgress, status);
+  return true;
+}
+
+/** Some quests in a time come again after they were claimed. */
+function forgetClaimedInTime(now: number): void {
+  for (const [questId, { status, params }] of state.player?.inGameProgress ?? []) {
+    const quest = state.currentQuests.get(questId);
+    if (status !== 3 || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime') continue;
+    const { limit, rest } = getTimes(quest);
+    if (rest >= 0 && now >= VexoUtils.safeInt(params[1]) + limit + rest) state.player?.inGameProgress.delete(questId);
+  }
+}

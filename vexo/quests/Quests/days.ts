@@ -1,0 +1,72 @@
+import * as QuestFactory from '../../config/QuestFactory.ts';
+import * as features from '../../promotion/features.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
+import { isConfigLoaded } from './configuration.ts';
+import { trackIDFV } from './crossGame.ts';
+import { markInGameChange } from './status.ts';
+import { getQuestTargetForQuestConfig } from './targets.ts';
+
+const DAY = 86_400;
+
+/** Looks whether a new day has begun. */
+export function tryResetFeaturesDailyData(): void {
+  const { player, init } = state;
+  const now = VexoUtils.getCurrentTimestamp();
+  if (player && VexoUtils.getDaysDiffBetweenTimestamps(now, player.lastDailyDataUpdate) >= 1) {
+    player.adjustTrackStatus.clear();
+    player.lastDailyDataUpdate = now;
+  }
+  DailyQuests.shouldResetDailyQuests();
+  if (init.updateDailyData !== 1) return;
+  updateAllDailyData();
+  init.updateDailyData = 0;
+}
+
+export function updateAllDailyData(): void {
+  features.updateDailyData();
+}
+
+export function updateInSessionData(): void {
+  features.inSessionResetData();
+  trackIDFV();
+}
+
+/** Those of yesterday are gone, whatever became of them. */
+export function resetDailyQuestsProgress(): void {
+  const { player, currentQuests } = state;
+  if (!player) return;
+  const daily = [...player.inGameProgress.values()].filter(({ questId }) => currentQuests.get(questId)?.dailyQuest);
+  for (const { questId, status, params } of daily) {
+    const quest = currentQuests.get(questId);
+    if (quest && status !== 3) {
+      const detail = `${status}_${params[0] ?? 0}-${getQuestTargetForQuestConfig(quest)}`;
+      DailyQuests.trackDailyQuestState(quest, 'expire', detail);
+    }
+    player.inGameProgress.delete(questId);
+  }
+  if (daily.length === 0) return;
+  // Another device may have claimed some of today's already, which an upload without a look would undo.
+  markInGameChange();
+  QuestFactory.getInGameProgress();
+}
+
+/** Tells app and game whether to remind the player of today's quests. */
+export function updateDailyQuestsNotif(): void {
+  const { player, game, currentQuests } = state;
+  if (!player || !isConfigLoaded()) return;
+  const offered = [...DailyQuests.questsEligibleToBeShown].filter((questId) => {
+    const quest = currentQuests.get(questId);
+    return quest && DailyQuests.isForPlayer(quest);
+  });
+  const came = game?.userCreatedTimestamp ?? 0;
+  const isNew = VexoUtils.getCurrentTimestamp() - came <= DAY;
+  const message = {
+    dailyQuestUnlockTime: came + 2 * DAY,
+    shouldShowDailyQuestNotif: !isNew,
+    isDailyQuestCompleted: !isNew && offered.every((questId) => player.inGameProgress.get(questId)?.status === 3),
+  };
+  VexoUtils.makePlatformCall('updateQuestNotifs', message);
+  VexoUtils.callGame('updateQuestNotifs', message);
+}

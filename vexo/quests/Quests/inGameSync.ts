@@ -1,0 +1,134 @@
+import { isMap, parseJson } from '../../../platform/record.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import { getProcessingType, isConfigLoaded } from './configuration.ts';
+import { updateAllQuests } from './counting.ts';
+import { getTimes } from './offers.ts';
+import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
+import { markInGameChange } from './status.ts';
+
+/*
+ * The servers keep the progress for the player's other devices, as whoever wrote last has sent it. So each upload follows
+ * a look at what is there.
+ */
+
+/** Values of `progressRetentionState`: the servers have to take the progress of this device, and have done so. */
+const KEPT = 1;
+const DELIVERED = 2;
+
+/** Only one at a time: an older one could arrive after a newer one. */
+let upload: { isOutdated: boolean } | undefined;
+
+/** What is on its way belongs to a player who has gone. */
+export function forgetUpload(): void {
+  upload = undefined;
+}
+
+/** After a login the progress of this device can be the only right one, and goes ahead of any look. */
+export function deliverKeptProgress(): void {
+  if (state.player?.progressRetentionState === KEPT) updateInGameProgress();
+}
+
+async function updateInGameProgress(): Promise<void> {
+  const { player, init } = state;
+  if (!player || !init.refId) return;
+  if (upload) {
+    upload.isOutdated = true;
+    return;
+  }
+  const progress = getEncodedProgress(player.inGameProgress);
+  if (progress === player.lastInGameProgress) return;
+  const mine = { isOutdated: false };
+  upload = mine;
+  const left = VexoUtils.getCurrentTimestamp();
+  const message = { gid: `${init.gameId}`, refId: init.refId, progress };
+  const answer = await VexoUtils.callServer('quests', 'updateInGameProgress', message);
+  if (upload !== mine) return;
+  upload = undefined;
+  const isKept = player.progressRetentionState === KEPT;
+  if (!answer?.success) {
+    if (isKept) trackLogin('unsuccessful_progress_update');
+    return;
+  }
+  player.lastInGameProgress = progress;
+  player.lastInGameUpdate = left;
+  if (isKept) player.progressRetentionState = DELIVERED;
+  if (mine.isOutdated) updateInGameProgress();
+}
+
+function trackLogin(event: string): void {
+  VexoUtils.sendTracking('Xpromo', 'login_flow', '', 'quest_center', event, '');
+}
+
+/** After a look at the servers. */
+export function postGetInGameProgress(): void {
+  const { player } = state;
+  if (!player) return;
+  updateAllQuests();
+  // What has changed in the second of the last upload may have missed it.
+  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) updateInGameProgress();
+}
+
+/** Takes the servers' copy, as JSON. */
+export function mergeInGameProgress(json: string): void {
+  const { player, allQuests } = state;
+  if (!player || !isConfigLoaded()) return;
+  if (player.progressRetentionState === KEPT && player.inGameProgress.size > 0) {
+    trackLogin('serverProgressRejected');
+    updateInGameProgress();
+    return;
+  }
+  const copy = parseJson(json);
+  if (!isMap(copy) || typeof copy.q !== 'string') return;
+  player.lastInGameMerge = VexoUtils.safeInt(copy.l);
+  const merged = decodeGameProgress(copy.q);
+  const today = VexoUtils.getDayKey(VexoUtils.getCurrentTimestamp());
+  for (const [questId, { params }] of merged) {
+    const isOver = allQuests.get(questId)?.dailyQuest && VexoUtils.getDayKey(VexoUtils.safeInt(params[1])) !== today;
+    if (isOver) merged.delete(questId);
+  }
+  if (merged.size === 0) return;
+  let isBehind = false;
+  for (const [questId, record] of player.inGameProgress) {
+    const quest = allQuests.get(questId);
+    const theirs = merged.get(questId);
+    if (!quest || (theirs && !isAhead(quest, record, theirs))) continue;
+    merged.set(questId, record);
+    isBehind ||= !theirs || theirs.status < record.status;
+  }
+  player.inGameProgress = merged;
+  if (isBehind) {
+    // Another device's upload has crossed the last one of this.
+    player.lastInGameProgress = '';
+    markInGameChange();
+  }
+  QuestManagerViewModel.uiRebuildHandler();
+}
+
+/** Whether this device knows better than the servers how far the player is. What is claimed anywhere is claimed. */
+function isAhead(quest: QuestConfig, mine: QuestProgressData, theirs: QuestProgressData): boolean {
+  const processing = getProcessingType(quest.questType);
+  const compare = (index: number) => VexoUtils.safeInt(mine.params[index]) - VexoUtils.safeInt(theirs.params[index]);
+  if (processing === 'absoluteProgressionInTime') {
+    // Whoever has begun anew was through with the time before, in one way or another.
+    const later = compare(1);
+    if (Math.abs(later) >= getTimes(quest).limit) return later > 0;
+  }
+  if (mine.status !== 1 || theirs.status !== 1) {
+    const isDone = theirs.status === 3 || (theirs.status === 2 && mine.status === 1);
+    return mine.status === theirs.status || !isDone;
+  }
+  switch (processing) {
+    case 'absoluteProgressionInTime':
+    case 'relativeProgression':
+      return compare(0) < 0;
+    case 'multiAction':
+    case 'multiActionConditional':
+      return compare(0) >= 0;
+    default:
+      return processing !== 'consecutiveDays';
+  }
+}

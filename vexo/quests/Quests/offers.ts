@@ -1,0 +1,156 @@
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import type { QuestViewData } from '../../records/QuestViewData.ts';
+import { state } from '../../state.ts';
+import { safeInt } from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
+import * as QuestGameProgress from '../QuestGameProgress.ts';
+import { markInGameChange, updateInGameQuestStatus } from './status.ts';
+import { getQuestTargetForQuestConfig } from './targets.ts';
+import { getTrackingString, trackQuest } from './tracking.ts';
+
+/** A quest that could be offered. */
+export interface Candidate {
+  readonly quest: QuestConfig;
+  readonly target: number;
+  readonly record: QuestProgressData | undefined;
+  /** The one that stands first in its bucket so far. */
+  readonly rival: QuestViewData | undefined;
+  readonly now: number;
+}
+
+export interface Offer {
+  readonly progress: number;
+  readonly target: number;
+  /** What is kept of it. */
+  readonly params: unknown[];
+  /** In seconds. */
+  readonly timeLimit?: number;
+  /** It takes its rival's place, or gets none, instead of waiting behind it. */
+  readonly place?: 'first' | 'none';
+  /** Whether one for those who pay may take its place: mostly, while the player has done nothing for it. */
+  readonly isReplaceable?: boolean;
+}
+
+/** For each way of counting, how a quest stands; nothing while it isn't to be seen. */
+export const offers: ReadonlyMap<string, (candidate: Candidate) => Offer | undefined> = new Map(
+  Object.entries({
+    dailyQuest: (candidate: Candidate) => DailyQuests.offer(candidate),
+    dailyQuestVarKey: (candidate: Candidate) => DailyQuests.offer(candidate),
+
+    absoluteProgression({ quest, target, record, rival }: Candidate) {
+      const counter = getCounter(quest);
+      if ((counter >= target && !isOpen(record)) || !isNearer(target, rival)) return;
+      return { progress: counter, target, params: [counter], place: 'first', isReplaceable: !record };
+    },
+
+    absoluteProgressionMultiGrant({ quest, target, record, rival }: Candidate) {
+      const counter = getCounter(quest);
+      if ((counter > target && !record) || !isNearer(target, rival)) return;
+      return { progress: counter, target, params: record?.params ?? [counter], place: 'first' };
+    },
+
+    relativeProgression({ quest, target, record }: Candidate) {
+      const counter = getCounter(quest);
+      const progress = record ? counter - safeInt(record.params[0]) : 0;
+      return { progress, target, params: [counter - progress], isReplaceable: progress === 0 };
+    },
+
+    absoluteProgressionInTime: offerInTime,
+    pureSurfacing: () => ({ progress: 0, target: 0, params: [], isReplaceable: true }),
+    singleAction: offerAction,
+    singleActionRedirect: offerAction,
+    multiAction: (candidate: Candidate) => offerActions(candidate, 0),
+    multiActionConditional: (candidate: Candidate) => offerActions(candidate, getCounter(candidate.quest)),
+    consecutiveDays: offerDays,
+  } satisfies Record<string, (candidate: Candidate) => Offer | undefined>),
+);
+
+function getCounter({ questType }: QuestConfig): number {
+  return QuestGameProgress.getQuestGameProgressByType(questType);
+}
+
+/** The player does it, or can claim it. */
+function isOpen(record: QuestProgressData | undefined): boolean {
+  return record?.status === 1 || record?.status === 2;
+}
+
+/** Of quests that count the same, the next to be reached stands in their bucket. */
+function isNearer(target: number, rival: QuestViewData | undefined): boolean {
+  return !rival || target < getQuestTargetForQuestConfig(rival.config);
+}
+
+function offerAction({ record }: Candidate): Offer {
+  return { progress: 0, target: 0, params: [], isReplaceable: !record || record.status < 2 };
+}
+
+function offerActions({ quest, target, record }: Candidate, begin: number): Offer {
+  const done = record?.params.length ? safeInt(record.params[0]) : begin;
+  if (done >= target) updateInGameQuestStatus(quest.questId, 2);
+  return { progress: done, target, params: [done], isReplaceable: done === 0 };
+}
+
+/** Coming back so many days in a row. The third value kept is the day on which that is done. */
+function offerDays({ quest, target, record, rival }: Candidate): Offer | undefined {
+  if (!isNearer(target, rival)) return;
+  const days = state.game?.consecutiveLogins ?? 0;
+  const fresh = [days, 0, target + days - 1];
+  if (record && record.status < 2) countDays(quest, record, days, fresh);
+  const params = record ? record.params : fresh;
+  const progress = target + safeInt(params[0]) - safeInt(params[2]);
+  return { progress, target, params, isReplaceable: !record, place: 'first' };
+}
+
+function countDays({ questId }: QuestConfig, record: QuestProgressData, days: number, fresh: unknown[]): void {
+  if (record.params.length < 3) record.params = fresh;
+  const [last, end] = [safeInt(record.params[0]), safeInt(record.params[2])];
+  if (days === last) return;
+  if (days < last) {
+    trackQuest('dialog', questId, 'failed', getTrackingString(questId));
+    trackQuest('dialog', questId, 'start', getTrackingString(questId));
+    record.params = fresh;
+  } else {
+    record.params = [days, 0, end];
+    if (days >= end) updateInGameQuestStatus(questId, 2);
+  }
+  markInGameChange();
+}
+
+/** Reaching so much within hours. Kept are what the game had counted at the beginning, when that was, and the target. */
+function offerInTime(candidate: Candidate): Offer | undefined {
+  const { quest, record, rival, now } = candidate;
+  const isRivalBegun = rival && state.player?.inGameProgress.has(rival.config.questId);
+  if (record ? !isOpen(record) : isRivalBegun || !isNearer(candidate.target, rival)) return;
+  const counter = getCounter(quest);
+  if (record?.status === 1 && !isInTime(quest, record, counter, now)) return;
+  const params = record?.params ?? [counter, now, candidate.target];
+  const progress = counter - safeInt(params[0]);
+  const target = safeInt(params[2]);
+  return { progress, target, params, timeLimit: getTimes(quest).limit, isReplaceable: progress === 0, place: 'first' };
+}
+
+/** In seconds: for the quest, before it comes again when it has failed, and from its beginning when it was claimed. */
+export function getTimes({ params }: QuestConfig): { limit: number; pause: number; rest: number } {
+  const [, limit = 0, pause = 0, rest = -1] = params.split(':').map((hours) => safeInt(hours) * 3600);
+  return { limit, pause, rest };
+}
+
+/** Whoever was too slow begins again, now or after a pause. */
+function isInTime(quest: QuestConfig, record: QuestProgressData, counter: number, now: number): boolean {
+  const { limit, pause } = getTimes(quest);
+  const end = safeInt(record.params[1]) + limit;
+  if (now < end) return true;
+  if (pause > 0 && now < end + pause) return false;
+  const { questId } = quest;
+  const done = counter - safeInt(record.params[0]);
+  trackQuest('dialog', questId, 'failed', `${done}_${getTrackingString(questId)}`);
+  trackQuest('dialog', questId, 'start', `0_${getTrackingString(questId)}`);
+  record.params = [];
+  const target = getQuestTargetForQuestConfig(quest);
+  record.params = [counter, now, target];
+  markInGameChange();
+  if (target === -1) return false;
+  // Nobody looked while there was time.
+  if (pause <= 0 && done >= target) updateInGameQuestStatus(questId, 2);
+  return true;
+}

@@ -1,0 +1,80 @@
+import * as files from '../../../platform/files.ts';
+import type { Section } from '../../../platform/record.ts';
+import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
+import * as features from '../../promotion/features.ts';
+import { DailyQuestsData, QuestRotationData, QuestRuntimesData, SocialQuestsData } from '../../records/engineData.ts';
+import { QuestGeneralData } from '../../records/QuestGeneralData.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
+import * as SocialQuests from '../SocialQuests.ts';
+import { checkSharedAdvertiserId } from './crossGame.ts';
+import { deliverKeptProgress, forgetUpload } from './inGameSync.ts';
+
+/** When the game was opened, for the maker's other games. */
+export let lastGameOpenTimeStamp = 0;
+
+export function initialize(): void {
+  lastGameOpenTimeStamp = VexoUtils.getCurrentTimestamp();
+}
+
+/** Takes the saved file, or nothing for a new player. A damaged one stays as it is: nothing is written in this run. */
+export function loadPlayerData(saved: Section, isNew: boolean): void {
+  const steps = [
+    () => {
+      state.player = undefined;
+      state.player = readPlayerData(saved, isNew);
+    },
+    QuestRuntimes.initialize,
+    () => features.initialize(saved),
+    deliverKeptProgress,
+    checkSharedAdvertiserId,
+  ];
+  for (const step of steps) {
+    try {
+      step();
+    } catch (error) {
+      VexoUtils.sendTracking('debug', 'playerDataFailure', `${error}`, 'quest_center', '', 'view_flutter');
+    }
+  }
+}
+
+function readPlayerData(saved: Section, isNew: boolean): QuestGeneralData {
+  const player = QuestGeneralData.read(saved);
+  if (isNew) player.optimizeAdIdForLimitAdTracking = true;
+  // In old files their fields stand among the others.
+  player.questRuntimesData ??= QuestRuntimesData.read(saved);
+  player.dailyQuestsData ??= DailyQuestsData.read(saved);
+  player.socialQuestsData ??= SocialQuestsData.read(saved);
+  player.questRotationData ??= QuestRotationData.read(saved);
+  return player;
+}
+
+export function savePlayerData(): void {
+  if (!state.player) return;
+  files.write(VexoUtils.pathOf(state.init.baseFile), JSON.stringify(QuestGeneralData.write(state.player)));
+}
+
+/** Another player goes on here, or the same with what the servers had kept: `progressRetentionState` 1 says that all stays. */
+export function resetQuestData({ progressRetentionState }: Section): void {
+  const { player } = state;
+  if (!player) return;
+  if (progressRetentionState !== undefined) player.progressRetentionState = VexoUtils.safeInt(progressRetentionState);
+  forgetUpload();
+  player.lastInGameProgress = '';
+  if (player.progressRetentionState !== 1) {
+    player.inGameProgress.clear();
+    player.crossGameRelatedQuests.clear();
+    player.lastInGameFetch = 0;
+    player.lastInGameUpdate = 0;
+    player.lastInGameMerge = 0;
+    player.lastInGameLocalUpdate = 0;
+    player.firstSyncHasHappened = 0;
+    player.lastVersionFetch = 0;
+    player.curQuestsVersion = '';
+    SocialQuests.resetData();
+    DailyQuests.resetData();
+    state.inGameProgressFetched = false;
+  }
+  savePlayerData();
+}

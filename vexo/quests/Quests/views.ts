@@ -1,0 +1,68 @@
+import * as SingleTapInstallV2 from '../../promotion/SingleTapInstallV2.ts';
+import * as SkAdNetwork from '../../promotion/SkAdNetwork.ts';
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import type { QuestViewData } from '../../records/QuestViewData.ts';
+import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as QuestRotation from '../QuestRotation.ts';
+import * as SocialQuests from '../SocialQuests.ts';
+import { getSortedQuestList } from './availability.ts';
+import { trackAdjustForXpromo } from './crossGame.ts';
+import { getTrackingString, trackQuest } from './tracking.ts';
+
+/** The player has opened the quest centre. */
+export function trackQuestViews(): void {
+  trackViews(getSortedQuestList(), 'quest_center');
+  VexoUtils.callGame('incrementQCViews');
+}
+
+/** The game has shown some quests itself. */
+export function handleQuestsViewAction(questIds: ReadonlySet<string>, source: string): void {
+  trackViews(
+    getSortedQuestList().filter(({ config }) => questIds.has(config.questId)),
+    source,
+  );
+}
+
+function trackViews(quests: readonly QuestViewData[], source: string): void {
+  for (const shown of quests) {
+    const { config, status, curProgress, reqProgress } = shown;
+    const detail = `${status}_${curProgress}-${reqProgress}_${getTrackingString(config.questId, shown)}`;
+    trackQuest('Xpromo', config.questId, 'view', detail, source);
+    QuestRotation.incBucketViewCount(config.bucketType);
+  }
+  const promoted = quests.filter(({ config }) => config.crossGame);
+  const games = promoted.map(({ config }) => config.gameHosted);
+  for (const [index, { config, socialQuest }] of promoted.entries()) {
+    const place = index + 1;
+    const label = socialQuest ? SocialQuests.getTrackingIdInfo(place) : `quest_${place}`;
+    const tracker = VexoUtils.getAdjustTrackerForGameId(config.gameHosted, state.init.clientId);
+    trackAdjustForXpromo(config.gameHosted, tracker, source, label);
+  }
+  SkAdNetwork.fetchMultiAdSignature(games, 'quest_center');
+  SingleTapInstallV2.fetchSingleTapMultiSignature(games.map(String));
+}
+
+export function getCondensedQuestsViewData(callback: VexoCallbackInfo): void {
+  const quests = getSortedQuestList().map((shown) => shown.getCondensedQuestViewData());
+  VexoUtils.makeNativeCall(callback, { condensedQuestsViewData: JSON.stringify(quests) });
+}
+
+/** A new day's targets. */
+export function sendDailyQuestsTargetTracking(): void {
+  const [today] = VexoUtils.getLocalDateAndTime(VexoUtils.getCurrentTimestamp());
+  for (const { config, reqProgress } of getSortedQuestList()) {
+    if (config.dailyQuest) VexoUtils.sendTracking('DQ', 'assign', config.questId, `${reqProgress}`, '', today);
+  }
+}
+
+/** The types of quests that lead the player to another place. */
+export function getRedirectionQuestTypes(): string[] {
+  const types = [...state.init.questTypeParams].flatMap(([questType, { redirect }]) => (redirect ? [questType] : []));
+  return [...types, 'installGame'];
+}
+
+export function isQuestShownInGame({ gamesShown }: QuestConfig): boolean {
+  return gamesShown.includes(state.init.gameId);
+}
