@@ -5,9 +5,6 @@ import * as Config from './core/Config.ts';
 import * as Log from './core/Log.ts';
 import * as Settings from './core/Settings.ts';
 import * as Util from './core/Util/index.ts';
-import * as ChatController from './features/clubs/ChatController.ts';
-import * as GiftController from './features/clubs/GiftController.ts';
-import * as MatchmakingController from './features/clubs/MatchmakingController.ts';
 import * as HelpBot from './features/help/HelpBot.ts';
 import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as PrivacyFlow from './features/help/PrivacyFlow.ts';
@@ -30,8 +27,6 @@ const apps = new Map<string, App>([
   ['helpCenter', { view: 'HelpCenterApp' }],
   ['helpBot', { view: 'HelpBotApp', prepare: () => HelpBot.markHelpBotVisited() }],
   ['helpCenterSuggestion', { view: 'HelpCenterSuggestionApp', prepare: takeTitle }],
-  ['chat', { view: 'ChatApp' }],
-  ['team', { view: 'TeamApp' }],
   ['letterhunt', { view: 'LetterHuntApp' }],
 ]);
 
@@ -63,7 +58,4 @@ export function loadData(): void {
   HelpBot.loadData();
   if (!Config.isFlutterGame.peek()) AdMonetization.init(Settings.get());
   Util.sendTracking('ad_tracking', 'init_flutter', 'util_load');
-  ChatController.init();
-  MatchmakingController.init();
-  GiftController.init();
 }

@@ -3,17 +3,13 @@ import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
+import * as Clubs from './features/clubs/Clubs.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
 /** Features that aren't built yet: what the app has to tell them is passed over. */
 const deaf = [
-  'chat',
-  'team',
-  'matchmaking',
-  'gift',
-  'contacts',
   'data_privacy',
   'push_notif',
   'notifPermission',
@@ -26,9 +22,12 @@ const deaf = [
   'GuessTheBlank',
 ];
 
+const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
+
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
+  ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
   ['native', gameSpecificChannelCallback],
   ['config', (_, json) => configure(json)],
   ['store', async (_, json) => (await import('./features/store/appStore/StoreController.ts')).handleNativeCall(json)],

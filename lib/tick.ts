@@ -10,7 +10,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
-import * as GiftController from './features/clubs/GiftController.ts';
+import * as Clubs from './features/clubs/Clubs.ts';
 import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
@@ -40,7 +40,7 @@ export function timer(tick: number): void {
     ButtonNudgeLogic.updateW2eTimer,
     SeasonFrames.handleTimerTick,
     DealsLogic.handleTimerTick,
-    () => GiftController.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
+    () => Clubs.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
     LetterHuntController.handleTick,
     checkDay,
   );

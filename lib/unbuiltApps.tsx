@@ -23,4 +23,5 @@ export const HelpCenterSuggestionApp = titled('Help Center');
 export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
 export const QuestCenter = titled('Quest Center');
-export const TeamApp = titled('Club');
+export const RecommendedTeams = titled('Clubs');
+export const TeamInfo = titled('Clubs');

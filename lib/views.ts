@@ -71,5 +71,6 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   LetterHuntApp: unbuilt,
   PrivacyApp: unbuilt,
   QuestCenter: unbuilt,
-  TeamApp: unbuilt,
+  RecommendedTeams: unbuilt,
+  TeamInfo: unbuilt,
 };

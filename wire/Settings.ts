@@ -35,6 +35,10 @@ export interface Settings {
   readonly contentUrl: string;
   /** A second host with the content for quests: it has what is being tested, and steps in for the first. */
   readonly spareContentUrl: string;
+  /** The word in the paths of the clubs' pictures. */
+  readonly clubEnvironment: string;
+  /** The host by which the app around the game finds the chat. */
+  readonly chatServer: string;
   /** Tells in which country a player is; `service` is its name in the envelope. */
   readonly ipLocation: { readonly url: string; readonly service: string };
   /** Where the social network has the pictures of its members. */

@@ -12,7 +12,7 @@ test('a feature runs in place of the game until it is closed', async () => {
   navigation.push({ view: 'GameScreen' });
   const unit = Positioning.getDefaultHeightDim(1);
 
-  apps.handleRouting('team');
+  apps.handleRouting('test');
   apps.handleRouting('privacy');
   apps.handleRouting('privacy');
   await time.advance(0);

@@ -28,7 +28,7 @@ export async function init(): Promise<void> {
 }
 
 /** Calls a method of the app around the game. What fails is logged and reads as no answer. */
-export async function makeNativeCall(method: string, args: Section = {}): Promise<unknown> {
+export async function makeNativeCall(method: string, args: Section | string = {}): Promise<unknown> {
   try {
     return await channels.invoke(method, args);
   } catch (error) {

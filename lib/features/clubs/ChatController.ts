@@ -1,2 +1,158 @@
-// Not built yet.
-export async function init(): Promise<void> {}
+import { signal } from '@preact/signals';
+import { layout, type Section, soft, text } from '../../../platform/record.ts';
+import { ChatArchive, ChatHistory, ChatMessage } from '../../../wire/records/ChatArchive.ts';
+import * as Config from '../../core/Config.ts';
+import * as Log from '../../core/Log.ts';
+import * as Settings from '../../core/Settings.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as PushNotifController from '../help/PushNotifController.ts';
+import * as GiftController from './GiftController.ts';
+import * as Groups from './Groups.ts';
+import { readRecord, writeRecord } from './records.ts';
+import * as TeamController from './TeamController/index.ts';
+
+/*
+ * The game's side of the chat. The app around the game speaks with the chat server and delivers what is written, the
+ * player's own messages included: only then are they filed.
+ */
+
+const FILE = 'ChatArchives.pb';
+/** How many messages of a conversation are kept. */
+const KEPT = 500;
+
+let archive = ChatArchive.create();
+/** The conversation in which something was last said. */
+let current: ChatHistory | undefined;
+/** Counts on whenever something was said or forgotten. */
+export const changes = signal(0);
+/** The player can write to the club. */
+export const isMucRoomJoined = signal(false);
+let attemptedConnectionToServer = false;
+
+export function loadData(): void {
+  archive = readRecord(FILE, ChatArchive);
+  current = archive.history.at(-1);
+}
+
+function saveData(): void {
+  writeRecord(FILE, ChatArchive, archive);
+  changes.value++;
+}
+
+/** An address is a player or a room, "@", a service, and maybe "/" with more. */
+const event = layout({
+  action: soft('action', text),
+  from: soft('from', text),
+  to: soft('to', text),
+  body: soft('body', text),
+});
+
+/** What the app around the game has to say about the chat. */
+export function handleNativeCall(message: Section): void {
+  const { action, from, to, body } = event.read(message);
+  const room = getContactFromJid(from);
+  if (action === 'open') Util.runApp({ view: 'ChatApp' });
+  else if (action === 'messageReceived') receive(room, body, from);
+  else if (action === 'messageSent') receive(Config.refId ?? '', body, getContactFromJid(to));
+  else if (action === 'mucMessageReceived') receive(Groups.getUserIdFromJid(from), body, room);
+  else if (action === 'mucPresence') {
+    Groups.handlePresence(from, body === 'true', room);
+    TeamController.presenceReceived();
+  } else if (action === 'mucRoomJoined') {
+    isMucRoomJoined.value = true;
+    TeamController.presenceReceived();
+  } else Log.d('chat: Case of no matches for action');
+}
+
+function getContactFromJid(address: string): string {
+  return address.split('@')[0] ?? '';
+}
+
+/** Takes a message that somebody has written, maybe the player. */
+function receive(from: string, body: string, contactId: string): void {
+  const [, category, action = '', details] = body.split(':');
+  if (isSystemMessage(body) && details !== undefined) {
+    if (category === 'gift') GiftController.handleSystemMessage(action, details, from);
+    if (category === 'team') TeamController.handleSystemMessage(action, details, from);
+  }
+  addMessage(from, body, contactId);
+  if (from !== Config.refId) return;
+  PushNotifController.processSendPushNotification({ contactId, sender: from, notifType: 'chat_push_notif' });
+}
+
+/** Files a message in its conversation. */
+export function addMessage(from: string, messageText: string, contactId: string): void {
+  const messageAt = Util.getCurrentTimestamp();
+  let history = getChatHistoryForContact(contactId);
+  if (!history) {
+    history = ChatHistory.create({ contact: contactId });
+    archive.history.push(history);
+  }
+  history.messages.unshift(ChatMessage.create({ messageAt, messageText, messageFrom: from }));
+  history.lastMessageAt = messageAt;
+  history.messages.splice(KEPT).forEach(forget);
+  current = history;
+  saveData();
+}
+
+/** Nobody can answer a request any more whose message is gone. */
+function forget({ messageText }: ChatMessage): void {
+  const [, category, action = '', details] = messageText.split(':');
+  if (isSystemMessage(messageText) && category === 'gift' && details !== undefined) {
+    GiftController.handleGiftExpiryFromChat(action, details);
+  }
+}
+
+/** Comes into a group. The app then delivers what was said since. */
+export function connectToServer(roomName: string): void {
+  if (attemptedConnectionToServer || !Config.refId) return;
+  attemptedConnectionToServer = true;
+  Util.makeNativeCall('chat', {
+    a: 'connect',
+    userId: Config.refId,
+    server: Settings.get().chatServer,
+    password: Config.chatPassword,
+    roomName,
+    lastGroupMessageAt: `${getChatHistoryForContact(roomName)?.lastMessageAt ?? 0}`,
+  });
+}
+
+/** Leaves the group, or gives up to come into it. */
+export function makePresenceUnavailable(): void {
+  if (!attemptedConnectionToServer) return;
+  attemptedConnectionToServer = false;
+  isMucRoomJoined.value = false;
+  Groups.forgetPresence();
+  Util.makeNativeCall('chat', { a: 'presenceUnavailable' });
+}
+
+export function sendMessageToGroup(message: string): void {
+  Util.makeNativeCall('chat', { a: 'sendMessageToGroup', message });
+}
+
+export function sendSystemMessageToGroup(category: string, action: string, details: string): void {
+  sendMessageToGroup(getSystemMessage(category, action, details));
+}
+
+/** A message that says something to the game. */
+export function getSystemMessage(category: string, action: string, details: string): string {
+  return `sys:${category}:${action}:${details}`;
+}
+
+export function isSystemMessage(message: string): boolean {
+  return message.startsWith('sys:');
+}
+
+export function getChatHistoryForContact(contact: string): ChatHistory | undefined {
+  return archive.history.find((history) => history.contact === contact);
+}
+
+export function clearChatHistoryForContact(contact: string): void {
+  archive.history = archive.history.filter((history) => history.contact !== contact);
+  if (current?.contact === contact) current = archive.history.at(-1);
+  saveData();
+}
+
+export function getCurrentChatHistory(): ChatHistory | undefined {
+  return current;
+}

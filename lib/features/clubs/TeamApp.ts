@@ -1,0 +1,57 @@
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as Config from '../../core/Config.ts';
+import * as Util from '../../core/Util/index.ts';
+import * as ChatController from './ChatController.ts';
+import * as TeamController from './TeamController/index.ts';
+import * as TeamMatchmaking from './TeamMatchmaking.ts';
+
+/* The clubs run in the game's place, with pages of their own. */
+
+const pages = {
+  '/RecommendedTeams': 'RecommendedTeams',
+  '/TeamInfo': 'TeamInfo',
+  '/EditTeam': 'EditTeam',
+  '/SelectTeamBadge': 'SelectTeamBadge',
+} as const;
+type PageName = keyof typeof pages;
+
+const pageOf = (name: PageName): navigation.Page => ({ name, view: pages[name] });
+
+let app: navigation.Handle | undefined;
+
+/** Opens the player's club, or the clubs to choose from. */
+export function open(): void {
+  if (TeamController.isUserInTeam()) {
+    ChatController.connectToServer(TeamController.getTeamGroupId());
+    app = Util.runApp(pageOf('/TeamInfo'));
+  } else {
+    TeamMatchmaking.refreshRecommendedTeams();
+    app = Util.runApp(pageOf('/RecommendedTeams'));
+  }
+}
+
+/** Leaves the clubs, however many pages are open. */
+export function close(): void {
+  if (Config.isFlutterGame.peek()) app?.close();
+  else Util.closeApp();
+}
+
+export function push(name: '/EditTeam' | '/SelectTeamBadge'): void {
+  navigation.push(pageOf(name));
+}
+
+export function showTeamInfo(): void {
+  show('/TeamInfo');
+}
+
+export function showRecommendedTeams(): void {
+  TeamMatchmaking.refreshRecommendedTeams();
+  show('/RecommendedTeams');
+}
+
+/** Goes back to the page, or puts it on the screen. The player may have left the clubs meanwhile. */
+function show(name: PageName): void {
+  if (!app?.isOpen || navigation.current()?.name === name) return;
+  if (navigation.stack().some((page) => page.name === name)) navigation.popUntil(name);
+  else navigation.replace(pageOf(name));
+}

@@ -1,0 +1,24 @@
+/** The player's club: who is in it, what they can do about it, and how servers, chat and app hear of that. */
+export * from './members.ts';
+export {
+  changeRank,
+  createTeam,
+  joinTeam,
+  leaveTeam,
+  openStore,
+  searchTeam,
+  updateTeam,
+  viewTeam,
+} from './membership.ts';
+export { handleNativeCall, makeNativeCall } from './native.ts';
+export { getNotice, handleSystemMessage, presenceReceived } from './notices.ts';
+export {
+  changes,
+  getTeamGroupId,
+  getTeamId,
+  isUserInTeam,
+  loadData,
+  resetSearchData,
+  searchedTeams,
+  team,
+} from './state.ts';

@@ -1,0 +1,269 @@
+import { parseJson } from '../../../../platform/record.ts';
+import { lengthen, memberKeys, scoreKeys, teamKeys } from '../../../../wire/clubs.ts';
+import { Team, TeamMember } from '../../../../wire/records/Team.ts';
+import * as Config from '../../../core/Config.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as ChatController from '../ChatController.ts';
+import * as RecommendedTeams from '../RecommendedTeams.ts';
+import * as TeamApp from '../TeamApp.ts';
+import * as TeamConfig from '../TeamConfig.ts';
+import * as TeamInfo from '../TeamInfo.ts';
+import { getAllTimeTeamMembersInfo, getMyDetails, getMyRank, isUserLeader, settleMembers } from './members.ts';
+import { makeNativeCall } from './native.ts';
+import {
+  announce,
+  getMyDetailsAsMsg,
+  getPlayerDetailsAsMsg,
+  getTeamDetailsAsMsg,
+  sendSystemMessage,
+} from './notices.ts';
+import { type Answer, ask, begin, getObj, type Info } from './requests.ts';
+import {
+  changes,
+  getTeamGroupId,
+  getTeamId,
+  isUserInTeam,
+  saveData,
+  searchedTeams,
+  setTeam,
+  team,
+  viewedTeamsInfo,
+} from './state.ts';
+
+/* What a player can do about clubs. Each tells whether it has begun: the screen then shows the loader until it is over. */
+
+/** Founds a club. */
+export function createTeam(info: Info): boolean {
+  return !isUserInTeam() && begin(() => found(info));
+}
+
+async function found(info: Info): Promise<void> {
+  const sent: Answer = { ...getObj(info, false), rank: '1' };
+  const price = TeamConfig.config.peek().creationPrice;
+  const answer = await ask('ct', sent);
+  if (!answer?.id) return;
+  const createdAt = Util.safeInt(answer.lu);
+  const weekNumber = Util.safeInt(answer.w);
+  const founder = TeamMember.create({
+    id: sent.refId,
+    name: sent.userName,
+    picId: sent.picId,
+    network: Util.safeInt(sent.network),
+    rank: 1,
+    joinedAt: createdAt,
+    lastUpdatedAt: createdAt,
+    weekNumber,
+    totalScore: Util.safeInt(sent.score),
+  });
+  setTeam(
+    Team.create({
+      id: answer.id,
+      createdAt,
+      lastUpdatedAt: createdAt,
+      weekNumber,
+      leaderId: sent.leaderId,
+      creatorId: sent.creatorId,
+      members: [founder],
+      ...describe(sent),
+    }),
+  );
+  announce('ct');
+  const { id, name, badgeUrl } = team;
+  makeNativeCall({
+    a: 'createTeam',
+    id,
+    name,
+    badge: badgeUrl,
+    joinedAt: createdAt,
+    rank: 1,
+    creationPrice: `${price}`,
+  });
+  const cash = TeamConfig.config.peek().cash - price;
+  if (cash >= 0) TeamConfig.change({ cash });
+  openMyTeam(1);
+}
+
+/** What a player can set about a club, as it was sent. */
+function describe(sent: Answer): Partial<Team> {
+  return {
+    name: sent.name,
+    searchName: sent.searchName,
+    description: sent.desc,
+    badgeUrl: sent.badgeUrl,
+    minScoreReq: Util.safeInt(sent.minScoreReq),
+    joinType: Util.safeInt(sent.joinType),
+    country: sent.country,
+  };
+}
+
+/** Shows the club that the player has just come into. */
+function openMyTeam(tab: number): void {
+  RecommendedTeams.resetInfo();
+  TeamInfo.showMyTeam(tab);
+  TeamApp.showTeamInfo();
+  ChatController.connectToServer(getTeamGroupId());
+}
+
+/** Joins a club. Whoever is in one leaves it first. */
+export function joinTeam({ teamId = '' }: Info): boolean {
+  return begin(async () => {
+    const hadTeam = isUserInTeam();
+    if (hadTeam && !(await leave())) return;
+    if (await join(teamId)) return;
+    if (hadTeam) endMembership();
+  });
+}
+
+async function join(teamId: string): Promise<boolean> {
+  const answer = await ask('jt', { ...getObj({ teamId }, false), rank: '10' });
+  const joined = answer && readTeam(answer);
+  if (!joined?.id) return false;
+  setTeam(joined);
+  viewedTeamsInfo.delete(joined.id);
+  announce('jt');
+  const { id, name, badgeUrl } = joined;
+  makeNativeCall({ a: 'joinTeam', id, name, badge: badgeUrl, joinedAt: getMyDetails()?.joinedAt ?? 0, rank: 10 });
+  openMyTeam(2);
+  return true;
+}
+
+/** A whole club, from the three parts in which the servers tell of it. */
+function readTeam({ t, s, m }: Answer): Team {
+  const empty = Team.create();
+  const read = Team.create({
+    ...lengthen(parseJson(t), teamKeys, empty),
+    ...lengthen(parseJson(s), scoreKeys, empty),
+    members: readMembers(m).map((member) => TeamMember.create(member)),
+  });
+  settleMembers(read);
+  return read;
+}
+
+export function readMembers(json: string | undefined): Partial<TeamMember>[] {
+  const list = parseJson(json);
+  return Array.isArray(list) ? list.map((member) => lengthen(member, memberKeys, TeamMember.create())) : [];
+}
+
+/** Leaves the club. Whoever leads it hands it over first. */
+export function leaveTeam(): boolean {
+  return begin(async () => {
+    if (await leave()) endMembership();
+  });
+}
+
+async function leave(): Promise<boolean> {
+  const heir = isUserLeader() && getAllTimeTeamMembersInfo(team.id).find(({ id }) => id !== Config.refId);
+  if (heir) {
+    if (!(await setRank(heir.id, 1))) return false;
+    const me = getMyDetails();
+    if (me) me.rank = 10;
+    saveData();
+  }
+  if (!(await ask('lt', getObj({}, true)))) return false;
+  sendSystemMessage('lt', getMyDetailsAsMsg());
+  resetTeam();
+  return true;
+}
+
+/** The player is in no club any more, and hears so. */
+export function endMembership(): void {
+  makeNativeCall({ a: 'leaveTeam' });
+  RecommendedTeams.setSectionInfo();
+  TeamApp.showRecommendedTeams();
+}
+
+/** Forgets the club, with all that was said there. */
+export function resetTeam(): void {
+  const groupId = getTeamGroupId();
+  RecommendedTeams.resetInfo();
+  ChatController.makePresenceUnavailable();
+  setTeam(Team.create());
+  if (groupId) ChatController.clearChatHistoryForContact(groupId);
+}
+
+/** Gives a member another rank, which only the leader may. Whoever makes somebody else the leader has been it. */
+export function changeRank({ playerId = '', playerRank = '' }: Info): boolean {
+  if (!isUserLeader()) {
+    Util.showToastMiddle('You are not allowed to perform this action.');
+    return false;
+  }
+  return begin(async () => {
+    const isChanged = await setRank(playerId, Util.safeInt(playerRank));
+    if (isChanged && playerRank === '1') await setRank(Config.refId ?? '', 2);
+  });
+}
+
+async function setRank(playerId: string, rank: number): Promise<boolean> {
+  const sent = { ...getObj({}, true), rank: `${getMyRank()}`, playerId, playerRank: `${rank}` };
+  if (!(await ask('cr', sent))) return false;
+  const member = team.members.find(({ id }) => id === playerId);
+  if (!member) return true;
+  member.rank = rank;
+  saveData();
+  sendSystemMessage('cr', getPlayerDetailsAsMsg(member));
+  return true;
+}
+
+/** Changes what the club says of itself. */
+export function updateTeam(info: Info): boolean {
+  return begin(async () => {
+    const sent = getObj({ ...info, teamId: getTeamId() }, false);
+    if (!(await ask('ut', sent))) return;
+    const oldName = team.name;
+    Object.assign(team, describe(sent));
+    saveData();
+    if (team.name !== oldName) sendSystemMessage('ut', getTeamDetailsAsMsg(team));
+    makeNativeCall({ a: 'updateTeam', name: team.name, badge: team.badgeUrl });
+    TeamApp.showTeamInfo();
+  });
+}
+
+/** Shows a club from outside. One that is known already is shown at once. */
+export function viewTeam({ viewTeamId = '' }: Info): boolean {
+  const known = viewTeamId === getTeamId() ? team : viewedTeamsInfo.get(viewTeamId);
+  if (known) {
+    visitTeam(known);
+    return false;
+  }
+  return begin(async () => {
+    const answer = await ask('vt', { ...getObj({}, true), viewTeamId });
+    const viewed = answer && readTeam(answer);
+    if (!viewed?.id) {
+      Util.showToastMiddle('Could not fetch Club details. Please try again!');
+      return;
+    }
+    viewedTeamsInfo.set(viewed.id, viewed);
+    visitTeam(viewed);
+  });
+}
+
+function visitTeam(visited: Team): void {
+  TeamInfo.showVisitedTeam(visited);
+  TeamApp.showTeamInfo();
+}
+
+/** Looks for clubs by their names. */
+export function searchTeam({ search = '' }: Info): boolean {
+  const former = RecommendedTeams.searchString.peek();
+  return begin(async () => {
+    const answer = await ask('set', { ...getObj({}, true), search });
+    if (!answer) {
+      // The same can be searched for again.
+      RecommendedTeams.searchString.value = former;
+      return;
+    }
+    const found = parseJson(answer.s);
+    searchedTeams.value = (Array.isArray(found) ? found : [])
+      .map((one) => Team.create(lengthen(one, teamKeys, Team.create())))
+      .sort((a, b) => b.lastUpdatedAt - a.lastUpdatedAt);
+    changes.value++;
+    if (isUserInTeam()) TeamInfo.showMyTeam(3);
+    else RecommendedTeams.shouldShowSearchSection.value = true;
+  });
+}
+
+/** The player wants more coins. */
+export function openStore(): void {
+  TeamApp.close();
+  makeNativeCall({ a: 'openStore' });
+}

@@ -1,0 +1,35 @@
+import { type Section, text } from '../../../../platform/record.ts';
+import * as Config from '../../../core/Config.ts';
+import * as Log from '../../../core/Log.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as TeamApp from '../TeamApp.ts';
+import * as TeamConfig from '../TeamConfig.ts';
+import { updateUserInfoInTeam } from './members.ts';
+import { syncTeamInfo } from './sync.ts';
+
+const actions: Record<string, (message: Section) => void> = {
+  /** Opens the clubs. */
+  sst({ teamConfig }) {
+    TeamConfig.loadConfig(text.read(teamConfig));
+    TeamApp.open();
+  },
+
+  sui(message) {
+    Config.setUserInfo(message);
+    updateUserInfoInTeam();
+  },
+
+  sti: ({ teamId }) => syncTeamInfo(text.read(teamId ?? '')),
+};
+
+/** What the app around the game has to say about clubs. */
+export function handleNativeCall(message: Section): void {
+  const act = actions[`${message.action}`];
+  if (act) act(message);
+  else Log.d('team: Case of no matches for action');
+}
+
+/** Tells the app what has become of the player's club. */
+export function makeNativeCall(message: Section): void {
+  Util.makeNativeCall('team', message);
+}

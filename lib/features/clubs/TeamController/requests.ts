@@ -1,0 +1,99 @@
+import * as Config from '../../../core/Config.ts';
+import * as Log from '../../../core/Log.ts';
+import { Controller } from '../../../core/requests/Controller.ts';
+import * as Settings from '../../../core/Settings.ts';
+import * as Analytics from '../../../core/tracking/Analytics.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as ScreenLoader from '../../../widgets/ScreenLoader.ts';
+import * as TeamConfig from '../TeamConfig.ts';
+import { isUserInTeam, team } from './state.ts';
+
+/*
+ * The servers hear of one thing at a time. What the player asks for may take several requests: to join a club, they first
+ * leave theirs.
+ */
+
+/** A club as the player has described it, and whatever else a request is about. */
+export type Info = Readonly<Record<string, string>>;
+export type Answer = Readonly<Record<string, string>>;
+
+/** What the player has asked for. */
+let isBusy = false;
+/** What the game does by itself. The player needn't know of it. */
+let upkeep: Promise<void> | undefined;
+let nextUpkeep: (() => Promise<void>) | undefined;
+
+/** Does what the player asks for, unless something else is on its way. Tells whether it has begun. */
+export function begin(task: () => Promise<void>): boolean {
+  if (isBusy) return false;
+  isBusy = true;
+  run(task);
+  return true;
+}
+
+async function run(task: () => Promise<void>): Promise<void> {
+  try {
+    await upkeep;
+    await task();
+  } finally {
+    isBusy = false;
+    ScreenLoader.removeScreenLoader();
+    goOn();
+  }
+}
+
+/** Does it once nothing else is on its way. What was to follow already is done once. */
+export function whenFree(task: () => Promise<void>): void {
+  nextUpkeep = task;
+  goOn();
+}
+
+function goOn(): void {
+  if (isBusy || upkeep || !nextUpkeep) return;
+  const task = nextUpkeep;
+  nextUpkeep = undefined;
+  upkeep = task()
+    .catch(Analytics.logException)
+    .then(() => {
+      upkeep = undefined;
+      goOn();
+    });
+}
+
+/** What the servers answer; nothing when they refuse, or can't be reached. */
+export async function ask(action: string, data: Answer): Promise<Answer | undefined> {
+  const reply = await new Controller(`${Settings.get().restUrl}/chat/rest`).ask('team', action, { ...data });
+  Log.d(`team: ${action} ${reply?.success ? 'done' : 'failed'}`);
+  return reply?.success ? (reply.data ?? {}) : undefined;
+}
+
+/** Who the player is, and the club that a request is about: where its description says nothing, the player's own. */
+export function getObj(info: Info, isAboutOwn: boolean): Record<string, string> {
+  const own = isAboutOwn && isUserInTeam() ? team : undefined;
+  const of = (key: string, known: string | number = '') => info[key] || `${known}`;
+  const name = Util.getSanitizedString(of('name', own?.name));
+  return {
+    refId: Config.refId ?? '',
+    email: Config.email ?? '',
+    gameId: `${Config.gid}`,
+    createdAt: Config.userCreatedAt ?? '',
+    trackingId: Config.trackingRefId ?? '',
+    hash: Config.infoHash ?? '',
+    userName: Util.getSanitizedString(Config.userName ?? ''),
+    picId: Config.picId ?? '',
+    network: `${Config.network ?? 0}`,
+    score: `${Config.score ?? 0}`,
+    teamId: own?.id ?? info.teamId ?? '',
+    name,
+    searchName: Util.getSearchString(name),
+    desc: Util.getSanitizedString(of('desc', own?.description)),
+    badgeUrl: of('badgeUrl', own?.badgeUrl),
+    minScoreReq: of('minScoreReq', own?.minScoreReq),
+    joinType: of('joinType', own?.joinType),
+    country: Config.country || own?.country || '',
+    leaderId: of('leaderId', own?.leaderId),
+    creatorId: of('creatorId', own?.creatorId),
+    memberCount: `${own?.members.length ?? 0}`,
+    maxMembers: `${TeamConfig.config.peek().maxMembers}`,
+  };
+}

@@ -1,0 +1,29 @@
+import * as files from '../../../platform/files.ts';
+import { pathOf } from '../../core/storage/FileManager.ts';
+import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
+import * as Analytics from '../../core/tracking/Analytics.ts';
+
+/* Each part of the clubs keeps one record, in a file of its own. */
+
+interface Kind<T> {
+  create(): T;
+  encode(record: T): Uint8Array;
+  decode(bytes: Uint8Array): T;
+}
+
+/** What is missing begins anew, and so does what is damaged: it is kept aside. */
+export function readRecord<T>(file: string, kind: Kind<T>): T {
+  const bytes = new ProtoBufStorage(file).readFile();
+  try {
+    return bytes ? kind.decode(bytes) : kind.create();
+  } catch (error) {
+    if (bytes) files.setAside(pathOf(file), bytes);
+    Analytics.logException(error);
+    return kind.create();
+  }
+}
+
+/** On a full device the clubs go on, and the next change tries again. */
+export function writeRecord<T>(file: string, kind: Kind<T>, record: T): void {
+  new ProtoBufStorage(file).writeFile(kind.encode(record)).catch(Analytics.logException);
+}

@@ -1,0 +1,75 @@
+import type { Team, TeamMember } from './records/Team.ts';
+
+/*
+ * How the servers tell of clubs: as JSON objects with a short key for each field. A sync's answer leaves out what hasn't
+ * changed.
+ */
+
+/** For each short key, the field that it fills. */
+export type Keys<T> = Readonly<Record<string, keyof T & string>>;
+
+export const teamKeys = {
+  t: 'id',
+  n: 'name',
+  s: 'searchName',
+  d: 'description',
+  b: 'badgeUrl',
+  ms: 'minScoreReq',
+  j: 'joinType',
+  l: 'leaderId',
+  c: 'creatorId',
+  ca: 'createdAt',
+  lu: 'lastUpdatedAt',
+  w: 'weekNumber',
+  cn: 'country',
+  h: 'bestWeekScore',
+  ps: 'prevWeekScore',
+  ph: 'prevWeekHelps',
+  pc: 'prevWeekChats',
+  pm: 'prevWeekMemberCount',
+  /** Only in what a search has found. */
+  m: 'memberCount',
+} satisfies Keys<Team>;
+
+/** The club's scores in this week come in an object of their own. */
+export const scoreKeys = { s: 'weeklyScore', h: 'weeklyHelps', c: 'weeklyChats' } satisfies Keys<Team>;
+
+export const memberKeys = {
+  u: 'id',
+  n: 'name',
+  p: 'picId',
+  e: 'network',
+  r: 'rank',
+  j: 'joinedAt',
+  l: 'lastUpdatedAt',
+  w: 'weekNumber',
+  ts: 'totalScore',
+  s: 'weeklyScore',
+  h: 'weeklyHelps',
+  ps: 'prevWeekScore',
+  ph: 'prevWeekHelps',
+} satisfies Keys<TeamMember>;
+
+/** Writes a record's fields by their short keys. */
+export function shorten<T>(record: T, keys: Keys<T>): Record<string, unknown> {
+  return Object.fromEntries(Object.entries(keys).map(([key, name]) => [key, record[name]]));
+}
+
+/** Reads the fields that the object has. What is of another type than in the empty record counts as missing. */
+export function lengthen<T extends object>(object: unknown, keys: Keys<T>, empty: T): Partial<T> {
+  const short = Object(object) as Record<string, unknown>;
+  const found = Object.entries(keys).filter(
+    ([key, name]) => Object.hasOwn(short, key) && typeof short[key] === typeof empty[name],
+  );
+  return Object.fromEntries(found.map(([key, name]) => [name, short[key]])) as Partial<T>;
+}
+
+/**
+ * What a sync tells beside the club's and the members' values. The player's score and helps of the week are in their own
+ * entry of "teamMembers", as totals. Their chats since the last report come as `newChats` with the number `chatReport`:
+ * the same number comes again until it is answered, and counts once.
+ */
+export interface ChatReport {
+  newChats?: string;
+  chatReport?: string;
+}
