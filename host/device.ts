@@ -1,8 +1,8 @@
 import { after } from '../platform/clock.ts';
 import { openTab } from '../platform/links.ts';
-import * as preferences from '../platform/preferences.ts';
 import { uuid } from '../platform/uuid.ts';
 import type { Host } from './index.ts';
+import { remembered } from './memory.ts';
 
 /** Facts of the device, and the services of its system. */
 export function device(host: Host): void {
@@ -77,12 +77,9 @@ export function tellIds(host: Host): void {
 
 /** Made at random once, and then kept for good. */
 function idOf(what: string): string {
-  const key = `host.${what}Id`;
-  const known = preferences.get(key);
-  if (known) return known;
-  const id = uuid();
-  preferences.set(key, id);
-  return id;
+  const known = remembered(`${what}Id`, '');
+  if (!known.get()) known.set(uuid());
+  return known.get();
 }
 
 function screenSize() {

@@ -1,5 +1,7 @@
 import type { Transport } from '../platform/channels.ts';
+import { stillness } from '../platform/clock.ts';
 import { loadLate } from '../platform/LateFeature.ts';
+import * as navigation from '../platform/navigation/index.ts';
 import { createHost, type Face, type Host } from './index.ts';
 import { followPage } from './lifecycle.ts';
 
@@ -21,10 +23,24 @@ export async function waitForPlayer(): Promise<void> {
   await face.ask('tab', {});
 }
 
+/** What the app opens by itself waits for the game's first screen. */
+function beginApplications(host: Host): void {
+  const stop = navigation.observe({
+    async pushed({ name }) {
+      if (name === '/LoadingScreen') return;
+      stop();
+      const { hash } = location;
+      if (!hash) await stillness();
+      (await loadLate(() => import('./apps/index.ts'))).begin(host, hash);
+    },
+  });
+}
+
 /** Plays the native app around the game in a plain browser. */
 export function playApp(): Transport {
   const host = createHost(face);
   followPage(host);
+  beginApplications(host);
   globalThis.host = host;
   return host.transport;
 }

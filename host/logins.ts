@@ -1,24 +1,23 @@
-import * as preferences from '../platform/preferences.ts';
 import type { Host } from './index.ts';
+import { remembered } from './memory.ts';
 
 /** The network's only member. The servers give out the access tokens. */
 const ACCOUNT = { id: '1000200030004000', name: 'Robin Fields', gender: '', email: 'robin@example.com' };
-const LOGGED_IN = 'host.isLoggedIn';
 
 /** The social network's login. It lasts, with a new token for each start of the game. */
 export function logins(host: Host): void {
-  const isLoggedIn = () => preferences.get(LOGGED_IN) === 'true';
+  const isLoggedIn = remembered('isLoggedIn', false);
   const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });
 
   const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
-    isLoggedIn,
+    isLoggedIn: isLoggedIn.get,
     login: () =>
       host.ask('login', { name: ACCOUNT.name, email: ACCOUNT.email }, (outcome) => {
-        if (outcome === 'done') preferences.set(LOGGED_IN, 'true');
+        if (outcome === 'done') isLoggedIn.set(true);
         tell('login', outcome === 'done' ? { success: 0, ...ACCOUNT } : { success: 1 });
       }),
     async refreshToken() {
-      if (!isLoggedIn()) return;
+      if (!isLoggedIn.get()) return;
       const response = await fetch('social/token', { method: 'POST' });
       tell('refreshToken', { accessToken: await response.text(), permissions: 'public_profile,email' });
     },

@@ -1,27 +1,24 @@
-import * as preferences from '../platform/preferences.ts';
 import type { Host } from './index.ts';
-
-const GRANTED = 'host.notificationsGranted';
-const REFUSALS = 'host.notificationRefusals';
+import { remembered } from './memory.ts';
 
 /** The system's question whether the game may send notifications. It comes up until the player has refused twice. */
 export function notifications(host: Host): void {
-  const isGranted = () => preferences.get(GRANTED) === 'true';
-  const refusals = () => Number(preferences.get(REFUSALS) ?? 0);
+  const isGranted = remembered('notificationsGranted', false);
+  const refusals = remembered('notificationRefusals', 0);
 
   const actions: Record<string, () => boolean> = {
-    areNotificationsEnabled: isGranted,
-    isNotifPermGrantedAndroid: isGranted,
-    tappedOnDontAllowOnce: () => refusals() === 1,
+    areNotificationsEnabled: isGranted.get,
+    isNotifPermGrantedAndroid: isGranted.get,
+    tappedOnDontAllowOnce: () => refusals.get() === 1,
     requestNotifPermissionPopup() {
-      if (isGranted() || refusals() > 1) return false;
+      if (isGranted.get() || refusals.get() > 1) return false;
       host.ask('notifications', {}, (outcome) => {
-        if (outcome === 'denied') preferences.set(REFUSALS, `${refusals() + 1}`);
-        preferences.set(GRANTED, `${outcome === 'allowed'}`);
+        if (outcome === 'denied') refusals.set(refusals.get() + 1);
+        isGranted.set(outcome === 'allowed');
         host.send({
           route: 'notifPermission',
           action: 'callBackOnRequestPermissionResult',
-          permStatus: isGranted() ? '1' : '0',
+          permStatus: isGranted.get() ? '1' : '0',
         });
       });
       return true;

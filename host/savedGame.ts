@@ -1,6 +1,14 @@
 import * as files from '../platform/files.ts';
+import { UserData } from '../wire/records/UserData.ts';
 
-/** What the game has kept of the player. */
+/* What the game has kept, as the app reads it. */
+
+/** What the player has done. */
 export function savedGame() {
   return JSON.parse(files.readText('/flutter-WordSearchData.json') ?? '{}');
+}
+
+/** Who the player is. */
+export function savedPlayer(): UserData {
+  return UserData.decode(files.readBytes('/flutter-user.pb') ?? new Uint8Array());
 }

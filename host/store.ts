@@ -1,12 +1,11 @@
 import { after, epoch } from '../platform/clock.ts';
-import * as preferences from '../platform/preferences.ts';
 import type { Product, Purchase } from '../platform/purchases.ts';
 import type { Host } from './index.ts';
+import { remembered } from './memory.ts';
 import { readOffers } from './offers.ts';
 
 /** How long it takes to pay in cash at a shop. */
 const PENDING = 15_000;
-const ORDERS = 'host.orders';
 
 interface Order extends Purchase {
   /** When that is done, in milliseconds since 1970. */
@@ -18,9 +17,8 @@ export function store(host: Host): void {
   let offers: ReturnType<typeof readOffers> | undefined;
   let isOpen = false;
 
-  const orders = (): Order[] => JSON.parse(preferences.get(ORDERS) ?? '[]');
-  const keep = (next: Order[]) => preferences.set(ORDERS, JSON.stringify(next));
-  const without = (id: unknown) => orders().filter(({ purchaseId }) => purchaseId !== id);
+  const orders = remembered<Order[]>('orders', []);
+  const without = (id: unknown) => orders.get().filter(({ purchaseId }) => purchaseId !== id);
   const tell = (purchase: Purchase) => host.send([purchase], 'purchases');
 
   async function find(productId: string) {
@@ -55,13 +53,13 @@ export function store(host: Host): void {
 
   function deliver(order: Omit<Purchase, 'status' | 'isToBeCompleted'>): void {
     const purchase: Purchase = { ...order, status: 'purchased', isToBeCompleted: true };
-    keep([...without(order.purchaseId), purchase]);
+    orders.set([...without(order.purchaseId), purchase]);
     tell(purchase);
   }
 
   function waitForCash(order: Order): void {
     const { paidAt = 0, ...purchase } = order;
-    keep([...without(order.purchaseId), order]);
+    orders.set([...without(order.purchaseId), order]);
     tell(purchase);
     // Also when the phone's clock was set back meanwhile.
     after(Math.max(0, Math.min(PENDING, paidAt - epoch())), () => deliver(purchase));
@@ -70,7 +68,8 @@ export function store(host: Host): void {
   /** The player may have been on the way to the shop when the game was ended. */
   function open(): boolean {
     if (!isOpen)
-      orders()
+      orders
+        .get()
         .filter(({ status }) => status === 'pending')
         .forEach(waitForCash);
     isOpen = true;
@@ -81,8 +80,8 @@ export function store(host: Host): void {
     isAvailable: open,
     products: async ({ ids }) => (await Promise.all((ids as string[]).map(describe))).filter(Boolean),
     buy: ({ productId }) => sell(`${productId}`),
-    owned: orders,
-    consume: ({ purchaseId }) => keep(without(purchaseId)),
+    owned: orders.get,
+    consume: ({ purchaseId }) => orders.set(without(purchaseId)),
     complete: () => undefined,
   };
   host.answer('purchases', (args) => actions[`${args.a}`]?.(args));

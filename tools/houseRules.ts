@@ -9,7 +9,7 @@ const imports: Record<string, string[]> = {
   lib: ['platform/', 'wire/', 'vexo/', 'taviq/'],
   vexo: ['platform/', 'wire/'],
   taviq: ['platform/', 'wire/'],
-  host: ['platform/'],
+  host: ['platform/', 'wire/'],
   server: ['wire/'],
   tools: ['server/', 'play/'],
   play: ['server/', 'tools/'],

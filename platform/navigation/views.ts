@@ -29,6 +29,11 @@ export function setViews(
   views.clear();
 }
 
+/** Views of the app around the game. */
+export function addViews(more: Imports): void {
+  imports = { ...imports, ...more };
+}
+
 /** Loads views before they are asked for: they then open in the same frame. */
 export async function preload(...names: string[]): Promise<void> {
   await Promise.all(names.map((name) => load(name).ready));

@@ -1,0 +1,37 @@
+import { ask } from '../platform/ask.ts';
+import { epoch } from '../platform/clock.ts';
+import { loadOnce } from '../platform/loadOnce.ts';
+import { seal } from '../wire/forms.ts';
+import type { Settings } from '../wire/Settings.ts';
+import type { Data } from '../wire/signing.ts';
+import { savedPlayer } from './savedGame.ts';
+
+export interface Reply {
+  success: boolean;
+  data: Record<string, string>;
+}
+
+const load = loadOnce(async (address): Promise<Settings> => {
+  const settings = await ask(address);
+  if (!settings) throw new Error('No settings');
+  return JSON.parse(await settings.text());
+});
+
+/**
+ * Asks the game's servers something of the app's own, signed and sealed, with what proves who the player is. Nothing means
+ * that no answer has come, and the servers may have done it or not.
+ */
+export async function askServers(service: string, action: string, data: Data = {}): Promise<Reply | undefined> {
+  try {
+    const { restUrl, keys } = await load('settings.json');
+    const { qvId: pi, gameUserInfoHash: gi } = savedPlayer();
+    const { form, read } = seal({ service, action, data: { pi, gi, ...data } }, keys, () => Math.floor(epoch() / 1000));
+    const answer = await ask(`${restUrl}/login/rest`, { method: 'POST', body: form });
+    if (!answer) return undefined;
+    const { s, d } = JSON.parse(read(await answer.text()));
+    return { success: s === true, data: d ?? {} };
+  } catch {
+    // The answer makes no sense, or there is no player yet.
+    return undefined;
+  }
+}
