@@ -18,9 +18,9 @@ type Reply = Of<typeof Reply>;
 /** Proves to the servers who the player is. */
 let identity: Section = {};
 
-export function initializeSecurityParams(init: Section): void {
-  const params = init.gameUserHashInfoParams;
-  if (params === undefined || params === null) return;
+export function initializeSecurityParams(init: unknown): void {
+  const params = section.read(init).gameUserHashInfoParams;
+  if (!params) return;
   for (const [name, value] of Object.entries(section.read(params))) identity[name] = `${value}`;
 }
 

@@ -1,6 +1,6 @@
 import * as files from '../../platform/files.ts';
 import { isMap, parseJson } from '../../platform/record.ts';
-import * as QuestFactory from '../config/QuestFactory.ts';
+import * as QuestFactory from '../config/QuestFactory/index.ts';
 import { LanguageSpecificQuestConfig } from '../records/QuestConfig.ts';
 import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';

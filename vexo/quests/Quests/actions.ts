@@ -1,5 +1,5 @@
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
-import * as QuestFactory from '../../config/QuestFactory.ts';
+import * as QuestFactory from '../../config/QuestFactory/index.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
 import { state } from '../../state.ts';

@@ -1,4 +1,4 @@
-import * as QuestFactory from '../../config/QuestFactory.ts';
+import * as QuestFactory from '../../config/QuestFactory/index.ts';
 import * as features from '../../promotion/features.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';

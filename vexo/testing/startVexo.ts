@@ -1,0 +1,131 @@
+import { vi } from 'vitest';
+import type { Section } from '../../platform/record.ts';
+import type { TestDisk } from '../../platform/testing/disk.ts';
+import { makeKeys, settingsFor } from '../../server/settings.ts';
+import { encrypt } from '../../wire/encryption.ts';
+import { writeReply } from '../../wire/envelope.ts';
+import { readForm } from '../../wire/forms.ts';
+import { keyOf } from '../../wire/Settings.ts';
+import { isSigned } from '../../wire/signing.ts';
+
+const ORIGIN = 'http://game.test';
+const keys = makeKeys();
+
+type Answer = Record<string, string> | 'refused' | 'lost';
+
+interface Options {
+  /** The files of a run before. */
+  disk?: TestDisk;
+  now?: string;
+  env?: 'prod' | 'staging';
+  init?: Section;
+  gameState?: Section;
+  /** What the content servers have, by path: a text, or the status of an error page. */
+  content?: Record<string, string | number>;
+  /** How the service "quests" answers, by action. What isn't here is lost on its way. */
+  answers?: Record<string, (data: Section) => Answer | Promise<Answer>>;
+  /** How the app around the game answers, by method. */
+  app?: Record<string, unknown>;
+}
+
+/**
+ * The network package in a game of its own: its modules are imported afresh, as at a start. `heard` is what the game was
+ * told, `rows` what the app was to track and `calls` all else that it was called for; `asked` is what reached the servers.
+ */
+export async function startVexo({
+  disk,
+  now = '2027-01-01T10:00',
+  env = 'prod',
+  init = {},
+  gameState = {},
+  content = {},
+  answers = {},
+  app = {},
+}: Options = {}) {
+  vi.resetModules();
+  const [{ ManualTime }, { TestDisk }, files, channels, game, VexoController, Quests, { state }] = await Promise.all([
+    import('../../platform/testing/manualTime.ts'),
+    import('../../platform/testing/disk.ts'),
+    import('../../platform/files.ts'),
+    import('../../platform/channels.ts'),
+    import('../client/game.ts'),
+    import('../controllers/VexoController.ts'),
+    import('../quests/Quests/index.ts'),
+    import('../state.ts'),
+  ]);
+  const time = new ManualTime(new Date(now).getTime());
+  const device = new TestDisk();
+  for (const [path, file] of disk?.files ?? []) device.files.set(path, file);
+  for (const [path, file] of disk?.largeFiles ?? []) device.largeFiles.set(path, file);
+  files.setDisk(device);
+  await files.open();
+
+  const heard: [name: string, message: Section][] = [];
+  const rows: string[] = [];
+  const calls: [method: string, args: Section][] = [];
+  const asked: string[] = [];
+
+  channels.connect({
+    listen() {},
+    async call(method, args) {
+      if (method === 'sendTrackingFlutter')
+        rows.push(
+          Object.values(args as Section)
+            .slice(0, 7)
+            .join(':'),
+        );
+      else calls.push([method, args as Section]);
+      return app[method];
+    },
+  });
+
+  vi.stubGlobal('fetch', async (input: string, request?: RequestInit) => {
+    const url = new URL(input, ORIGIN);
+    if (url.pathname === '/login/rest') return answer(new Request(url, request));
+    const path = url.pathname.replace('/content', '');
+    asked.push(path);
+    const found = content[path] ?? 404;
+    return typeof found === 'string' ? new Response(found) : new Response('<h1>Error</h1>', { status: found });
+  });
+
+  async function answer(request: Request): Promise<Response> {
+    const { service, action, data, sealedAt } = readForm(await request.formData(), keys);
+    if (sealedAt === undefined || !isSigned(data, keys)) return new Response('', { status: 403 });
+    asked.push(action);
+    const reply = (await answers[action]?.(data)) ?? 'lost';
+    if (reply === 'lost') throw new TypeError('No network');
+    const second = Math.floor(time.epoch() / 1000);
+    const told = { service, action, second, success: reply !== 'refused', data: reply === 'refused' ? {} : reply };
+    return new Response(encrypt(writeReply(told), keyOf(keys.encryption, sealedAt)));
+  }
+
+  const shown: string[] = [];
+  const settings = { ...settingsFor(ORIGIN, keys), spareContentUrl: `${ORIGIN}/spare` };
+  game.set({ settings, showToast: (text) => shown.push(text) });
+
+  /** What the game wants to hear of. */
+  const callbacks = [
+    ...['initAcknowledge', 'resetDailyQuests', 'addCash', 'showQuestAnim', 'updateNotifs', 'updateNewTag', 'playSound'],
+    ...['updateQuestNotifs', 'deleteQuestFromQuestCompletedConfig', 'exitQuestCenter', 'toastHandler', 'showCoinStore'],
+  ].map((name) => [name, { callback: (message: Section) => heard.push([name, message]) }]);
+
+  const state0 = { userLevel: 30, coins: 100, isOnline: true, areQuestsUnlocked: true, userCreated: 1_700_000_000 };
+
+  /** The game tells the quests something, and how it stands. */
+  function tell(action: string, more: Section = {}): void {
+    VexoController.route({ controller: 'quests', action, gameState: { ...state0, ...gameState }, ...more });
+  }
+
+  /** Starts the package as the game does, or again for another player. */
+  function initialize(more: Section = {}): void {
+    const params = {
+      ...{ gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json', questVersion: { vexo_qc_ab_0: 3 } },
+      ...{ gameUserHashInfoParams: { pi: 5, gi: 'secret' }, callbacks: Object.fromEntries(callbacks) },
+    };
+    tell('initialize', { env, isFlutterApp: true, init: { ...params, ...init, ...more } });
+  }
+
+  initialize();
+  await time.advance(0);
+  return { time, disk: device, files, state, Quests, heard, rows, calls, asked, shown, tell, initialize };
+}
