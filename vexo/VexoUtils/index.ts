@@ -4,6 +4,7 @@ export * from './calls.ts';
 export * from './compression.ts';
 export * from './files.ts';
 export * from './games.ts';
+export * from './ids.ts';
 export * from './server.ts';
 export * from './time.ts';
 export * from './values.ts';

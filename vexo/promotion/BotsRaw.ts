@@ -1,8 +1,18 @@
-// Not built yet.
+import { isMap } from '../../platform/record.ts';
+import { FriendInfoData } from '../records/promotionData.ts';
+import * as VexoConstants from '../VexoConstants.ts';
 
-import type { FriendInfoData } from './FriendsRaw.ts';
+/** Players who are made up, for those without friends here. */
+let bots: FriendInfoData[] = [];
 
-export function loadBotsData(_bots: unknown[]): void {}
-export function getBotList(): FriendInfoData[] {
-  return [];
+export function loadBotsData(list: readonly unknown[]): void {
+  bots = list.filter(isMap).map((entry) => {
+    const bot = FriendInfoData.read(entry);
+    const fbId = `friendly_${bot.refId}`;
+    return { ...bot, fbId, pic: `${VexoConstants.questsBaseUrl()}images/vexoSprites/${fbId}.jpg`, bot: true };
+  });
+}
+
+export function getBotList(): readonly FriendInfoData[] {
+  return bots;
 }

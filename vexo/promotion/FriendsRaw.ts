@@ -1,12 +1,19 @@
-// Not built yet.
+import { isMap } from '../../platform/record.ts';
+import { game } from '../client/game.ts';
+import { FriendInfoData } from '../records/promotionData.ts';
 
-export interface FriendInfoData {
-  refId: string;
-  fbId: string;
-  name: string;
+/** The player's friends in the social network who play the maker's games. */
+let friends: FriendInfoData[] = [];
+
+export function loadFriendsData(list: readonly unknown[]): void {
+  friends = list.flatMap((entry) => {
+    if (!isMap(entry) || !('RefId' in entry && 'Fbid' in entry && 'Name' in entry)) return [];
+    const { RefId: refId, Fbid: fbId, Name: name } = entry;
+    const pic = `${game.settings.socialUrl}/${encodeURIComponent(`${fbId}`)}/picture?type=normal&width=200&height=200`;
+    return [FriendInfoData.read({ refId: `${refId}`, fbId: `${fbId}`, name: `${name}`, pic })];
+  });
 }
 
-export function loadFriendsData(_friends: unknown[]): void {}
-export function getFriendsList(): FriendInfoData[] {
-  return [];
+export function getFriendsList(): readonly FriendInfoData[] {
+  return friends;
 }

@@ -5,7 +5,7 @@ import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
 import * as QuestRotation from '../QuestRotation.ts';
-import { byPlace, getProcessingType, getSortedConfigs, isConfigLoaded } from './configuration.ts';
+import { byPlace, getProcessingType, getSortedConfigs, isConfigLoaded, isMeantForDevice } from './configuration.ts';
 import { getAvailableCrossGameQuests, getCrossGameCompletes } from './crossGame.ts';
 import { getTimes, offers } from './offers.ts';
 import { filterByPayerStatus } from './payers.ts';
@@ -86,11 +86,9 @@ export function getAvailableInGameQuests(): QuestViewData[] {
   return [...candidates.values()].filter((shown) => assign(shown, now));
 }
 
-/** Played in this game, and meant for this player's country, phone and build. */
-function isForPlayer({ crossGame, gameHosted, countries, clients, frequency }: QuestConfig): boolean {
-  const { gameId, country, clientId, build } = state.init;
-  if (crossGame || gameHosted !== gameId) return false;
-  return (countries.length === 0 || countries.includes(country)) && clients.includes(clientId) && build >= frequency;
+/** Played in this game, and meant for this device. */
+function isForPlayer(quest: QuestConfig): boolean {
+  return !quest.crossGame && quest.gameHosted === state.init.gameId && isMeantForDevice(quest);
 }
 
 /** Daily quests and those of a second way stay to be seen. */

@@ -17,6 +17,12 @@ export function getProcessingType(questType: string): string {
   return state.init.questTypeParams.get(questType)?.processingType ?? '';
 }
 
+/** Some quests are for certain countries and phones, or ask for something that older builds don't have. */
+export function isMeantForDevice({ countries, clients, frequency }: QuestConfig): boolean {
+  const { country, clientId, build } = state.init;
+  return (countries.length === 0 || countries.includes(country)) && clients.includes(clientId) && build >= frequency;
+}
+
 /** Takes quests by id, as JSON. Throws when it is none. */
 export function loadQuestConfig(json: string, isAll = false): void {
   const quests = readQuests(json, isAll);

@@ -2,7 +2,7 @@ import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { getSortedQuestList } from './availability.ts';
 import { isConfigLoaded } from './configuration.ts';
-import { updateInstallEligibleGames } from './crossGame.ts';
+import { updateInstallEligibleGames } from './otherGames.ts';
 
 let isCounting = false;
 let isOutdated = false;

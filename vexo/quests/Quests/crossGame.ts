@@ -1,39 +1,175 @@
-// Not built yet.
+import * as QuestFactory from '../../config/QuestFactory/index.ts';
+import * as XpromoNotifs from '../../promotion/XpromoNotifs.ts';
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { QuestViewData } from '../../records/QuestViewData.ts';
+import { state } from '../../state.ts';
+import * as VexoStrings from '../../VexoStrings.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as QuestRotation from '../QuestRotation.ts';
+import * as SocialQuests from '../SocialQuests.ts';
+import { getOptimizedAdvertiserId } from './advertiser.ts';
+import { getSortedQuestList } from './availability.ts';
+import { getProcessingType, getSortedConfigs, isConfigLoaded, isMeantForDevice } from './configuration.ts';
+import { updateQuestStatusCounts } from './counts.ts';
+import { updateCrossGameProgress } from './crossGameSync.ts';
+import { updateDailyQuestsNotif } from './days.ts';
+import { getMessageOnQuestClick } from './descriptions.ts';
+import { isDataShared, shareDataBetweenGames } from './otherGames.ts';
+import { isPayerNonPayerRequirementMet } from './payers.ts';
+import { RESERVED_BUCKETS, updateRelatedQuests } from './related.ts';
+import { postQuestClaimActions, tryGrantCashReward } from './rewards.ts';
+import { tryShowQuestAnimation } from './status.ts';
+import { redirectToStore } from './store.ts';
+import { getQuestTargetForQuestConfig } from './targets.ts';
+import { getTrackingString, trackQuest } from './tracking.ts';
+import { isQuestShownInGame } from './views.ts';
 
-import type { QuestViewData } from '../../records/QuestViewData.ts';
+/*
+ * Quests whose goal lies in another of the maker's games: to install and open it. One game offers such a quest, and the
+ * other completes it when it runs. Their status: 0 offered, 1 the player was sent to the store, 2 the other game has run
+ * since, 3 claimed, 4 settled, as the other game was there before.
+ */
 
-export function getAvailableCrossGameQuests(): QuestViewData[] {
-  return [];
-}
-/** By bucket, how many can be claimed. */
+const DAY = 86_400;
+/** Types that the servers give longer names, which say nothing here. */
+const families = ['installAction', 'installAnd', 'installTime'];
+
+/** By bucket, how many could be claimed when the quests were last looked through. */
+let completes: ReadonlyMap<number, number> = new Map();
+
 export function getCrossGameCompletes(): ReadonlyMap<number, number> {
-  return new Map();
+  return completes;
 }
-export function updateAllCrossGameQuests(): void {}
-export function updateCrossGameQuestStatus(_questId: string, _status: number): void {}
+
+export function isInstallQuest({ questType }: QuestConfig): boolean {
+  return questType === 'installGame' || questType === 'installXGame';
+}
+
+/** The quests of other games that the player sees: one of each bucket. */
+export function getAvailableCrossGameQuests(): QuestViewData[] {
+  const { player, game } = state;
+  if (!player || !game || !isConfigLoaded() || !getOptimizedAdvertiserId()) return [];
+  const buckets = new Map<number, QuestViewData[]>();
+  const counts = new Map<number, number>();
+  for (const quest of getSortedConfigs()) {
+    if (quest.crossGame) quest.questType = families.find((name) => quest.questType.startsWith(name)) ?? quest.questType;
+    if (!quest.crossGame || !isForPlayer(quest)) continue;
+    const record = player.crossGameProgress.get(quest.questId);
+    const shown = look(quest, record);
+    if (shown.status === 2) counts.set(quest.bucketId, (counts.get(quest.bucketId) ?? 0) + 1);
+    if (!isOffered(shown)) continue;
+    if (isQuestShownInGame(quest)) buckets.set(quest.bucketId, [...(buckets.get(quest.bucketId) ?? []), shown]);
+    else if (record) noteStoreId(record, shown);
+  }
+  const chosen = [...QuestRotation.getCandidateForBucket(buckets)]
+    .filter(([bucketId]) => !RESERVED_BUCKETS.includes(bucketId))
+    .map(([, shown]) => shown);
+  // One of them names a friend.
+  chosen.some(SocialQuests.tryAddSocialInfo);
+  completes = counts;
+  return chosen;
+}
+
+function isForPlayer(quest: QuestConfig): boolean {
+  const isHere = isQuestShownInGame(quest) || quest.gameHosted === state.init.gameId;
+  if (!isHere || !isMeantForDevice(quest) || !isPayerNonPayerRequirementMet(quest)) return false;
+  const age = VexoUtils.getCurrentTimestamp() - (state.game?.userCreatedTimestamp ?? 0);
+  return age > quest.eligibleAfter * DAY && getProcessingType(quest.questType) === 'installGame';
+}
+
+function look(quest: QuestConfig, record: QuestProgressData | undefined): QuestViewData {
+  const shown = new QuestViewData(quest);
+  shown.status = record?.status ?? 0;
+  const storeId = quest.params.split(':')[3];
+  shown.params = storeId ? [storeId] : [];
+  return shown;
+}
+
+/** A game that was there before the quest can't be installed for it. */
+function isOffered({ config, status }: QuestViewData): boolean {
+  if (getQuestTargetForQuestConfig(config) === -1) return false;
+  return state.installedApps.includes(config.gameHosted) ? status === 1 || status === 2 : status < 3;
+}
+
+/** For the games that offer a quest of this one. */
+function noteStoreId(record: QuestProgressData, { config, params }: QuestViewData): void {
+  if (RESERVED_BUCKETS.includes(config.bucketId) || `${record.params}` === `${params}`) return;
+  record.params = params;
+  markCrossGameChange();
+}
+
+function markCrossGameChange(): void {
+  if (state.player) state.player.lastCrossGameLocalUpdate = VexoUtils.getCurrentTimestamp();
+}
+
+/** This game runs: what others have promised for that is done. */
+export function updateAllCrossGameQuests(): void {
+  const { player, init, crossGameProgressFetched } = state;
+  // Before anybody has told what was started, everything would count as settled.
+  if (!player || !isConfigLoaded() || !(crossGameProgressFetched || isDataShared())) return;
+  for (const quest of getSortedConfigs()) {
+    if (!quest.crossGame || quest.gameHosted !== init.gameId || !isInstallQuest(quest)) continue;
+    const record = player.crossGameProgress.get(quest.questId);
+    if (!record) updateCrossGameQuestStatus(quest.questId, 4);
+    else if (record.status === 1) updateCrossGameQuestStatus(quest.questId, 2);
+  }
+  updateCrossGameProgress();
+}
+
+/** The one way in which such a quest moves on, so that whoever shows or counts it hears of it. */
+export function updateCrossGameQuestStatus(questId: string, status: number): void {
+  const { player, allQuests, currentQuests, init } = state;
+  if (!player) return;
+  const known = player.crossGameProgress.get(questId);
+  if (known?.status === status) return;
+  const record = { questId, params: [], ...known, status };
+  player.crossGameProgress.set(questId, record);
+  const quest = allQuests.get(questId);
+  if (!quest) return;
+  markCrossGameChange();
+  if (!isQuestShownInGame(quest)) return;
+  const shown = getSortedQuestList().find(({ config }) => config.questId === questId);
+  if (!shown && status !== 3) return;
+  updateRelatedQuests(questId, status);
+  if (!currentQuests.has(questId)) return;
+  if (isInstallQuest(quest)) record.params = [init.gameId, ...record.params.slice(1)];
+  if (status === 2) {
+    tryShowQuestAnimation(questId, status);
+    updateDailyQuestsNotif();
+    trackQuest('Xpromo', questId, 'complete', getTrackingString(questId, shown));
+  }
+  updateCrossGameProgress();
+  updateQuestStatusCounts();
+}
+
 /** A tap on a quest; true when it has paid. */
-export function handleCrossGameQuestAction(_shown: QuestViewData): boolean {
+export function handleCrossGameQuestAction(shown: QuestViewData): boolean {
+  const { questId, questType, bucketType, gameHosted } = shown.config;
+  if (shown.status === 2) return claimCrossGameQuestReward(shown);
+  QuestRotation.incBucketClickCount(bucketType, questId);
+  if (questType === 'installGame') {
+    updateCrossGameQuestStatus(questId, 1);
+    XpromoNotifs.checkAndSetXpromoComeBackNotif(questId, gameHosted);
+    shareDataBetweenGames();
+    redirectToStore(questId);
+  } else {
+    VexoUtils.showNativeToast('quest_center', getMessageOnQuestClick(shown));
+  }
   return false;
 }
 
-/** Takes the servers' copy, as JSON. */
-export function mergeCrossGameProgress(_json: string): void {}
-export function postGetCrossGameProgress(): void {}
-export function allowCrossGameCalls(): boolean {
-  return false;
+function claimCrossGameQuestReward({ config, socialQuest }: QuestViewData): boolean {
+  const { questId } = config;
+  // The list may have been drawn before another device's claim was heard of.
+  if (state.player?.crossGameProgress.get(questId)?.status !== 2) {
+    VexoUtils.showNativeToast('quest_center', VexoStrings.stringInstance.somethingWrong);
+    return false;
+  }
+  if (!tryGrantCashReward(config)) return false;
+  updateCrossGameQuestStatus(questId, 3);
+  QuestFactory.getCrossGameProgress();
+  if (socialQuest) SocialQuests.resetQuestInviteFriend();
+  postQuestClaimActions(questId);
+  return true;
 }
-export function getOptimizedAdvertiserId(): string {
-  return '';
-}
-/** Forgets what belongs to an advertiser's id that is none. */
-export function checkSharedAdvertiserId(): void {}
-/** Asks the app for what the maker's other games on this device tell. */
-export async function getSharedDataFromNative(): Promise<void> {}
-export function shareDataBetweenGames(): void {}
-export function processSharedData(_text: string): void {}
-/** Tells the game which of the maker's games are still to be installed. */
-export function updateInstallEligibleGames(): void {}
-
-/** Tells the attribution service that a game was shown. */
-export function trackAdjustForXpromo(_gameId: number, _tracker: string, _campaign: string, _label?: string): void {}
-export function trackIDFV(): void {}

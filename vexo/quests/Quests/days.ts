@@ -3,8 +3,8 @@ import * as features from '../../promotion/features.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
+import { trackIDFV } from './advertiser.ts';
 import { isConfigLoaded } from './configuration.ts';
-import { trackIDFV } from './crossGame.ts';
 import { markInGameChange } from './status.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 

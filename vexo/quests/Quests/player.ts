@@ -8,7 +8,7 @@ import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
 import * as SocialQuests from '../SocialQuests.ts';
-import { checkSharedAdvertiserId } from './crossGame.ts';
+import { checkSharedAdvertiserId } from './advertiser.ts';
 import { deliverKeptProgress, forgetUpload } from './inGameSync.ts';
 
 /** When the game was opened, for the maker's other games. */
@@ -52,6 +52,7 @@ function readPlayerData(saved: Section, isNew: boolean): QuestGeneralData {
 
 export function savePlayerData(): void {
   if (!state.player) return;
+  features.keep();
   files.write(VexoUtils.pathOf(state.init.baseFile), JSON.stringify(QuestGeneralData.write(state.player)));
 }
 

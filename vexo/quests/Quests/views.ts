@@ -7,8 +7,8 @@ import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as QuestRotation from '../QuestRotation.ts';
 import * as SocialQuests from '../SocialQuests.ts';
+import { trackAdjustForXpromo } from './advertiser.ts';
 import { getSortedQuestList } from './availability.ts';
-import { trackAdjustForXpromo } from './crossGame.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
 
 /** The player has opened the quest centre. */

@@ -1,0 +1,38 @@
+import { openLink } from '../../../platform/links.ts';
+import { game } from '../../client/game.ts';
+import * as SingleTapInstallV2 from '../../promotion/SingleTapInstallV2.ts';
+import * as SkAdNetwork from '../../promotion/SkAdNetwork.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+
+/** Sends the player to the game that a quest asks for. */
+export function redirectToStore(questId: string): void {
+  const quest = state.allQuests.get(questId);
+  if (!quest) return;
+  const fields = quest.params.split(':');
+  const { clientId } = state.init;
+  const [storeId = '', bundleId = ''] = clientId === 1 ? fields.slice(3) : [fields[0], fields[0]];
+  redirectToNativeStore(quest.gameHosted, clientId, storeId, bundleId, 'quest_center');
+}
+
+/** Opens a game that is there, and else its page in the phone's store. Where it can, the way there is signed. */
+export async function redirectToNativeStore(
+  gameId: number,
+  clientId: number,
+  storeId: string,
+  bundleId: string,
+  source: string,
+): Promise<void> {
+  if (state.installedApps.includes(gameId)) {
+    VexoUtils.makePlatformCall('launchAnotherApp', { bundleId });
+  } else if (!storeId) {
+    VexoUtils.customDebugPrint(`Nobody knows where game ${gameId} is in the store`);
+  } else if (clientId !== 0 && clientId !== 2) {
+    const isShown = await SkAdNetwork.redirectToStore(storeId, source);
+    if (!isShown) openLink(`itms-apps://${game.settings.appStoreHost}/app/id${storeId}`);
+  } else if (SingleTapInstallV2.shouldUseSingleTapInstallV2(`${gameId}`, source)) {
+    SingleTapInstallV2.installUsingSingleTapInstall(`${gameId}`, source);
+  } else {
+    openLink(`market://details?id=${storeId}`);
+  }
+}
