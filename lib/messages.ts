@@ -1,3 +1,4 @@
+import { loadLate } from '../platform/LateFeature.ts';
 import type { Section } from '../platform/record.ts';
 import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
@@ -42,6 +43,10 @@ function configure(json: string): void {
 /** What the app around the game has to say to this game alone. */
 const answers: Record<string, (message: Section) => void> = {
   blockingCalls: (message) => GameUtil.takeDeviceIds(message),
+
+  async changeInventory(message) {
+    (await loadLate(() => import('./features/store/appInventory.ts'))).changeInventory(message);
+  },
 
   async adjustPurchaseVerification({ status }) {
     const { adjustPurchaseVerificationCallback } = await import('./features/store/Payments.ts');

@@ -3,6 +3,7 @@ import type { Stop } from '../../platform/clock.ts';
 import * as navigation from '../../platform/navigation/index.ts';
 import type { PictureName } from '../../platform/pictures.ts';
 import type { Host } from '../index.ts';
+import { settleInventory } from '../inventory.ts';
 import { savedPlayer } from '../savedGame.ts';
 
 /*
@@ -52,6 +53,7 @@ export function identity() {
 
 /** The game's first screen stands. An address may say what is to be opened over it. */
 export function begin(host: Host, address: string): void {
+  settleInventory(host);
   for (const application of applications) application.begin?.(host);
   const route = address.replace(/^#/, '');
   if (route) openApplication(host, route);

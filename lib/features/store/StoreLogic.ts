@@ -26,6 +26,8 @@ const saved = layout({
   runtimeString: may('r', text),
   /** Orders that were granted: the phone's store may report them again. */
   deliveredOrders: may('o', listOf(text)),
+  /** What the app around the game has given and taken last, by its ids. */
+  appChanges: may('a', listOf(text)),
 });
 export const record = saved.empty();
 

@@ -1,0 +1,38 @@
+import { after, type Stop } from '../platform/clock.ts';
+import type { Host } from './index.ts';
+import { remembered } from './memory.ts';
+import { savedGame } from './savedGame.ts';
+
+/** What is given to the player, or taken where it is below 0. */
+interface Change {
+  /** Another one for each change, and the same for one that is repeated. */
+  id: string;
+  coins?: number;
+  normalHints?: number;
+  burstHints?: number;
+  windHints?: number;
+}
+
+/** In milliseconds. The game has saved a change long before. */
+const PATIENCE = 5000;
+
+/** What the game may not have taken in yet. */
+const changes = remembered<Change[]>('inventoryChanges', []);
+
+let next: Stop | undefined;
+
+/** Changes the player's coins and hints for good, even if the game is killed before it has noted it. */
+export function changeInventory(host: Host, change: Change): void {
+  changes.set([...changes.get(), change]);
+  settleInventory(host);
+}
+
+/** Tells the game what it hasn't saved yet, until it has. */
+export function settleInventory(host: Host): void {
+  const noted: string[] = savedGame().sld?.a ?? [];
+  const open = changes.get().filter(({ id }) => !noted.includes(id));
+  changes.set(open);
+  for (const change of open) host.send({ route: 'native', action: 'changeInventory', ...change });
+  next?.();
+  next = open.length > 0 ? after(PATIENCE, () => settleInventory(host)) : undefined;
+}
