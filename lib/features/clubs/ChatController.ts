@@ -148,6 +148,7 @@ export function getChatHistoryForContact(contact: string): ChatHistory | undefin
 }
 
 export function clearChatHistoryForContact(contact: string): void {
+  getChatHistoryForContact(contact)?.messages.forEach(forget);
   archive.history = archive.history.filter((history) => history.contact !== contact);
   if (current?.contact === contact) current = archive.history.at(-1);
   saveData();

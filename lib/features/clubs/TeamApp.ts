@@ -3,6 +3,7 @@ import * as Config from '../../core/Config.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as ChatController from './ChatController.ts';
 import * as TeamController from './TeamController/index.ts';
+import * as TeamInfo from './TeamInfo.ts';
 import * as TeamMatchmaking from './TeamMatchmaking.ts';
 
 /* The clubs run in the game's place, with pages of their own. */
@@ -22,6 +23,7 @@ let app: navigation.Handle | undefined;
 /** Opens the player's club, or the clubs to choose from. */
 export function open(): void {
   if (TeamController.isUserInTeam()) {
+    TeamInfo.visitedTeam.value = undefined;
     ChatController.connectToServer(TeamController.getTeamGroupId());
     app = Util.runApp(pageOf('/TeamInfo'));
   } else {

@@ -33,7 +33,7 @@ export function canAskForGift(): boolean {
 export function canSendGift(gift: string, from: string, expiry: number): boolean {
   const now = Util.getCurrentTimestamp();
   const request = GiftController.findRequest('team', gift, from, expiry);
-  if (!request || request.responses.length >= request.maxGifts) return false;
+  if (!request || isOwn(request) || request.responses.length >= request.maxGifts) return false;
   if (now < (helpedAt.get(request) ?? 0) + PATIENCE) return false;
   helpedAt.set(request, now);
   GiftController.giveGift('team', gift, from, expiry);

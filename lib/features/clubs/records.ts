@@ -23,7 +23,17 @@ export function readRecord<T>(file: string, kind: Kind<T>): T {
   }
 }
 
-/** On a full device the clubs go on, and the next change tries again. */
+/** What has changed since the last write, by file. */
+const changed = new Map<string, () => Uint8Array>();
+
+/** Writes the file once, when the running step has ended: a chat may bring hundreds of messages at a time. */
 export function writeRecord<T>(file: string, kind: Kind<T>, record: T): void {
-  new ProtoBufStorage(file).writeFile(kind.encode(record)).catch(Analytics.logException);
+  if (changed.size === 0) queueMicrotask(writeChanged);
+  changed.set(file, () => kind.encode(record));
+}
+
+/** On a full device the clubs go on, and the next change tries again. */
+function writeChanged(): void {
+  for (const [file, encode] of changed) new ProtoBufStorage(file).writeFile(encode()).catch(Analytics.logException);
+  changed.clear();
 }

@@ -29,6 +29,7 @@ import {
   team,
   viewedTeamsInfo,
 } from './state.ts';
+import { syncTeam } from './sync.ts';
 
 /* What a player can do about clubs. Each tells whether it has begun: the screen then shows the loader until it is over. */
 
@@ -146,6 +147,7 @@ export function readMembers(json: string | undefined): Partial<TeamMember>[] {
 
 /** Leaves the club. Whoever leads it hands it over first. */
 export function leaveTeam(): boolean {
+  if (!isUserInTeam()) return false;
   return begin(async () => {
     if (await leave()) endMembership();
   });
@@ -159,7 +161,11 @@ async function leave(): Promise<boolean> {
     if (me) me.rank = 10;
     saveData();
   }
-  if (!(await ask('lt', getObj({}, true)))) return false;
+  if (!(await ask('lt', getObj({}, true)))) {
+    // The answer may have been lost, and the player be out.
+    syncTeam();
+    return false;
+  }
   sendSystemMessage('lt', getMyDetailsAsMsg());
   resetTeam();
   return true;
@@ -176,6 +182,7 @@ export function endMembership(): void {
 export function resetTeam(): void {
   const groupId = getTeamGroupId();
   RecommendedTeams.resetInfo();
+  announce(undefined);
   ChatController.makePresenceUnavailable();
   setTeam(Team.create());
   if (groupId) ChatController.clearChatHistoryForContact(groupId);

@@ -95,18 +95,18 @@ export function sendSystemMessage(action: string, details: string): void {
   ChatController.sendSystemMessageToGroup('team', action, details);
 }
 
-/** What the others hear once the player is in the chat. */
-let announcement: (() => void) | undefined;
+let announcement: 'ct' | 'jt' | undefined;
 
-/** The player has founded the club, or joined it. */
-export function announce(action: 'ct' | 'jt'): void {
-  announcement = () => sendSystemMessage(action, action === 'ct' ? getTeamDetailsAsMsg(team) : getMyDetailsAsMsg());
+/** What the others are to hear once the player is in the chat: they have founded the club, or joined it. */
+export function announce(action: typeof announcement): void {
+  announcement = action;
 }
 
 /** Somebody has come into the club's chat or left it, maybe the player. */
 export function presenceReceived(): void {
   if (!isUserInTeam() || !ChatController.isMucRoomJoined.peek()) return;
-  announcement?.();
+  if (announcement === 'ct') sendSystemMessage('ct', getTeamDetailsAsMsg(team));
+  if (announcement === 'jt') sendSystemMessage('jt', getMyDetailsAsMsg());
   announcement = undefined;
 }
 

@@ -1,0 +1,101 @@
+import { vi } from 'vitest';
+import type { Section } from '../../../../platform/record.ts';
+import type { Call } from '../../../../wire/envelope.ts';
+import { startGame } from '../../../testing/startGame.ts';
+
+type Answer = Section | false | undefined;
+type Answers = Record<string, Answer | ((data: Record<string, string>) => Answer | Promise<Answer>)>;
+
+/** What the app sends whenever it opens the clubs. */
+const teamConfig = {
+  cash: '500',
+  bg: 'background.webp',
+  minScores: '0:1000:5000',
+  scoreText: 'Leaves',
+  creationPrice: '100',
+  maxMembers: '30',
+  teamBadges: '1:2:3',
+  matchmakingId: '0',
+  giftType: 'normal_hint',
+  nextGiftRequestAt: '0',
+  giftRequestCoolDown: '3600',
+  numGiftsPerRequest: '3',
+  giftRequestExpiry: '86400',
+  giftCurInventory: '2',
+  giftInventoryLimit: '0',
+  defaultPicNetwork: '0',
+};
+
+/** A game whose servers answer by the action as `answers` says: undefined is a lost reply, false a refusal. */
+export async function startClubs({
+  answers = {},
+  ...options
+}: { answers?: Answers } & Parameters<typeof startGame>[0]) {
+  const silent = () => undefined;
+  const game = await startGame({ host: { team: silent, chat: silent, contacts: silent }, ...options });
+  game.Config.isFlutterGame.value = true;
+  const view = async () => ({ RecommendedTeams: () => null, TeamInfo: () => null });
+  game.navigation.setViews({ RecommendedTeams: view, TeamInfo: view });
+  await game.Channels.init();
+  const asked: Call[] = [];
+  game.Controller.prototype.ask = async (service, action, data) => {
+    asked.push({ service, action, data });
+    const answer = answers[action];
+    const found = typeof answer === 'function' ? await answer(data as Record<string, string>) : answer;
+    if (found === undefined) return undefined;
+    const texts = Object.entries(found || {}).map(([key, value]) => [
+      key,
+      typeof value === 'string' ? value : JSON.stringify(value),
+    ]);
+    return { success: found !== false, controller: service, action, data: Object.fromEntries(texts), timestamp: 0 };
+  };
+
+  const send = (route: string, action: string, more: Section = {}) => game.host.send({ route, action, ...more });
+  const identify = (more: Section = {}) =>
+    send('team', 'sui', { refId: 'me', userName: 'Ada', picId: 'owl.png', network: 0, score: 1000, ...more });
+  identify();
+  await vi.dynamicImportSettled();
+  await game.time.advance(0);
+
+  return {
+    ...game,
+    answers,
+    /** What the servers were asked. */
+    asked,
+    send,
+    identify,
+    open: (more: Section = {}) => send('team', 'sst', { teamConfig: JSON.stringify({ ...teamConfig, ...more }) }),
+    /** The player comes into the club's chat. */
+    enterChat(clubId: string) {
+      send('chat', 'mucRoomJoined');
+      send('chat', 'mucPresence', { from: `t_${clubId}@rooms/me`, body: 'true' });
+    },
+    /** Somebody writes to the club. */
+    write: (clubId: string, from: string, body: string) =>
+      send('chat', 'mucMessageReceived', { from: `t_${clubId}@rooms/${from}`, body }),
+    /** What the game has told the app, by the route and the action's name. */
+    told: (route: string, action: string) =>
+      game.host.calls
+        .filter(({ method, args }) => method === route && (args as Section).a === action)
+        .map(({ args }) => args as Section),
+  };
+}
+
+export const member = (id: string, more: Section = {}) => ({
+  u: id,
+  n: id,
+  p: 'owl.png',
+  e: 0,
+  r: 10,
+  j: 5,
+  l: 5,
+  w: 12,
+  ...more,
+});
+
+/** Of a club, what the servers answer to whoever joins it, or has lost their record of it. */
+export const club = (id: string, members: Section[], more: Section = {}) => ({
+  t: { t: id, n: `Club ${id}`, s: `club${id}`, b: '2', j: 1, l: members[0]?.u, ca: 5, lu: 5, w: 12, ...more },
+  s: { s: 100, h: 10, c: 20 },
+  m: members,
+});
