@@ -42,7 +42,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Settings.set(settings);
   await files.open();
   Log.init();
-  Vexo.init();
+  Vexo.init({ settings, showToast: Util.showToast });
   await steps.runInTurn(Channels.init);
   Analytics.initFirebaseCrashlytics();
   AdMonetization.initConfig(JSON.stringify({ g: '27', c: Util.getPlatformID() }));

@@ -25,4 +25,6 @@ export const state = {
   crossGameProgressFetched: false,
   /** The maker's other games on this device. */
   installedApps: [] as readonly number[],
+  /** What the game leaves free above its own screens, in the page's pixels; 0 leaves it to the device. */
+  notchOverride: 0,
 };

@@ -1,8 +1,22 @@
+import { every } from '../../platform/clock.ts';
 import type { Section } from '../../platform/record.ts';
 import * as AdwallController from '../promotion/AdwallController.ts';
+import { state } from '../state.ts';
+import { refershOnlineStatus } from '../VexoUtils/index.ts';
 import * as ExperimentController from './ExperimentController.ts';
 import * as QuestController from './QuestController.ts';
 import * as RemoteRuntimesController from './RemoteRuntimesController.ts';
+
+export { setCloseAction as setExitHandler } from '../client/ClientHandler.ts';
+
+export function init(): void {
+  refershOnlineStatus();
+  every(60_000, refershOnlineStatus);
+}
+
+export function setNotch(notch: number): void {
+  state.notchOverride = notch;
+}
 
 /** Hands a message to the controller that it names. What nobody knows is passed over. */
 export function route(message: Section): void {

@@ -43,13 +43,12 @@ export async function startVexo({
   app = {},
 }: Options = {}) {
   vi.resetModules();
-  const [{ ManualTime }, { TestDisk }, files, channels, game, VexoController, Quests, { state }] = await Promise.all([
+  const [{ ManualTime }, { TestDisk }, files, channels, Vexo, Quests, { state }] = await Promise.all([
     import('../../platform/testing/manualTime.ts'),
     import('../../platform/testing/disk.ts'),
     import('../../platform/files.ts'),
     import('../../platform/channels.ts'),
-    import('../client/game.ts'),
-    import('../controllers/VexoController.ts'),
+    import('../Vexo.ts'),
     import('../quests/Quests/index.ts'),
     import('../state.ts'),
   ]);
@@ -83,6 +82,7 @@ export async function startVexo({
     const url = new URL(input, ORIGIN);
     if (url.pathname === '/login/rest') return answer(new Request(url, request));
     const path = url.pathname.replace('/content', '');
+    if (path === '/qv_core_web/ping') return new Response();
     asked.push(path);
     const found = content[path] ?? 404;
     return typeof found === 'string' ? new Response(found) : new Response('<h1>Error</h1>', { status: found });
@@ -101,7 +101,7 @@ export async function startVexo({
 
   const shown: string[] = [];
   const settings = { ...settingsFor(ORIGIN, keys), spareContentUrl: `${ORIGIN}/spare` };
-  game.set({ settings, showToast: (text) => shown.push(text) });
+  Vexo.init({ settings, showToast: (text) => shown.push(text) });
 
   /** What the game wants to hear of. */
   const callbacks = [
@@ -113,7 +113,7 @@ export async function startVexo({
 
   /** The game tells the quests something, and how it stands. */
   function tell(action: string, more: Section = {}): void {
-    VexoController.route({ controller: 'quests', action, gameState: { ...state0, ...gameState }, ...more });
+    Vexo.route({ controller: 'quests', action, gameState: { ...state0, ...gameState }, ...more });
   }
 
   /** Starts the package as the game does, or again for another player. */
@@ -126,6 +126,7 @@ export async function startVexo({
   }
 
   initialize();
+  await Vexo.load();
   await time.advance(0);
   return { time, disk: device, files, state, Quests, heard, rows, calls, asked, shown, tell, initialize };
 }

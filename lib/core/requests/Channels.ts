@@ -24,7 +24,6 @@ const routes = new Map<string, Handler>([
 export async function init(): Promise<void> {
   channels.onMessage(handle);
   await makeNativeCall('dartChannelInitialized');
-  Vexo.setChannels();
 }
 
 /** Calls a method of the app around the game. What fails is logged and reads as no answer. */
