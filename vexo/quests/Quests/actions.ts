@@ -22,7 +22,7 @@ export function handleAllQuestAction(shown: QuestViewData): boolean {
   const { questId, questType, crossGame } = config;
   if (!state.player || status >= 3) return false;
   const isNetworkNeeded = status === 2 || state.init.questTypeParams.get(questType)?.online;
-  if (isNetworkNeeded && !state.game?.isOnline) {
+  if (isNetworkNeeded && state.game?.isOnline === false) {
     say(VexoStrings.stringInstance.offlineError);
     return false;
   }

@@ -30,9 +30,9 @@ interface Walk {
 /** Of the last walk. */
 let inGameCompletes: ReadonlyMap<number, number> = new Map();
 
-/** Kept for the player, though it counts for nothing any more: they take part without a record. */
 const DAY = 86_400;
 
+/** They get a record only when the player does them. */
 const unrecorded = [
   'fbConnect',
   'inviteFriends',
@@ -73,8 +73,8 @@ export function getAvailableInGameQuests(): QuestViewData[] {
 
   const walk: Walk = { now, buckets: new Map(), completes: new Map(), replaceable: new Map() };
   for (const quest of getSortedConfigs()) {
-    if (isForPlayer(quest) && QuestGameProgress.isQuestTypeUnlocked(quest.questType) && !isDone(quest))
-      consider(quest, walk);
+    const isOpen = isForPlayer(quest) && QuestGameProgress.isQuestTypeUnlocked(quest.questType);
+    if (isOpen && !isDone(quest)) consider(quest, walk);
   }
   const candidates = QuestRotation.getCandidateForBucket(walk.buckets);
   for (const shown of getUnclaimedOfFormerConfigs()) {
@@ -101,7 +101,8 @@ function consider(quest: QuestConfig, walk: Walk): void {
   const { questId, questType, bucketId } = quest;
   const offer = offers.get(getProcessingType(questType));
   if (!offer) {
-    trackProcessingFailure('quest_processing_undefined', questType);
+    // Before the servers' rules are there, that is to be expected.
+    if (state.isProcessingLoaded) trackProcessingFailure('quest_processing_undefined', questType);
     return;
   }
   const target = getQuestTargetForQuestConfig(quest);

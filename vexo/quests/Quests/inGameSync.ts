@@ -20,12 +20,7 @@ const KEPT = 1;
 const DELIVERED = 2;
 
 /** Only one at a time: an older one could arrive after a newer one. */
-let upload: { isOutdated: boolean } | undefined;
-
-/** What is on its way belongs to a player who has gone. */
-export function forgetUpload(): void {
-  upload = undefined;
-}
+let upload: { readonly init: unknown; isOutdated: boolean } | undefined;
 
 /** After a login the progress of this device can be the only right one, and goes ahead of any look. */
 export function deliverKeptProgress(): void {
@@ -35,18 +30,19 @@ export function deliverKeptProgress(): void {
 async function updateInGameProgress(): Promise<void> {
   const { player, init } = state;
   if (!player || !init.refId) return;
-  if (upload) {
+  if (upload?.init === init) {
     upload.isOutdated = true;
     return;
   }
   const progress = getEncodedProgress(player.inGameProgress);
   if (progress === player.lastInGameProgress) return;
-  const mine = { isOutdated: false };
+  const mine = { init, isOutdated: false };
   upload = mine;
   const left = VexoUtils.getCurrentTimestamp();
   const message = { gid: `${init.gameId}`, refId: init.refId, progress };
   const answer = await VexoUtils.callServer('quests', 'updateInGameProgress', message);
-  if (upload !== mine) return;
+  // It can belong to a player who has gone.
+  if (upload !== mine || init !== state.init) return;
   upload = undefined;
   const isKept = player.progressRetentionState === KEPT;
   if (!answer?.success) {

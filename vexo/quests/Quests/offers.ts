@@ -33,38 +33,20 @@ export interface Offer {
 }
 
 /** For each way of counting, how a quest stands; nothing while it isn't to be seen. */
-export const offers: ReadonlyMap<string, (candidate: Candidate) => Offer | undefined> = new Map(
-  Object.entries({
-    dailyQuest: (candidate: Candidate) => DailyQuests.offer(candidate),
-    dailyQuestVarKey: (candidate: Candidate) => DailyQuests.offer(candidate),
-
-    absoluteProgression({ quest, target, record, rival }: Candidate) {
-      const counter = getCounter(quest);
-      if ((counter >= target && !isOpen(record)) || !isNearer(target, rival)) return;
-      return { progress: counter, target, params: [counter], place: 'first', isReplaceable: !record };
-    },
-
-    absoluteProgressionMultiGrant({ quest, target, record, rival }: Candidate) {
-      const counter = getCounter(quest);
-      if ((counter > target && !record) || !isNearer(target, rival)) return;
-      return { progress: counter, target, params: record?.params ?? [counter], place: 'first' };
-    },
-
-    relativeProgression({ quest, target, record }: Candidate) {
-      const counter = getCounter(quest);
-      const progress = record ? counter - safeInt(record.params[0]) : 0;
-      return { progress, target, params: [counter - progress], isReplaceable: progress === 0 };
-    },
-
-    absoluteProgressionInTime: offerInTime,
-    pureSurfacing: () => ({ progress: 0, target: 0, params: [], isReplaceable: true }),
-    singleAction: offerAction,
-    singleActionRedirect: offerAction,
-    multiAction: (candidate: Candidate) => offerActions(candidate, 0),
-    multiActionConditional: (candidate: Candidate) => offerActions(candidate, getCounter(candidate.quest)),
-    consecutiveDays: offerDays,
-  } satisfies Record<string, (candidate: Candidate) => Offer | undefined>),
-);
+export const offers = new Map<string, (candidate: Candidate) => Offer | undefined>([
+  ['dailyQuest', (candidate) => DailyQuests.offer(candidate)],
+  ['dailyQuestVarKey', (candidate) => DailyQuests.offer(candidate)],
+  ['absoluteProgression', offerNearest],
+  ['absoluteProgressionMultiGrant', offerMultiGrant],
+  ['absoluteProgressionInTime', offerInTime],
+  ['relativeProgression', offerRelative],
+  ['pureSurfacing', () => ({ progress: 0, target: 0, params: [], isReplaceable: true })],
+  ['singleAction', offerAction],
+  ['singleActionRedirect', offerAction],
+  ['multiAction', (candidate) => offerActions(candidate, 0)],
+  ['multiActionConditional', (candidate) => offerActions(candidate, getCounter(candidate.quest))],
+  ['consecutiveDays', offerDays],
+]);
 
 function getCounter({ questType }: QuestConfig): number {
   return QuestGameProgress.getQuestGameProgressByType(questType);
@@ -78,6 +60,25 @@ function isOpen(record: QuestProgressData | undefined): boolean {
 /** Of quests that count the same, the next to be reached stands in their bucket. */
 function isNearer(target: number, rival: QuestViewData | undefined): boolean {
   return !rival || target < getQuestTargetForQuestConfig(rival.config);
+}
+
+function offerNearest({ quest, target, record, rival }: Candidate): Offer | undefined {
+  const counter = getCounter(quest);
+  if ((counter >= target && !isOpen(record)) || !isNearer(target, rival)) return;
+  return { progress: counter, target, params: [counter], isReplaceable: !record, place: 'first' };
+}
+
+function offerMultiGrant({ quest, target, record, rival }: Candidate): Offer | undefined {
+  const counter = getCounter(quest);
+  if ((counter > target && !record) || !isNearer(target, rival)) return;
+  return { progress: counter, target, params: [counter], place: 'first' };
+}
+
+/** Kept is what the game had counted at the beginning. */
+function offerRelative({ quest, target, record }: Candidate): Offer {
+  const counter = getCounter(quest);
+  const begin = record ? safeInt(record.params[0]) : counter;
+  return { progress: counter - begin, target, params: [begin], isReplaceable: counter === begin };
 }
 
 function offerAction({ record }: Candidate): Offer {

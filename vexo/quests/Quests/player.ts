@@ -1,4 +1,5 @@
 import * as files from '../../../platform/files.ts';
+import { reasonOf } from '../../../platform/reasonOf.ts';
 import type { Section } from '../../../platform/record.ts';
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
 import * as features from '../../promotion/features.ts';
@@ -9,7 +10,7 @@ import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
 import * as SocialQuests from '../SocialQuests.ts';
 import { checkSharedAdvertiserId } from './advertiser.ts';
-import { deliverKeptProgress, forgetUpload } from './inGameSync.ts';
+import { deliverKeptProgress } from './inGameSync.ts';
 
 /** When the game was opened, for the maker's other games. */
 export let lastGameOpenTimeStamp = 0;
@@ -34,7 +35,7 @@ export function loadPlayerData(saved: Section, isNew: boolean): void {
     try {
       step();
     } catch (error) {
-      VexoUtils.sendTracking('debug', 'playerDataFailure', `${error}`, 'quest_center', '', 'view_flutter');
+      VexoUtils.sendTracking('debug', 'playerDataFailure', reasonOf(error), 'quest_center', '', 'view_flutter');
     }
   }
 }
@@ -61,7 +62,6 @@ export function resetQuestData({ progressRetentionState }: Section): void {
   const { player } = state;
   if (!player) return;
   if (progressRetentionState !== undefined) player.progressRetentionState = VexoUtils.safeInt(progressRetentionState);
-  forgetUpload();
   player.lastInGameProgress = '';
   if (player.progressRetentionState !== 1) {
     player.inGameProgress.clear();

@@ -32,6 +32,7 @@ export function updateInGameQuestStatus(questId: string, status: number): void {
   }
   if (record.status === status || record.status === 3) return;
   record.status = status;
+  markInGameChange();
   if (!state.currentQuests.has(questId)) return;
   if (status === 2) {
     completePayerBrother(questId);
@@ -39,7 +40,6 @@ export function updateInGameQuestStatus(questId: string, status: number): void {
     trackQuest('dialog', questId, 'complete', getTrackingString(questId));
     trackQuest('Xpromo', questId, 'complete', getTrackingString(questId));
   }
-  markInGameChange();
   updateQuestStatusCounts();
   updateDailyQuestsNotif();
 }

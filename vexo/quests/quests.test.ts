@@ -1,0 +1,147 @@
+import { expect, test } from 'vitest';
+import { startQuests } from '../testing/startQuests.ts';
+
+const ofTheDay = {
+  quests: { d1: { qt: 'dailyPuzzles', dq: true, cr: '0-i:3' } },
+  types: { dailyPuzzles: 'dailyQuest' },
+};
+const at = (moment: string) => Date.parse(moment) / 1000;
+
+test('a quest of the day comes on the third day, is paid once, and begins anew at midnight', async () => {
+  const phone = await startQuests({
+    ...ofTheDay,
+    now: '2026-03-02T22:00',
+    game: { userCreated: at('2026-03-02T21:00') },
+    counted: { dailyPuzzles: 0 },
+  });
+  expect(phone.look()).toEqual({});
+  await phone.sleepUntil('2026-03-03T23:30');
+  expect(phone.look()).toEqual({});
+  await phone.sleepUntil('2026-03-04T00:00');
+  expect(phone.look()).toEqual({ d1: '1 0/3' });
+  phone.play({ dailyPuzzles: 4 });
+  expect(phone.look()).toEqual({ d1: '2 3/3' });
+  expect(phone.hear('updateNotifs').at(-1)).toMatchObject({ completedQuestIds: ['d1'] });
+  phone.claim('d1');
+  phone.claim('d1');
+  expect(phone.look()).toEqual({ d1: '3 3/3' });
+  expect(phone.game.coins).toBe(25);
+  await phone.sleepUntil('2026-03-05T08:00');
+  expect(phone.look()).toEqual({ d1: '1 0/3' });
+});
+
+test('each month has days of its own', async () => {
+  const phone = await startQuests({ ...ofTheDay, now: '2026-03-05T10:00', counted: { dailyPuzzles: 0 } });
+  phone.play({ dailyPuzzles: 3 });
+  phone.claim('d1');
+  await phone.sleepUntil('2026-04-04T10:00');
+  expect(phone.look()).toEqual({ d1: '1 0/3' });
+});
+
+test('what the game has counted before midnight is no progress afterwards', async () => {
+  const phone = await startQuests({ ...ofTheDay, now: '2026-03-05T23:59:30', counted: { dailyPuzzles: 0 } });
+  phone.answers.resetDailyQuests = () => {};
+  phone.play({ dailyPuzzles: 2 });
+  await phone.time.advance(60_000);
+  phone.play({ dailyPuzzles: 1 });
+  expect(phone.look()).toEqual({ d1: '1 0/3' });
+  phone.counted.dailyPuzzles = 1;
+  phone.tell('resetDailyQuestsComplete');
+  expect(phone.look()).toEqual({ d1: '1 1/3' });
+});
+
+test('a claim reaches the other device, also when the servers have refused it at first', async () => {
+  const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
+  const phone = await startQuests(world);
+  const tablet = await startQuests({ ...world, servers: phone.servers });
+  const { deliver } = phone.servers;
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  phone.servers.deliver = async () => 'refused';
+  phone.claim('b1');
+  await phone.time.advance(1000);
+  phone.servers.deliver = deliver;
+  await phone.time.advance(60_000);
+  await tablet.time.advance(60_000);
+  expect(tablet.look()).toEqual({ b2: '2 0/0' });
+});
+
+test.each([
+  { way: 'multiAction', pa: '9', mine: 'q~1~7', theirs: 'q~1~5', kept: '1 7/9' },
+  { way: 'multiAction', pa: '9', mine: 'q~1~5', theirs: 'q~1~7', kept: '1 7/9' },
+  { way: 'relativeProgression', pa: '9', mine: 'q~1~7', theirs: 'q~1~5', kept: '1 5/9' },
+  { way: 'relativeProgression', pa: '9', mine: 'q~2~7', theirs: 'q~1~5', kept: '2 9/9' },
+  { way: 'singleAction', pa: '', mine: 'q~1~0', theirs: 'q~2~1', kept: '2 0/0' },
+  { way: 'singleAction', pa: '', mine: 'q~2~1', theirs: 'q~3~1', kept: undefined },
+  { way: 'singleAction', pa: '', mine: 'q~3~1', theirs: 'q~2~1', kept: undefined },
+])('two devices with $mine and $theirs of $way agree', async ({ way, pa, mine, theirs, kept }) => {
+  const phone = await startQuests({ quests: { q: { qt: 'act', pa } }, types: { act: way }, counted: { act: 10 } });
+  const take = (progress: string) => phone.Quests.mergeInGameProgress(JSON.stringify({ l: 1, q: `${progress}^` }));
+  phone.state.player?.inGameProgress.clear();
+  take(mine);
+  take(theirs);
+  expect(phone.look().q).toBe(kept);
+});
+
+test('quests in a time begin anew for whoever was too slow, take turns, and are paid once each time', async () => {
+  const phone = await startQuests({
+    quests: { t1: { qt: 'levels', pa: '3:24:0:0', bt: 'clock' }, t2: { qt: 'levels', pa: '5:72:0:0', bt: 'clock' } },
+    types: { levels: 'absoluteProgressionInTime' },
+    counted: { levels: 40 },
+  });
+  phone.play({ levels: 2 });
+  expect(phone.look()).toEqual({ t1: '1 2/3' });
+  await phone.sleepUntil('2026-03-03T11:00');
+  expect(phone.look()).toEqual({ t1: '1 0/3' });
+  expect(phone.rows).toContain('dialog:::quest_center:t1:failed:2_LQ');
+  phone.play({ levels: 3 });
+  phone.claim('t1');
+  expect(phone.look()).toEqual({ t2: '1 0/5' });
+  phone.play({ levels: 5 });
+  phone.claim('t2');
+  expect(phone.look()).toEqual({});
+  await phone.sleepUntil('2026-03-04T12:00');
+  expect(phone.look()).toEqual({ t1: '1 0/3' });
+  expect(phone.game.coins).toBe(50);
+});
+
+test('coming back counts days in a row', async () => {
+  const phone = await startQuests({
+    quests: { s3: { qt: 'days', pa: '3' } },
+    types: { days: 'consecutiveDays' },
+    game: { consLogins: 5 },
+  });
+  const comeBack = (consLogins: number) => {
+    Object.assign(phone.game, { consLogins });
+    return phone.look().s3;
+  };
+  expect([5, 6, 1, 2, 3, 1].map(comeBack)).toEqual(['1 1/3', '1 2/3', '1 1/3', '1 2/3', '2 3/3', '2 3/3']);
+});
+
+test('of levels to reach, the next one shows, and a reached one until it is paid', async () => {
+  const phone = await startQuests({
+    quests: { l20: { qt: 'level', pa: '20', bt: 'levels' }, l50: { qt: 'level', pa: '50', bt: 'levels' } },
+    types: { level: 'absoluteProgression' },
+    counted: { level: 12 },
+  });
+  expect(phone.look()).toEqual({ l20: '1 12/20' });
+  phone.play({ level: 9 });
+  expect(phone.look()).toEqual({ l20: '2 20/20' });
+  phone.claim('l20');
+  expect(phone.look()).toEqual({ l50: '1 21/50' });
+});
+
+test.each([
+  ['3:10:greaterThanEqual', { intConditional: { act: { 12: 1, 9: 1 } } }, '1 1/3'],
+  ['3:10:greaterThanEqual', { stringConditional: { act: { 12: 1 } } }, '1 0/3'],
+  ['3:10.5:lessThan', { floatConditional: { act: { 10.2: 2 } } }, '1 2/3'],
+  ['3:gold:equal', { stringConditional: { act: { gold: 4, tin: 1 } } }, '2 3/3'],
+  ['3:10', { intConditional: { act: { 10: 1 } } }, '1 0/3'],
+])('of actions, "%s" counts those that it asks for', async (pa, batchedData, progress) => {
+  const phone = await startQuests({
+    quests: { q: { qt: 'act', pa } },
+    types: { act: 'multiActionConditional' },
+    counted: { act: 0 },
+  });
+  phone.tell('incQuestProgressBatched', { batchedData });
+  expect(phone.look()).toEqual({ q: progress });
+});

@@ -1,0 +1,95 @@
+import type { Section } from '../../platform/record.ts';
+import type { TestDisk } from '../../platform/testing/disk.ts';
+import { QuestServers } from './QuestServers.ts';
+import { startVexo } from './startVexo.ts';
+
+interface Options {
+  /** By id, in the servers' short keys; each in a bucket of its own unless it says "bt". */
+  quests?: Record<string, Section>;
+  /** By quest type, its way of counting, or all that the game says of it. A type counts under its own name. */
+  types?: Record<string, string | Section>;
+  now?: string;
+  /** What the game says of itself, and what it has counted: a test changes both as it plays. */
+  game?: Section;
+  counted?: Record<string, number>;
+  init?: Section;
+  /** Of the player's other device, or of a run before. */
+  servers?: QuestServers;
+  disk?: TestDisk;
+}
+
+/** The network package in a small game that a test plays. `told` is what the game has heard. */
+export async function startQuests({
+  quests = {},
+  types = {},
+  now = '2026-03-02T10:00',
+  game: said = {},
+  counted = {},
+  init = {},
+  servers = new QuestServers(quests, types),
+  disk,
+}: Options) {
+  const game = { userCreated: 0, coins: 0, isOnline: true, isPayer: false, ...said };
+  const told: [name: string, message: Section][] = [];
+  /** What the game does when it is called. */
+  const answers: Record<string, (message: Section) => void> = {
+    addCash({ cashReward }) {
+      game.coins += Number(cashReward);
+    },
+    async resetDailyQuests() {
+      for (const type of Object.keys(counted)) if (type.startsWith('daily')) counted[type] = 0;
+      (await starting).tell('resetDailyQuestsComplete', { gameProgress: counted });
+    },
+    showQuestAnim() {},
+    showMilestone() {},
+    updateNotifs() {},
+  };
+  const listen = (name: string) => (message: Section) => {
+    told.push([name, message]);
+    answers[name]?.(message);
+  };
+  const callbacks = Object.fromEntries(Object.keys(answers).map((name) => [name, { callback: listen(name) }]));
+  const starting = startVexo({
+    disk,
+    now,
+    env: 'staging',
+    content: servers.content,
+    answers: servers.answers,
+    gameState: game,
+    init: { callbacks, questTypeParams: servers.types, ...servers.makeIdentity(), ...init },
+  });
+  const vexo = await starting;
+  const { time, Quests, state, rows } = vexo;
+  const tell = (action: string, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
+  // The first looks at the servers come with the first ticks.
+  await time.advance(20_000);
+  tell('updateAllQuests');
+
+  /** The quests that the player sees, each as "status progress/target". */
+  const look = (): Record<string, string> => {
+    let json = '[]';
+    const callback = (message: Section) => {
+      json = `${message.condensedQuestsViewData}`;
+    };
+    tell('getCondensedQuestsViewData', { callback: { callback } });
+    const seen: Section[] = JSON.parse(json);
+    return Object.fromEntries(
+      seen.map(({ questId, status, curProgress, reqProgress }) => [questId, `${status} ${curProgress}/${reqProgress}`]),
+    );
+  };
+  const play = (more: Record<string, number>) => {
+    for (const [type, count] of Object.entries(more)) counted[type] = (counted[type] ?? 0) + count;
+    tell('updateAllQuests');
+  };
+  /** The phone wakes up then, and stays on until it has asked the servers for all that is due. */
+  const sleepUntil = async (moment: string) => {
+    time.setEpoch(new Date(moment).getTime());
+    await time.advance(70_000);
+  };
+  const claim = (...claimList: string[]) => tell('claimListOfQuests', { claimList });
+  const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
+  return {
+    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, Quests, state },
+    ...{ tell, look, play, sleepUntil, claim, hear },
+  };
+}
