@@ -64,7 +64,8 @@ export function listOf<T>(of: Kind<T>): Kind<T[]> {
     empty: () => [],
     read(value) {
       if (!Array.isArray(value)) throw new TypeError('not a list');
-      return value.map(of.read);
+      // Numbers have their places: without one of them, the others would say something else.
+      return value.map((one, i) => (isMap(one) ? readEntry(`${i}`, of, one) : of.read(one)));
     },
     write: (value) => value.map(of.write),
   };
@@ -75,7 +76,7 @@ export function mapOf<T>(of: Kind<T>): Kind<Record<string, T>> {
     empty: () => ({}),
     read(value) {
       if (!isMap(value)) throw new TypeError('not a map');
-      return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, readField(key, of, inner)]));
+      return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, readEntry(key, of, inner)]));
     },
     write: (value) => Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, of.write(inner)])),
   };
@@ -122,19 +123,23 @@ export class DamagedField extends TypeError {
   constructor(
     readonly key: string,
     reason: unknown,
+    name = `"${key}"`,
   ) {
-    super(`"${key}": ${reason instanceof Error ? reason.message : reason}`);
+    super(`${name}: ${reason instanceof Error ? reason.message : reason}`);
     this.path = [key, ...(reason instanceof DamagedField ? reason.path : [])];
   }
 }
 
-function readField<T>(key: string, kind: Kind<T>, value: unknown): T {
+function readField<T>(key: string, kind: Kind<T>, value: unknown, name?: string): T {
   try {
     return kind.read(value);
   } catch (error) {
-    throw new DamagedField(key, error);
+    throw new DamagedField(key, error, name);
   }
 }
+
+/** An entry's own key may be somebody's id, which is nothing for a log. */
+const readEntry = <T>(key: string, kind: Kind<T>, value: unknown) => readField(key, kind, value, 'an entry');
 
 /** The record that a layout describes. */
 export type Of<L> = L extends Kind<infer T> ? T : never;
@@ -187,9 +192,13 @@ export function giveBack(saved: Section, read: (saved: Section) => void): void {
 }
 
 /** What can't do without the damaged value goes with it. */
-function without(saved: Section, [key = '', ...inner]: readonly string[]): Section {
-  const { [key]: held, ...rest } = saved;
-  return isMap(held) && `${inner[0]}` in held ? { ...saved, [key]: without(held, inner) } : rest;
+function without<T extends object>(saved: T, [key = '', ...inner]: readonly string[]): T {
+  const rest = (Array.isArray(saved) ? [...saved] : { ...saved }) as T & Section;
+  const held = rest[key];
+  if (typeof held === 'object' && held && `${inner[0]}` in held) Object.assign(rest, { [key]: without(held, inner) });
+  else if (Array.isArray(rest)) rest.splice(Number(key), 1);
+  else delete rest[key];
+  return rest;
 }
 
 export function isMap(value: unknown): value is Section {

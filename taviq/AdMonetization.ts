@@ -1,4 +1,4 @@
-import { loadLate } from '../platform/LateFeature.ts';
+import { LateFeature } from '../platform/LateFeature.ts';
 import type { Section } from '../platform/record.ts';
 import type { Settings } from '../wire/Settings.ts';
 
@@ -10,9 +10,11 @@ export type { AdsConfig } from './FlutterMediation.ts';
  * there are none, and whatever else is said here is heard later, in the same order.
  */
 
-let mediation: typeof import('./MediationController.ts') | undefined;
-let opening: Promise<void> | undefined;
-let waiting: (() => void)[] = [];
+let settings: Settings;
+const mediation = new LateFeature(
+  () => import('./MediationController.ts'),
+  (logic) => logic.init(settings),
+);
 
 const questions = new Set<unknown>([
   'isAnyPlacementAvailable',
@@ -23,25 +25,17 @@ const questions = new Set<unknown>([
 ]);
 
 /** Resolves when the adverts run. */
-export function init(settings: Settings): Promise<void> {
-  opening ??= open(settings);
-  return opening;
+export async function init(given: Settings): Promise<void> {
+  settings ??= given;
+  await mediation.load();
 }
 
-async function open(settings: Settings): Promise<void> {
-  mediation = await loadLate(() => import('./MediationController.ts'));
-  mediation.init(settings);
-  for (const hear of waiting) hear();
-  waiting = [];
-}
+const hear = mediation.hears('routeDecodedRequests');
+const answer = mediation.answers('routeDecodedRequests', false);
 
 /** Takes a message of the game ("flutterGameCall") or of the app around it, and answers it. */
 export async function route(message: Section): Promise<unknown> {
-  if (mediation) return mediation.routeDecodedRequests(message);
-  if (questions.has(message.method)) return false;
-  return new Promise((resolve) => waiting.push(() => resolve(route(message))));
+  return questions.has(message.method) ? answer(message) : hear(message);
 }
 
-export function saveData(): void {
-  mediation?.saveData();
-}
+export const saveData = mediation.answers('saveData', undefined);

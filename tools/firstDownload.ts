@@ -1,4 +1,4 @@
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { build, Rolldown } from 'vite';
 
@@ -40,6 +40,27 @@ export const isNext = (file: string) => stepsAfter.includes(file);
 
 /** How much script a build has a new player wait for, or one who comes back, gzipped, in kB. */
 export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number {
+  return firstChunks(built, isBack).reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1000;
+}
+
+/** Throws when that is too much, and says what takes the most room in it. */
+export function checkFirstScript(built: Built): void {
+  for (const isBack of [false, true]) {
+    const size = sizeOfFirstScript(built, { isBack });
+    if (size <= MOST_SCRIPT) continue;
+    const who = isBack ? 'A player who comes back' : 'A new player';
+    const modules = firstChunks(built, isBack).flatMap((chunk) => Object.entries(chunk.modules));
+    const largest = modules.sort(([, a], [, b]) => b.renderedLength - a.renderedLength).slice(0, 20);
+    const lines = largest.map(
+      ([path, { renderedLength }]) => `${(renderedLength / 1000).toFixed(1).padStart(6)} kB  ${relative(ROOT, path)}`,
+    );
+    throw new Error(
+      `${who} waits for ${size} kB of script, more than ${MOST_SCRIPT}. The largest modules in it, as they are written:\n${lines.join('\n')}`,
+    );
+  }
+}
+
+function firstChunks(built: Built, isBack: boolean): Rolldown.OutputChunk[] {
   const { output } = built as Rolldown.RolldownOutput;
   const chunks = output.filter((file) => file.type === 'chunk');
   const isWaitedFor = (file: string) => isFirst(file) || (isBack && isForRegulars(file));
@@ -48,5 +69,5 @@ export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number
   for (const { imports } of first) {
     for (const chunk of chunks) if (imports.includes(chunk.fileName)) first.add(chunk);
   }
-  return [...first].reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1000;
+  return [...first];
 }

@@ -2,7 +2,7 @@ import { exec } from 'node:child_process';
 import { promisify } from 'node:util';
 import { build } from 'vite';
 import { findChromium, installChromium } from './chromium.ts';
-import { MOST_SCRIPT, sizeOfFirstScript } from './firstDownload.ts';
+import { checkFirstScript } from './firstDownload.ts';
 import { Obstacle } from './Obstacle.ts';
 
 type Check = () => Promise<unknown>;
@@ -12,10 +12,7 @@ const checks: Record<string, Check> = {
   types: command('tsc -p . && tsc -p tsconfig.players.json'),
   lint: command('biome check --error-on-warnings'),
   // Finds what can't be loaded, and views that would be loaded too early.
-  build: async () => {
-    const size = sizeOfFirstScript(await build({ logLevel: 'error', build: { write: false } }));
-    if (size > MOST_SCRIPT) throw new Error(`A new player waits for ${size} kB of script, more than ${MOST_SCRIPT}.`);
-  },
+  build: async () => checkFirstScript(await build({ logLevel: 'error', build: { write: false } })),
   // Each has its own process, since one can't hand out modules fast enough for all.
   logic: command('vitest run --project logic'),
   views: command('vitest run --project views'),

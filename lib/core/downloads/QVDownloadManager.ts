@@ -1,6 +1,6 @@
 import { readAsset } from '../../../platform/assets.ts';
 import * as files from '../../../platform/files.ts';
-import { loadLate } from '../../../platform/LateFeature.ts';
+import { LateFeature } from '../../../platform/LateFeature.ts';
 import { int, layout, mapOf, may, must, parseJson } from '../../../platform/record.ts';
 import * as Config from '../Config.ts';
 import * as Log from '../Log.ts';
@@ -37,22 +37,18 @@ export function init(given: DownloadConfig): void {
   load();
 }
 
-type Fetching = typeof import('./fetching.ts');
-let fetching: Fetching | undefined;
-
 /** Comes when there is something to fetch, which is never before the first puzzle. */
-export async function loadFetching(): Promise<Fetching> {
-  fetching ??= await loadLate(() => import('./fetching.ts'));
-  return fetching;
-}
+const fetching = new LateFeature(() => import('./fetching.ts'));
+const fetchWhatIsDue = fetching.does('checkAndDownloadFiles');
 
 /** Fetches what is out of date or missing. */
 export async function checkAndDownloadFiles(): Promise<void> {
-  if (config && Util.isOnline()) await (await loadFetching()).checkAndDownloadFiles(config);
+  if (config && Util.isOnline()) await fetchWhatIsDue(config);
 }
 
 /** Fetches one file. Answers whether there is a new one on the device. */
-export const downloadFile: Fetching['downloadFile'] = async (...file) => (await loadFetching()).downloadFile(...file);
+export const downloadFile = fetching.does('downloadFile');
+export const loadFetching = fetching.load;
 
 /** It has come. */
 export function noteDownload(name: string, version: number): void {

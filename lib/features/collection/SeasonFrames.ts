@@ -1,35 +1,34 @@
-import { LateFeature } from '../../../platform/LateFeature.ts';
+import { LateKeeper } from '../../../platform/LateFeature.ts';
 
 /* The game's door to the seasons and their frames. Only races pay frames, so these load with the rules of the races. */
 
-export const seasons = new LateFeature(() => import('./SeasonsLogic.ts'));
-export const frames = new LateFeature(() => import('./FramesLogic/index.ts'));
-
-/** What the servers have told before the frames' names and costs were there to read it by. */
-let unheard: [completed: string, current: string] | undefined;
-let isReady = false;
+export const seasons = new LateKeeper('seasons', () => import('./SeasonsLogic.ts'));
+export const frames = new LateKeeper(
+  'frames',
+  () => import('./FramesLogic/index.ts'),
+  // What the servers tell of frames is read by their names and costs.
+  (logic) => logic.init(),
+);
 
 export async function load(): Promise<void> {
-  const [logic] = await Promise.all([frames.load(), seasons.load()]);
-  await logic.init();
-  isReady = true;
-  if (unheard) restore(...unheard);
+  await Promise.all([seasons.load(), frames.load()]);
 }
+
+const parseCompletedSeasonFrameData = frames.hears('parseCompletedSeasonFrameData');
+const parseCurrentSeasonData = frames.hears('parseCurrentSeasonData');
 
 /** The player goes on from another device's progress. */
 export function restore(completedSeasons: string, currentSeason: string): void {
-  if (!isReady) {
-    unheard = [completedSeasons, currentSeason];
-    return;
-  }
-  frames.logic?.parseCompletedSeasonFrameData(completedSeasons);
-  frames.logic?.parseCurrentSeasonData(currentSeason);
+  parseCompletedSeasonFrameData(completedSeasons);
+  parseCurrentSeasonData(currentSeason);
 }
+
+const checkAndSetCurrentSeason = seasons.answers('checkAndSetCurrentSeason', undefined);
+const checkNewSeasonStart = frames.answers('checkNewSeasonStart', undefined);
 
 export function handleTimerTick(): void {
-  seasons.logic?.checkAndSetCurrentSeason();
-  frames.logic?.checkNewSeasonStart();
+  checkAndSetCurrentSeason();
+  checkNewSeasonStart();
 }
 
-export const frameAssetsDownloadCheck = (fileName: string, version: number) =>
-  frames.logic?.frameAssetsDownloadCheck(fileName, version) ?? false;
+export const frameAssetsDownloadCheck = frames.answers('frameAssetsDownloadCheck', false);

@@ -14,7 +14,7 @@ async function enter(score: number, more: Partial<LeaderboardData> = {}) {
   const others = Array.from({ length: 24 }, (_, i) => ({ refid: `${i}`, username: `Rival ${i}`, score: 10 * i }));
   const users = [{ refid: 'me', username: 'Sofia', score }, ...others];
   const lbUsersMap = ranked(users.map((user) => ({ ...LeaderboardUser.empty(), ...user })));
-  const wtld = LeaderboardData.write({
+  const leaderboardData = {
     ...LeaderboardData.empty(),
     dataExpired: false,
     eventStartedOnClient: true,
@@ -24,9 +24,10 @@ async function enter(score: number, more: Partial<LeaderboardData> = {}) {
     userRank: [...lbUsersMap.keys()].indexOf('me') + 1,
     lbUsersMap,
     ...more,
-  });
-  WisdomTournament.loadDataAndInit({ wtld });
+  };
   await WisdomTournament.load();
+  Object.assign(WisdomTournament.wisdomTournamentEventObj ?? {}, { leaderboardData });
+  tournament.state.hasUserSeenLbAfterFinalRefreshResponse = false;
   GameEconomy.cash.value = 200;
   const { time } = await showInGame(<LeaderboardScreen />);
   await time.advance(600);

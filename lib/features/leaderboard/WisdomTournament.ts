@@ -1,4 +1,4 @@
-import { LateFeature } from '../../../platform/LateFeature.ts';
+import { LateKeeper } from '../../../platform/LateFeature.ts';
 import type { QVLeaderboardEvents } from './events/QVLeaderboardEvents.ts';
 import * as LeaderboardChangeNotifiers from './LeaderboardChangeNotifiers.ts';
 
@@ -6,43 +6,48 @@ import * as LeaderboardChangeNotifiers from './LeaderboardChangeNotifiers.ts';
  * The game's door to the tournament. Nobody can take part before dozens of puzzles are solved, so the rules behind it
  * load after the first one. Until they are there, no event has begun.
  */
-const tournament = new LateFeature(() => import('./tournament/index.ts'));
+const tournament = new LateKeeper(
+  'tournament',
+  () => import('./tournament/index.ts'),
+  (logic) => {
+    ({ wisdomTournamentEventObj } = logic);
+  },
+);
 
 export const { loadData: loadDataAndInit, saveData, fetch } = tournament;
 export let wisdomTournamentEventObj: QVLeaderboardEvents | undefined;
 
 export async function load(): Promise<void> {
-  ({ wisdomTournamentEventObj } = await tournament.load());
+  await tournament.load();
   LeaderboardChangeNotifiers.toggleRebuildLeaderboardUIChangeNotifier();
 }
 
-export const updateRuntimes = () => tournament.logic?.updateRuntimes();
-export const handleExperimentReallocation = () => tournament.logic?.handleExperimentReallocation();
-export const checkAndExpireEvent = () => tournament.logic?.checkAndExpireEvent();
+export const updateRuntimes = tournament.answers('updateRuntimes', undefined);
+export const handleExperimentReallocation = tournament.hears('handleExperimentReallocation');
+export const checkAndExpireEvent = tournament.answers('checkAndExpireEvent', false);
 export const syncToServer = () => wisdomTournamentEventObj?.syncToServer(false);
 
-export const increaseCurrentPuzzleScore = (points: number) => tournament.logic?.increaseCurrentPuzzleScore(points);
-export const completePuzzle = () => tournament.logic?.completePuzzle();
-export const checkAndStartWisdomTournament = () => tournament.logic?.checkAndStartWisdomTournament();
-export const markOutroFtueSeen = () => tournament.logic?.markOutroFtueSeen();
+export const increaseCurrentPuzzleScore = tournament.hears('increaseCurrentPuzzleScore');
+export const completePuzzle = tournament.hears('completePuzzle');
+export const checkAndStartWisdomTournament = tournament.answers('checkAndStartWisdomTournament', false);
+export const markOutroFtueSeen = tournament.hears('markOutroFtueSeen');
 
-export const isValidWisdomTournamentExp = () => tournament.logic?.isValidWisdomTournamentExp() ?? false;
-export const getWisdomTournamentStartNotifEligible = () =>
-  tournament.logic?.getWisdomTournamentStartNotifEligible() ?? false;
+export const isValidWisdomTournamentExp = tournament.answers('isValidWisdomTournamentExp', false);
+export const getWisdomTournamentStartNotifEligible = tournament.answers('getWisdomTournamentStartNotifEligible', false);
 /** The player takes part. */
-export const getIsEventStartedOnClient = () => tournament.logic?.getIsEventStartedOnClient() ?? false;
-export const hasUserClearedEligibilityPuzzle = () => tournament.logic?.state.hasUserClearedEligibilityPuzzle ?? false;
-export const shouldShowEventStartPopup = () => tournament.logic?.shouldShowEventStartPopup() ?? false;
-export const shouldShowEventEndPopup = () => tournament.logic?.state.shouldShowEventEndPopup ?? false;
-export const showStartPopup = () => tournament.logic?.showStartPopup();
-export const showEndPopup = () => tournament.logic?.showEndPopup();
-export const showHowToPlay = () => tournament.logic?.showHowToPlay();
+export const getIsEventStartedOnClient = tournament.answers('getIsEventStartedOnClient', false);
 export const shouldShowEventsUI = getIsEventStartedOnClient;
-export const shouldShowEventsUiOnPuzzleScreen = () => tournament.logic?.shouldShowEventsUiOnPuzzleScreen() ?? false;
+export const shouldShowEventsUiOnPuzzleScreen = tournament.answers('shouldShowEventsUiOnPuzzleScreen', false);
+export const hasUserClearedEligibilityPuzzle = tournament.answers('hasUserClearedEligibilityPuzzle', false);
 export const getCurrentPuzzleScore = () => wisdomTournamentEventObj?.leaderboardData.puzScore ?? 0;
-export const getEventStatusTracking = () => tournament.logic?.getEventStatusTracking() ?? '';
+export const getEventStatusTracking = tournament.answers('getEventStatusTracking', '');
 
-export const shouldShowLBFtueOnOutro = () => tournament.logic?.shouldShowLBFtueOnOutro() ?? false;
-export const shouldPlayRankUpAnimationOnOutro = () => tournament.logic?.shouldPlayRankUpAnimationOnOutro() ?? false;
-export const getTrophyStateOnOutro = (isEntering: boolean) =>
-  tournament.logic?.getTrophyStateOnOutro(isEntering) ?? 'leaf';
+export const shouldShowEventStartPopup = tournament.answers('shouldShowEventStartPopup', false);
+export const shouldShowEventEndPopup = tournament.answers('shouldShowEventEndPopup', false);
+export const showStartPopup = tournament.does('showStartPopup');
+export const showEndPopup = tournament.does('showEndPopup');
+export const showHowToPlay = tournament.does('showHowToPlay');
+
+export const shouldShowLBFtueOnOutro = tournament.answers('shouldShowLBFtueOnOutro', false);
+export const shouldPlayRankUpAnimationOnOutro = tournament.answers('shouldPlayRankUpAnimationOnOutro', false);
+export const getTrophyStateOnOutro = tournament.answers('getTrophyStateOnOutro', 'leaf');

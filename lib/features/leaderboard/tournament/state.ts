@@ -1,4 +1,4 @@
-import { bool, layout, may, type Section } from '../../../../platform/record.ts';
+import { bool, later, layout, may, type Section } from '../../../../platform/record.ts';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -16,6 +16,13 @@ const flags = layout({
   hasUserSeenOutroFtueForLB: may('sf', bool),
 });
 
+const event = layout({
+  leaderboardData: may(
+    'wtld',
+    later(() => LeaderboardData),
+  ),
+});
+
 export const state = flags.empty();
 export let wisdomTournamentEventObj: QVLeaderboardEvents;
 /** The first puzzle with which the event can start. */
@@ -23,16 +30,14 @@ export let unlockPuzzle = 60;
 
 export function loadDataAndInit(section: Section): void {
   Object.assign(state, flags.read(section));
-  const event = new QVLeaderboardEvents(getOwner());
-  if (section.wtld) event.leaderboardData = LeaderboardData.read(section.wtld);
-  event.leagueTier = Util.safeInt(section.lt);
-  wisdomTournamentEventObj = event;
+  const leagueTier = Util.safeInt(section.lt);
+  wisdomTournamentEventObj = Object.assign(new QVLeaderboardEvents(getOwner()), event.read(section), { leagueTier });
   updateRuntimes();
 }
 
 export function saveData(): Section {
   const { leaderboardData, leagueTier } = wisdomTournamentEventObj;
-  return { wtld: LeaderboardData.write(leaderboardData), lt: leagueTier, ...flags.write(state) };
+  return { ...event.write({ leaderboardData }), lt: leagueTier, ...flags.write(state) };
 }
 
 export function updateRuntimes(): void {
@@ -57,6 +62,14 @@ export function isRunning(): boolean {
 /** Whoever comes back after the end needs no call to the tournament. */
 export function shouldShowEventStartPopup(): boolean {
   return state.shouldShowEventStartPopup && isRunning();
+}
+
+export function shouldShowEventEndPopup(): boolean {
+  return state.shouldShowEventEndPopup;
+}
+
+export function hasUserClearedEligibilityPuzzle(): boolean {
+  return state.hasUserClearedEligibilityPuzzle;
 }
 
 export function shouldShowEventsUiOnPuzzleScreen(): boolean {

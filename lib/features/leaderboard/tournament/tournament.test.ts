@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { onTwoDevices } from '../../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
 
@@ -57,6 +57,23 @@ test('the 60th puzzle opens the tournament, and counts in it', async () => {
   expect(dataOf(next).userRank).toBeGreaterThan(5);
   const again = await restart(next, START + 3 * DAY + 30_000);
   expect([...dataOf(again).lbUsersMap.keys()]).toEqual([...dataOf(next).lbUsersMap.keys()]);
+});
+
+test('points count that were won before the rules were there, and an odd value in the record costs no other', async () => {
+  const { files, server, time, ...first } = await play();
+  await solve({ ...first, files, server, time });
+  await solve({ ...first, files, server, time });
+  const save = JSON.parse(files.readText('/flutter-WordSearchData.json') ?? '');
+  const [rival] = Object.values<Record<string, unknown>>(save.ld.wtld.lbum).filter(({ s }) => s !== 6);
+  Object.assign(rival ?? {}, { ua: 'soon' });
+  files.save('/flutter-WordSearchData.json', { data: JSON.stringify(save), modified: time.epoch() });
+
+  const game = await startGame({ files, server, now: time.epoch() });
+  game.GameController.init();
+  for (let i = 0; i < 3; i++) game.WisdomTournament.increaseCurrentPuzzleScore(1);
+  vi.stubGlobal('reportError', () => {});
+  await game.late.startFeatures();
+  expect(dataOf(game)).toMatchObject({ puzScore: 3, eventStartedOnClient: true, lbUsersMap: { size: 25 } });
 });
 
 test('whoever is overtaken sees it on the landing page', async () => {

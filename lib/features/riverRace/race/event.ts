@@ -98,6 +98,11 @@ export function canShowEventStartPopup(): boolean {
   return state.shouldShowRiverRaceEventStartPopup && shouldShowEventsUiOnPuzzleScreen() && isNews;
 }
 
+/** The race has brought something that the player hasn't been told yet, or a season is over. */
+export function shouldShowEndPopup(): boolean {
+  return state.shouldShowEventEndPopup || state.shouldShowSeasonEndPopup;
+}
+
 /** The player hasn't been told yet which frames this season has. */
 export function isFirstOfSeason(): boolean {
   return state.showSeasonStartPopup && isValidRiverRaceV2Exp();

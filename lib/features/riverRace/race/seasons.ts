@@ -12,6 +12,10 @@ export function seasonStartActions(): void {
   state.showSeasonStartPopup = true;
 }
 
+export function getLastSeasonIdPlayed(): string {
+  return state.lastSeasonIdPlayed;
+}
+
 /** The servers know of races that the player has had on another device. */
 export function setLastSeasonIdPlayed(seasonId: string): void {
   state.lastSeasonIdPlayed = seasonId;
