@@ -19,7 +19,6 @@ import {
 } from './notices.ts';
 import { type Answer, ask, begin, getObj, type Info } from './requests.ts';
 import {
-  changes,
   getTeamGroupId,
   getTeamId,
   isUserInTeam,
@@ -263,7 +262,6 @@ export function searchTeam({ search = '' }: Info): boolean {
     searchedTeams.value = (Array.isArray(found) ? found : [])
       .map((one) => Team.create(lengthen(one, teamKeys, Team.create())))
       .sort((a, b) => b.lastUpdatedAt - a.lastUpdatedAt);
-    changes.value++;
     if (isUserInTeam()) TeamInfo.showMyTeam(3);
     else RecommendedTeams.shouldShowSearchSection.value = true;
   });
