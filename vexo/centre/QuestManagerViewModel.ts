@@ -2,6 +2,9 @@
 
 import type { QuestTypeParams } from '../records/QuestInitParams.ts';
 
+/** The built-in look, where the game has it. */
+export const gameConfig = undefined as { dqNormalButtonResource: string } | undefined;
+
 /** Shows what has changed. */
 export function uiRebuildHandler(): void {}
 export async function loadAndFetchViewConfigs(): Promise<void> {}

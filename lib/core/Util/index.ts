@@ -1,7 +1,8 @@
 /** What every feature needs now and then, a room for each concern. */
+
+export { getLocalImage } from '../../../platform/localImage.ts';
 export * from './apps.ts';
 export * from './device.ts';
-export * from './files.ts';
 export * from './geometry.ts';
 export * from './links.ts';
 export * from './native.ts';

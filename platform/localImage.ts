@@ -1,4 +1,4 @@
-import * as files from '../../../platform/files.ts';
+import * as files from './files.ts';
 
 const addresses = new WeakMap<File, string>();
 

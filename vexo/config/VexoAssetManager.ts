@@ -1,0 +1,57 @@
+import { after } from '../../platform/clock.ts';
+import { bare, fetchFile, keepFile } from '../../platform/downloads.ts';
+import { getLocalImage } from '../../platform/localImage.ts';
+import { reasonOf } from '../../platform/reasonOf.ts';
+import { customDebugPrint } from '../VexoUtils/index.ts';
+
+/** In milliseconds. What can't be had is asked for no sooner, however often a screen wants it. */
+const PAUSE = 60_000;
+
+/** Pictures of one kind, which stay on the device once they were there. */
+export class VexoAssetManager {
+  private readonly fetching = new Map<string, Promise<void>>();
+
+  constructor(private readonly folder: string) {}
+
+  isAssetAvailable(name: string): boolean {
+    return this.getAsset(name) !== undefined;
+  }
+
+  /** The picture's address for the page. */
+  getAsset(name: string): string | undefined {
+    return getLocalImage(`/${this.folder}/${name}`);
+  }
+
+  /** Has it fetched. Resolves when that is over, whether it came or not. */
+  async addAsset(name: string, url: string): Promise<void> {
+    if (this.isAssetAvailable(name)) return;
+    const fetching = this.fetching.get(name) ?? inTurn(() => this.fetch(name, url));
+    if (!this.fetching.has(name)) after(PAUSE, () => this.fetching.delete(name));
+    this.fetching.set(name, fetching);
+    await fetching;
+  }
+
+  private async fetch(name: string, url: string): Promise<void> {
+    const file = await fetchFile(url);
+    try {
+      if (file) await keepFile(this.folder, name, file);
+    } catch (error) {
+      customDebugPrint(`${bare(url)} can't be kept: ${reasonOf(error)}`);
+    }
+  }
+}
+
+/** More at once would hold up what players wait for. */
+const MOST = 10;
+
+let running = 0;
+const waiting: (() => void)[] = [];
+
+async function inTurn(download: () => Promise<void>): Promise<void> {
+  if (running < MOST) running += 1;
+  else await new Promise<void>((resolve) => waiting.push(resolve));
+  await download();
+  const next = waiting.shift();
+  if (next) next();
+  else running -= 1;
+}
