@@ -34,14 +34,24 @@ const stages = new Map<number, Drawing>();
 const shown = new Map<number, Job>();
 const sheets = new Map<number, { bitmap: ImageBitmap; cells: readonly Cell[] }>();
 
+/** Of the scenes for a canvas, only the last one is painted. */
 export function paint(jobs: readonly Job[]): void {
+  const newest = new Map(jobs.map((job) => [stageOf(job), job]));
   for (const job of jobs) {
+    const stage = stageOf(job);
+    if (stage !== undefined && newest.get(stage) !== job) continue;
     try {
       perform(job);
     } catch (error) {
       reportError(error);
     }
   }
+}
+
+/** Whose picture the job is, if it is one. */
+function stageOf(job: Job): number | undefined {
+  if (job instanceof Float32Array) return job[0];
+  return 'lines' in job ? job.stage : undefined;
 }
 
 function perform(job: Job): void {

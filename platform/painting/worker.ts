@@ -4,7 +4,19 @@ import { type Job, paint } from './painter.ts';
 
 declare const fonts: FontFaceSet;
 
-addEventListener('message', ({ data }: MessageEvent<Job[]>) => paint(data));
+let waiting: Job[] = [];
+
+// A slow phone's page sends scenes faster than they are painted. All that has come is read first, as most of it is past.
+addEventListener('message', ({ data }: MessageEvent<Job[]>) => {
+  if (waiting.length === 0) setTimeout(paintWaiting);
+  waiting.push(...data);
+});
+
+function paintWaiting(): void {
+  const jobs = waiting;
+  waiting = [];
+  paint(jobs);
+}
 
 // A worker knows none of the page's fonts. Without these, it leaves the painting to the page.
 const faces = Object.entries({ 700: bold, 900: black }).map(

@@ -3,6 +3,7 @@ import { installChromium } from '../chromium.ts';
 import type { Built } from '../firstDownload.ts';
 import { fingerBesideChess } from './finger.ts';
 import { movingElements } from './movingElements.ts';
+import { paintingBehind } from './painting.ts';
 import { puzzleMoves, puzzlesInARow } from './puzzle.ts';
 import { starts } from './starts.ts';
 
@@ -15,6 +16,7 @@ const measures: ((built: Built) => Promise<Row[]>)[] = [
   movingElements,
   puzzleMoves,
   fingerBesideChess,
+  paintingBehind,
   puzzlesInARow,
 ];
 
