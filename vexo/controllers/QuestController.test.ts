@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Section } from '../../platform/record.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
@@ -58,6 +58,7 @@ test('what was done together counts together', async () => {
 
 test('in another app, it is called by name', async () => {
   const { calls, tell, time } = await startVexo();
+  vi.stubGlobal('document', new EventTarget());
   const callbacks = { initAcknowledge: { callback: 'onStart' } };
   const player = { gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json' };
   tell('initialize', { isFlutterApp: false, init: { ...player, callbacks } });
