@@ -6,6 +6,7 @@ const ofTheDay = {
   types: { dailyPuzzles: 'dailyQuest' },
 };
 const at = (moment: string) => Date.parse(moment) / 1000;
+const [before, today] = [at('2026-02-28T09:00'), at('2026-03-02T09:00')];
 
 test('a quest of the day comes on the third day, is paid once, and begins anew at midnight', async () => {
   const phone = await startQuests({
@@ -70,6 +71,21 @@ test.each([
   { way: 'multiAction', pa: '9', mine: 'q~1~5', theirs: 'q~1~7', kept: '1 7/9' },
   { way: 'relativeProgression', pa: '9', mine: 'q~1~7', theirs: 'q~1~5', kept: '1 5/9' },
   { way: 'relativeProgression', pa: '9', mine: 'q~2~7', theirs: 'q~1~5', kept: '2 9/9' },
+  // Whoever has begun anew was through with the time before.
+  {
+    way: 'absoluteProgressionInTime',
+    pa: '3:24:0:0',
+    mine: `q~1~9~${today}~3`,
+    theirs: `q~3~2~${before}~3`,
+    kept: '1 1/3',
+  },
+  {
+    way: 'absoluteProgressionInTime',
+    pa: '3:24:0:0',
+    mine: `q~2~2~${before}~3`,
+    theirs: `q~1~9~${today}~3`,
+    kept: '1 1/3',
+  },
   { way: 'singleAction', pa: '', mine: 'q~1~0', theirs: 'q~2~1', kept: '2 0/0' },
   { way: 'singleAction', pa: '', mine: 'q~2~1', theirs: 'q~3~1', kept: undefined },
   { way: 'singleAction', pa: '', mine: 'q~3~1', theirs: 'q~2~1', kept: undefined },
@@ -144,4 +160,39 @@ test.each([
   });
   phone.tell('incQuestProgressBatched', { batchedData });
   expect(phone.look()).toEqual({ q: progress });
+});
+
+test('what one device has claimed today, another doesn’t pay again, though its day begins only then', async () => {
+  const phone = await startQuests({ ...ofTheDay, counted: { dailyPuzzles: 0 } });
+  const tablet = await startQuests({ servers: phone.servers, counted: { dailyPuzzles: 0 } });
+  tablet.play({ dailyPuzzles: 3 });
+  tablet.claim('d1');
+  await tablet.time.advance(60_000);
+
+  await phone.sleepUntil('2026-03-03T08:00');
+  phone.play({ dailyPuzzles: 3 });
+  phone.claim('d1');
+  await phone.time.advance(10_000);
+  const { disk, saved, servers } = tablet;
+  const nextDay = await startQuests({ servers, disk, ...saved, now: '2026-03-03T09:00' });
+  nextDay.play({ dailyPuzzles: 3 });
+  expect(nextDay.look()).toEqual({ d1: '3 3/3' });
+  await nextDay.time.advance(60_000);
+  await phone.time.advance(60_000);
+  expect(phone.look()).toEqual({ d1: '3 3/3' });
+});
+
+test('a new day without a network begins at nothing, and stays so when there is one', async () => {
+  const phone = await startQuests({ ...ofTheDay, counted: { dailyPuzzles: 0 } });
+  phone.play({ dailyPuzzles: 3 });
+  phone.claim('d1');
+  await phone.time.advance(60_000);
+  const { deliver } = phone.servers;
+  phone.servers.deliver = async () => 'lost';
+  const { disk, saved, servers } = phone;
+  const nextDay = await startQuests({ servers, disk, ...saved, now: '2026-03-03T09:00' });
+  expect(nextDay.look()).toEqual({ d1: '1 0/3' });
+  servers.deliver = deliver;
+  await nextDay.time.advance(60_000);
+  expect(nextDay.look()).toEqual({ d1: '1 0/3' });
 });

@@ -50,11 +50,15 @@ export class QuestServers {
     });
   }
 
-  /** The player on another device. */
-  makeIdentity(): Section {
-    const { syncId: refId, qvId: pi, hash: gi } = this.player;
+  /** The player comes with another device. */
+  addDevice(): string {
     this.devices += 1;
-    return { refId, gameUserHashInfoParams: { pi, gi, tr: `device ${this.devices}` } };
+    return `device ${this.devices}`;
+  }
+
+  identify(tr: string): Section {
+    const { syncId: refId, qvId: pi, hash: gi } = this.player;
+    return { refId, gameUserHashInfoParams: { pi, gi, tr } };
   }
 
   private describeQuests(): Section {
