@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { Section } from '../../platform/record.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
@@ -56,14 +56,39 @@ test('what was done together counts together', async () => {
   expect(counted).toEqual([3, 4]);
 });
 
-test('in another app, it is called by name', async () => {
+test('in another app, it is called by name and has the whole screen', async () => {
   const { calls, tell, time } = await startVexo();
-  vi.stubGlobal('document', new EventTarget());
-  const callbacks = { initAcknowledge: { callback: 'onStart' } };
+  const page = Object.assign(new EventTarget(), { hidden: false });
+  vi.stubGlobal('document', page);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const show = (isShown: boolean) => {
+    page.hidden = !isShown;
+    page.dispatchEvent(new Event('visibilitychange'));
+  };
+  const names = ['initAcknowledge', 'flutterActivityTracking'];
+  const callbacks = Object.fromEntries(names.map((callback) => [callback, { callback }]));
   const player = { gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json' };
   tell('initialize', { isFlutterApp: false, init: { ...player, callbacks } });
   tell('showQuestCenter');
-  await time.advance(0);
-  expect(calls).toContainEqual(['onVexoModuleInteracted', { method: 'onStart', args: '%7B%22initComplete%22%3A1%7D' }]);
-  expect(calls).toContainEqual(['showNativeToast', { msg: 'Quest Center will be ready soon.' }]);
+  const { client } = await import('../client/ClientHandler.ts');
+  await client.viewApp('quest_center');
+  show(true);
+  await time.advance(95_000);
+  client.closeApp('quest_center');
+  show(false);
+  show(true);
+  show(false);
+
+  const heard = (method: string, message: Section) => [
+    'onVexoModuleInteracted',
+    { method, args: encodeURIComponent(JSON.stringify(message)) },
+  ];
+  expect(calls).toEqual([
+    heard('initAcknowledge', { initComplete: 1 }),
+    ['showNativeToast', { msg: 'Quest Center will be ready soon.' }],
+    ['initializeCustomView', {}],
+    ['SystemNavigator.pop', {}],
+    ['vexoCloseFlutter', { src: 'quest_center' }],
+    heard('flutterActivityTracking', { screenName: 'quest_center', timeSpent: 95 }),
+  ]);
 });
