@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { TestDisk } from '../../platform/testing/disk.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
@@ -116,4 +117,51 @@ test('describes quests of the day with their target, and as the game wants it', 
   phone.tell('updateDQOptimisationData', { questOverridesData });
   expect(texts()).toEqual(['Find 1 word', 'Solve some']);
   expect(phone.look().d2).toBe('1 1/2');
+});
+
+test('a quest for another game names a friend who plays it, each in turn', async () => {
+  const friends = ['Ann Lee', 'Bo'].map((Name, i) => ({ RefId: `r${i}`, Fbid: `f${i}`, Name }));
+  const phone = await startQuests({
+    quests: { g41: { qt: 'installGame', cg: 1, gh: 41, gs: [27] } },
+    types: { installGame: 'installGame' },
+    game: { fbConnected: true, fbAccessToken: 'a&b' },
+    init: { adId: 'a'.repeat(32) },
+    disk: new TestDisk({ '/flutter-friends.json': JSON.stringify(friends) }),
+  });
+  phone.tell('update', { controller: 'experiments', experimentsInfo: { questInvite: 2 } });
+  const read = () => {
+    const [shown] = phone.Quests.getSortedQuestList();
+    return [shown?.socialDescription, shown?.socialIcon];
+  };
+  const [text, icon] = read();
+  expect(['Ann', 'Bo'].map((name) => `${name} is playing Greenhouse Crossword`)).toContain(text);
+  expect(icon).toMatch(/\/f[01]\/picture\?.*&access_token=a%26b$/);
+  expect(read()[0]).toBe(text);
+  await phone.sleepUntil('2026-03-03T11:00');
+  expect(read()[0]).not.toBe(text);
+});
+
+test('German players read quests in German, also when the servers are gone', async () => {
+  const servers = new QuestServers({ b1: { qt: 'buy', d: 'Buy anything' } }, { buy: 'singleAction' });
+  const path = '/qv_core_web/vexo/staging/27/questConfig_de.json';
+  servers.content[path] = JSON.stringify({ version: 1, language: 'de', questConfig: { b1: { d: 'Kaufe etwas' } } });
+  const read = async (disk?: TestDisk) => {
+    const phone = await startQuests({ servers, disk, init: { language: 'de' } });
+    const [shown] = phone.Quests.getSortedQuestList();
+    return { disk: phone.disk, text: shown?.getQuestDescription() };
+  };
+  const { disk, text } = await read();
+  expect(text).toMatch(/^Kaufe etwas/);
+  delete servers.content[path];
+  expect((await read(disk)).text).toMatch(/^Kaufe etwas/);
+});
+
+test('a quest that leads to a page is done when the player follows it', async () => {
+  const phone = await startQuests({
+    quests: { r1: { qt: 'follow', pa: 'https%3A%2F%2Fgame.test%2Fnews' } },
+    types: { follow: 'singleActionRedirect' },
+  });
+  phone.tell('handleQuestClickAction', { questId: 'r1' });
+  expect(phone.calls).toContainEqual(['launchUrl', { url: 'https://game.test/news', isInside: false }]);
+  expect(phone.look()).toEqual({ r1: '2 0/0' });
 });
