@@ -4,6 +4,7 @@ import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
@@ -102,7 +103,8 @@ export async function startLate(): Promise<void> {
 
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
-  await steps.runInTurn(GameContent.loadRest, () => GameSync.init(getGameSyncConfig()), GameEventStatus.load);
+  const startSync = () => GameSync.init(getGameSyncConfig());
+  await steps.runInTurn(GameContent.loadRest, startSync, GameEventStatus.load, VexoFeatures.load);
 }
 
 function loadPictures(addresses: string[]): void {

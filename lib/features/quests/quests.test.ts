@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import type { Section } from '../../../platform/record.ts';
+import { type Game, startGame } from '../../testing/startGame.ts';
+
+/** The day's quest with three puzzles to solve, two days after the install, is the first that a player can finish. */
+const quest = { qt: 'dailyQuestsPuzzleClears', d: 'Solve %value% puzzles', re: 0.1, dq: true, cr: '0-i:3' };
+const common = { gh: 27, cl: [0, 1, 2], enabled: 1 };
+const buckets = { puzzles: { bucketType: 'puzzles', priority: 1, contents: ['d1'] } };
+const quests = { qc: { qc_control: { buckets } }, quests: { d1: { ...quest, ...common } } };
+
+type Options = Parameters<typeof startGame>[0];
+
+async function play(options: Options): Promise<Game> {
+  const game = await startGame({ run: true, ...options });
+  game.server.configs.quests = quests;
+  await game.time.advance(30_000);
+  return game;
+}
+
+const restart = ({ files, server, time }: Game, more: Options = {}) =>
+  play({ files, server, now: time.epoch(), ...more });
+
+/** What the player sees in the quest centre, each as "status progress/target". */
+function look(game: Game): Record<string, string> {
+  let seen: Section[] = [];
+  const callback = ({ condensedQuestsViewData }: Section) => {
+    seen = JSON.parse(`${condensedQuestsViewData}`);
+  };
+  tell(game, 'getCondensedQuestsViewData', { callback: { callback } });
+  return Object.fromEntries(
+    seen.map(({ questId, status, curProgress, reqProgress }) => [questId, `${status} ${curProgress}/${reqProgress}`]),
+  );
+}
+
+function tell({ Vexo, questParams }: Game, action: string, more: Section = {}): void {
+  Vexo.route({ controller: 'quests', action, ...questParams.getBaseParams(true), ...more });
+}
+
+async function playUntilClaimable(): Promise<Game> {
+  const first = await play({ now: '2026-03-02T20:00' });
+  first.GameController.puzzleData.currentPuzzle = 30;
+  await first.GameController.saveData();
+  const game = await restart(first, { now: '2026-03-04T10:00' });
+  for (let i = 0; i < 3; i++) game.completion.completePuzzle();
+  await game.time.advance(1000);
+  return game;
+}
+
+test('the quests of the day come on the third day, are done by playing, and begin anew at midnight', async () => {
+  let game = await play({ now: '2026-03-02T20:00' });
+  game.GameController.puzzleData.currentPuzzle = 30;
+  await game.GameController.saveData();
+  const seen = [];
+  for (const day of ['2026-03-02T23:00', '2026-03-03T10:00', '2026-03-04T10:00']) {
+    game = await restart(game, { now: day });
+    seen.push(look(game).d1);
+  }
+  expect(seen).toEqual([undefined, undefined, '1 0/3']);
+  for (let i = 0; i < 3; i++) {
+    expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
+    game.completion.completePuzzle();
+    await game.time.advance(1000);
+  }
+  expect(look(game).d1).toBe('2 3/3');
+  expect(game.VexoFeatures.getShowDotNotif()).toBe(true);
+
+  game.time.setEpoch(new Date('2026-03-04T23:59:50').getTime());
+  await game.time.advance(20_000);
+  expect(look(game).d1).toBe('1 0/3');
+  expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
+});
+
+test('a claim is kept together with its coins, whenever the game dies', async () => {
+  const game = await playUntilClaimable();
+  const before = game.GameEconomy.cash.peek();
+  tell(game, 'claimListOfQuests', { claimList: ['d1'] });
+  // No time passes for the game: the save that the coins have asked for is all that it still does.
+  await game.GameController.saveData();
+  const next = await restart(game);
+  expect(next.GameEconomy.cash.peek()).toBe(before + 25);
+  expect(look(next).d1).toBe('3 3/3');
+  tell(next, 'claimListOfQuests', { claimList: ['d1'] });
+  expect(next.GameEconomy.cash.peek()).toBe(before + 25);
+});
