@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
 const ofTheDay = {
@@ -195,4 +196,46 @@ test('a new day without a network begins at nothing, and stays so when there is 
   servers.deliver = deliver;
   await nextDay.time.advance(60_000);
   expect(nextDay.look()).toEqual({ d1: '1 0/3' });
+});
+
+test('after a login that keeps this device’s quests, the servers get them as soon as they listen', async () => {
+  const world = {
+    quests: { b1: { qt: 'buy' }, b2: { qt: 'sell' } },
+    types: { buy: 'singleAction', sell: 'singleAction' },
+  };
+  const phone = await startQuests(world);
+  const tablet = await startQuests({ ...world, servers: phone.servers });
+  const { deliver } = phone.servers;
+  phone.servers.deliver = async () => 'lost';
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  phone.claim('b1');
+  phone.tell('resetQuestData', { progressRetentionState: 1 });
+  phone.initialize();
+  await phone.time.advance(60_000);
+  expect(phone.look()).toEqual({ b2: '1 0/0' });
+  phone.servers.deliver = deliver;
+  await phone.time.advance(60_000);
+  await tablet.time.advance(60_000);
+  expect(tablet.look()).toEqual({ b2: '1 0/0' });
+  tablet.tell('incQuestProgress', { questType: 'sell' });
+  tablet.claim('b2');
+  await tablet.time.advance(60_000);
+  await phone.time.advance(60_000);
+  expect(phone.look()).toEqual({});
+});
+
+test('another player finds their own quests, whatever is still on its way for the one before', async () => {
+  const phone = await startQuests({ quests: { b1: { qt: 'buy' } }, types: { buy: 'singleAction' } });
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  const { deliver } = phone.servers;
+  const late: (() => void)[] = [];
+  phone.servers.deliver = (serve) => new Promise((answer) => late.push(() => answer(serve())));
+  phone.claim('b1');
+  await phone.time.advance(0);
+  phone.servers.deliver = deliver;
+  phone.tell('resetQuestData', { progressRetentionState: 0 });
+  phone.initialize(new QuestServers({}, {}).identify('phone'));
+  for (const answer of late) answer();
+  await phone.time.advance(20_000);
+  expect(phone.look()).toEqual({ b1: '1 0/0' });
 });

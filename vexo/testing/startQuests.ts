@@ -70,7 +70,7 @@ export async function startQuests({
     saved.counted = { ...counted };
   };
   const vexo = await starting;
-  const { time, Quests, state, rows, calls } = vexo;
+  const { time, Quests, state, rows, calls, initialize } = vexo;
   const tell = (action: string, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
   // The first looks at the servers come with the first ticks.
   await time.advance(20_000);
@@ -101,6 +101,6 @@ export async function startQuests({
   const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   return {
     ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, Quests, state },
-    ...{ tell, look, play, save, saved, sleepUntil, claim, hear },
+    ...{ tell, look, play, save, saved, sleepUntil, claim, hear, initialize },
   };
 }
