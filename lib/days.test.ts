@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pageOf } from './game/screens.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Game, startGame } from './testing/startGame.ts';
 
@@ -90,7 +91,7 @@ test.each(['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'] as const)(
     const game = await startGame({ run: true, now: '2026-05-10T23:59' });
     const { CustomRouteObserver, GameController, navigation, time } = game;
     game.host.comeBack();
-    navigation.replaceAll({ name, view: name });
+    navigation.replaceAll(pageOf(name));
     await time.advance(125_000);
     expect(CustomRouteObserver.screenName.value).toBe(name);
     navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });

@@ -1,5 +1,6 @@
 import { effect } from '@preact/signals';
 import { stillness, wait } from '../platform/clock.ts';
+import type { ViewName } from '../platform/navigation/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
@@ -20,7 +21,7 @@ import { load } from './preloads.ts';
  */
 
 /** What can be opened from the first screen, soonest first. Whatever else there is loads when it is opened. */
-const rest = [
+const rest: ViewName[] = [
   'LandingPageRevamp',
   'OutroScreen',
   'StoreScreen',
@@ -42,7 +43,13 @@ const rest = [
 ];
 
 /** What comes by itself later: nobody is to wait for something that they haven't called. */
-const uncalled = ['LBEventStartPopup', 'RiverRaceStartPopup', 'WatchToEarnPopup', 'NoAdsPopup', 'DealPopup'];
+const uncalled: ViewName[] = [
+  'LBEventStartPopup',
+  'RiverRaceStartPopup',
+  'WatchToEarnPopup',
+  'NoAdsPopup',
+  'DealPopup',
+];
 
 /*
  * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a

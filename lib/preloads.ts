@@ -18,6 +18,6 @@ export async function loadRest(): Promise<void> {
 }
 
 /** What can't be had now is asked for again when it is opened. */
-export async function load(...views: string[]): Promise<void> {
+export async function load(...views: navigation.ViewName[]): Promise<void> {
   await navigation.preload(...views).catch(() => {});
 }

@@ -14,6 +14,7 @@ function titled(title: string) {
 
 export const Adwall = titled('More Games');
 export const ChatApp = titled('Chat');
+export const EditTeam = titled('Clubs');
 export const GDPRConsent = titled('Privacy Policy');
 export const HelpBotApp = titled('Contact Us');
 export const HelpBotPage = titled('Contact Us');
@@ -24,4 +25,5 @@ export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
 export const QuestCenter = titled('Quest Center');
 export const RecommendedTeams = titled('Clubs');
+export const SelectTeamBadge = titled('Clubs');
 export const TeamInfo = titled('Clubs');

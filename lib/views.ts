@@ -5,6 +5,11 @@ export { tellOfMissingView } from './missingView.ts';
 
 type Load = () => Promise<object>;
 
+declare module '../platform/navigation/views.ts' {
+  interface Views extends GameViews {}
+}
+type GameViews = typeof views;
+
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
@@ -12,7 +17,7 @@ const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
-export const views: Record<ScreenView, Load> & Record<string, Load> = {
+export const views = {
   LoadingScreen: () => import('./features/journey/title/LoadingScreen.tsx'),
   MainPuzzleLoadingScreen: () => import('./features/puzzle/loading/MainPuzzleLoadingScreen.tsx'),
   DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
@@ -62,6 +67,7 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
 
   Adwall: unbuilt,
   ChatApp: unbuilt,
+  EditTeam: unbuilt,
   GDPRConsent: unbuilt,
   HelpBotApp: unbuilt,
   HelpBotPage: unbuilt,
@@ -72,5 +78,6 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   PrivacyApp: unbuilt,
   QuestCenter: unbuilt,
   RecommendedTeams: unbuilt,
+  SelectTeamBadge: unbuilt,
   TeamInfo: unbuilt,
-};
+} satisfies Record<ScreenView, Load> & Record<string, Load>;

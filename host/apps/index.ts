@@ -63,6 +63,12 @@ export function begin(host: Host, address: string): void {
   if (doors.length > 0) followTitle(doors);
 }
 
+declare module '../../platform/navigation/views.ts' {
+  interface Views {
+    Dock: unknown;
+  }
+}
+
 /** The game's name for the page on which the dock stands. */
 const TITLE = '/HomeScreen';
 

@@ -92,7 +92,7 @@ export function isScreen(name: string): name is Screen {
 
 /** What opens a screen. */
 export function pageOf(name: Screen, props?: object): Page {
-  return { name, view: screens[name].view, props };
+  return { name, view: list[name].view, props };
 }
 
 /** While one screen gives way to another, what both have stays, and the rest fades. */

@@ -2,9 +2,10 @@ import { after } from '../clock.ts';
 import { hideKeyboard } from '../frame.ts';
 import { drop, running } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
+import type { ViewName } from './views.ts';
 
 export interface Dialog extends Pick<Page, 'blursBelow'> {
-  view: string;
+  view: ViewName;
   props?: object;
   /** How long it comes, and how long it stays visible once closed. */
   duration?: number;
@@ -23,7 +24,7 @@ export function showSheet(sheet: Dialog): Handle {
 }
 
 /** Puts a view above everything. Touches go through it, but for what its stylesheet gives `pointer-events: auto`. */
-export function insertOverlay(view: string, props?: object, { blursBelow }: Pick<Page, 'blursBelow'> = {}): Handle {
+export function insertOverlay(view: ViewName, props?: object, { blursBelow }: Pick<Page, 'blursBelow'> = {}): Handle {
   return open('overlay', { view, props, duration: 0, blursBelow });
 }
 

@@ -15,4 +15,4 @@ export {
   stack,
 } from './pages.ts';
 export { useRoute } from './route.ts';
-export { addViews, preload, setViews } from './views.ts';
+export { addViews, preload, setViews, type ViewName } from './views.ts';
