@@ -98,6 +98,19 @@ test('purchases from earlier runs are granted once, even if reported twice; unkn
   expect(owned(game)).toEqual([orders[2]]);
 });
 
+test('an order without a number is paid once, although the store reports it in each run', async () => {
+  const order = { productId: 'game.wordsearch.coins_250', status: 'purchased', isToBeCompleted: true, token: 'A' };
+  const preferences = { 'host.orders': JSON.stringify([order, { ...order, token: 'B' }]) };
+  let files: TestDisk | undefined;
+  for (let run = 1; run <= 2; run++) {
+    const game = await startGame({ run: true, preferences, files });
+    game.opening.finishLoadingScreen();
+    await game.time.advance(5000);
+    expect(purse(game)).toEqual([200 + 2 * 250, 0, 0, 0]);
+    files = game.files;
+  }
+});
+
 test('a price that comes after the player has left the store opens no sheet', async () => {
   const { catalogue, host, navigation, Payments } = await startGame({ run: true, host: { purchases: () => false } });
   const asked: unknown[] = [];
