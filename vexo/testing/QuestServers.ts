@@ -37,6 +37,8 @@ export class QuestServers {
     getDollar: () => this.deliver(() => service.getDollar()),
     getInGameProgress: (data: Section) => this.serve(service.getInGameProgress, data),
     updateInGameProgress: (data: Section) => this.serve(service.updateInGameProgress, data),
+    getCrossGameProgress: (data: Section) => this.serve(service.getCrossGameProgress, data),
+    updateCrossGameProgress: (data: Section) => this.serve(service.updateCrossGameProgress, data),
   };
 
   private serve(action: (data: Section, server: GameServer) => Answer, data: Section): Promise<Answer> {

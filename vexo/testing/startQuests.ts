@@ -70,7 +70,7 @@ export async function startQuests({
     saved.counted = { ...counted };
   };
   const vexo = await starting;
-  const { time, Quests, state, rows, calls, initialize } = vexo;
+  const { time, Quests, state, rows, calls, asked, initialize } = vexo;
   const tell = (action: string, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
   // The first looks at the servers come with the first ticks.
   await time.advance(20_000);
@@ -100,7 +100,7 @@ export async function startQuests({
   const claim = (...claimList: string[]) => tell('claimListOfQuests', { claimList });
   const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   return {
-    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, Quests, state },
+    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, asked, Quests, state },
     ...{ tell, look, play, save, saved, sleepUntil, claim, hear, initialize },
   };
 }
