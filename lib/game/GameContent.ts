@@ -112,6 +112,7 @@ export function markDataLoaded(json: string): void {
 
 function readPuzzles(json: string): void {
   const puzzles = contentFile.read(parseJson(json));
+  if (puzzles.length === 0) throw new TypeError('no puzzles');
   if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
   puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
 }

@@ -75,7 +75,7 @@ function findPack(pid: string): catalogue.Pack | undefined {
 
 function getDollarValue({ pid, pack }: Goods): string {
   if (pack) return `${pack.cost}`;
-  return writeAmount(StoreLogic.catalogue.rows.find((row) => row.pid === pid)?.price ?? 1);
+  return writeAmount(StoreLogic.catalogue.peek()?.rows.find((row) => row.pid === pid)?.price ?? 1);
 }
 
 async function end(purchase: purchases.Purchase): Promise<void> {
