@@ -28,6 +28,13 @@ export function insertOverlay(view: ViewName, props?: object, { blursBelow }: Pi
   return open('overlay', { view, props, duration: 0, blursBelow });
 }
 
+/** Whether a dialog or a sheet lies over the pages. */
+export function isCovered(): boolean {
+  return running()
+    .above.peek()
+    .some((layer) => layer.isOpen && layer.kind !== 'overlay');
+}
+
 function open(kind: Layer['kind'], { view, props, duration = 250, onBack, blursBelow }: Dialog): Handle {
   const { above } = running();
   const leave = (layer: Layer) => {
