@@ -66,6 +66,7 @@ export * as ScreenActions from '../features/puzzle/gameScreen/ScreenActions.ts';
 export * as HintLogic from '../features/puzzle/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../features/puzzle/PuzzleGratificationLogic.ts';
 export * as PuzzleUILogic from '../features/puzzle/PuzzleUILogic.ts';
+export * as questNetwork from '../features/quests/network/index.ts';
 export * as questParams from '../features/quests/network/params.ts';
 export * as VexoFeatures from '../features/quests/VexoFeatures.ts';
 export * as DailyRewardsController from '../features/rewards/DailyRewardsController/index.ts';

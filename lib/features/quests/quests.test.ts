@@ -2,23 +2,35 @@ import { expect, test } from 'vitest';
 import type { Section } from '../../../platform/record.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
-/** The day's quest with three puzzles to solve, two days after the install, is the first that a player can finish. */
-const quest = { qt: 'dailyQuestsPuzzleClears', d: 'Solve %value% puzzles', re: 0.1, dq: true, cr: '0-i:3' };
-const common = { gh: 27, cl: [0, 1, 2], enabled: 1 };
-const buckets = { puzzles: { bucketType: 'puzzles', priority: 1, contents: ['d1'] } };
-const quests = { qc: { qc_control: { buckets } }, quests: { d1: { ...quest, ...common } } };
-
 type Options = Parameters<typeof startGame>[0];
 
+const describe = (quest: Section): Section => ({ gh: 27, cl: [0, 1, 2], enabled: 1, re: 0.1, ...quest });
+const quests = {
+  d1: describe({ qt: 'dailyQuestsPuzzleClears', d: 'Solve %value% puzzles', dq: true, cr: '0-i:3' }),
+  b1: describe({ qt: 'purchaseCoins', d: 'Buy anything in the store' }),
+};
+const bucketOf = (id: string, priority: number) => ({ bucketType: id, priority, contents: [id] });
+const buckets = { puzzles: bucketOf('d1', 1), store: bucketOf('b1', 2) };
+
+/** Level 30, on some day after the account was made. */
 async function play(options: Options): Promise<Game> {
   const game = await startGame({ run: true, ...options });
-  game.server.configs.quests = quests;
+  game.server.configs.quests = { qc: { qc_control: { buckets } }, quests };
+  game.GameController.puzzleData.currentPuzzle = Math.max(30, game.GameController.puzzleData.currentPuzzle);
+  game.GameController.currentLevelToShow.value = game.GameController.puzzleData.currentPuzzle;
   await game.time.advance(30_000);
+  await game.GameController.saveData();
   return game;
 }
 
 const restart = ({ files, server, time }: Game, more: Options = {}) =>
   play({ files, server, now: time.epoch(), ...more });
+
+async function playUntilClaimable(): Promise<Game> {
+  const game = await restart(await play({ now: '2026-03-02T20:00' }), { now: '2026-03-04T10:00' });
+  for (let i = 0; i < 3; i++) game.completion.completePuzzle();
+  return game;
+}
 
 /** What the player sees in the quest centre, each as "status progress/target". */
 function look(game: Game): Record<string, string> {
@@ -36,22 +48,10 @@ function tell({ Vexo, questParams }: Game, action: string, more: Section = {}): 
   Vexo.route({ controller: 'quests', action, ...questParams.getBaseParams(true), ...more });
 }
 
-async function playUntilClaimable(): Promise<Game> {
-  const first = await play({ now: '2026-03-02T20:00' });
-  first.GameController.puzzleData.currentPuzzle = 30;
-  await first.GameController.saveData();
-  const game = await restart(first, { now: '2026-03-04T10:00' });
-  for (let i = 0; i < 3; i++) game.completion.completePuzzle();
-  await game.time.advance(1000);
-  return game;
-}
-
 test('the quests of the day come on the third day, are done by playing, and begin anew at midnight', async () => {
   let game = await play({ now: '2026-03-02T20:00' });
-  game.GameController.puzzleData.currentPuzzle = 30;
-  await game.GameController.saveData();
-  const seen = [];
-  for (const day of ['2026-03-02T23:00', '2026-03-03T10:00', '2026-03-04T10:00']) {
+  const seen = [look(game).d1];
+  for (const day of ['2026-03-03T10:00', '2026-03-04T10:00']) {
     game = await restart(game, { now: day });
     seen.push(look(game).d1);
   }
@@ -59,7 +59,6 @@ test('the quests of the day come on the third day, are done by playing, and begi
   for (let i = 0; i < 3; i++) {
     expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
     game.completion.completePuzzle();
-    await game.time.advance(1000);
   }
   expect(look(game).d1).toBe('2 3/3');
   expect(game.VexoFeatures.getShowDotNotif()).toBe(true);
@@ -81,4 +80,15 @@ test('a claim is kept together with its coins, whenever the game dies', async ()
   expect(look(next).d1).toBe('3 3/3');
   tell(next, 'claimListOfQuests', { claimList: ['d1'] });
   expect(next.GameEconomy.cash.peek()).toBe(before + 25);
+});
+
+test('what was bought before the quests are there counts all the same', async () => {
+  const { files, server, time } = await play({});
+  const game = await startGame({ files, server, now: time.epoch() });
+  game.VexoFeatures.incrementActionForQuestType('purchaseCoins');
+  const { main } = await import('../../main.ts');
+  await main(game.Settings.get());
+  await game.VexoFeatures.load();
+  await game.time.advance(1000);
+  expect(look(game).b1).toBe('2 0/0');
 });

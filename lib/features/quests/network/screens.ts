@@ -1,3 +1,4 @@
+import { wait } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import type { Section } from '../../../../platform/record.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
@@ -42,11 +43,12 @@ let qcVisitSource: Screen | '' = '';
 export async function showQuestCenter(): Promise<void> {
   Vexo.setExitHandler(leaveQuestCenter);
   leaveRoomForNotch();
-  const isOnline = await Util.checkOnlineFlutter();
+  // Where the network hangs, players wait no longer than this.
+  await Promise.race([Util.checkOnlineFlutter(), wait(1000)]);
   Vexo.route({
     controller: 'quests',
     action: 'showQuestCenter',
-    ...getBaseParams(isOnline),
+    ...getBaseParams(Util.isOnline()),
     ...getProgressParams(),
     ...answersTo(openQuestCenter, () => TrackUtil.sendPuzzleTracking('quests_unavailable')),
   });

@@ -11,6 +11,7 @@ import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
 import { getCallbacks } from './callbacks.ts';
 import { getBaseParams, getProgressParams } from './params.ts';
 import { getQuestTypeParams } from './questTypes.ts';
+import { tellEarlyActions } from './requests.ts';
 
 /* Starts the network package, and starts it again when another account takes the player's place. */
 
@@ -27,19 +28,18 @@ export async function init(): Promise<void> {
   if (isInitCalled || !isReady) return;
   isInitCalled = true;
   updateExperiments();
-  const [isOnline, init, initAdwall] = await Promise.all([
-    Util.checkOnlineFlutter(),
-    getInitParams(),
-    getAdwallParams(),
-  ]);
-  const params = { ...getBaseParams(isOnline), init, ...getProgressParams(), initAdwall };
+  const [init, initAdwall] = await Promise.all([getInitParams(), getAdwallParams()]);
+  const params = { ...getBaseParams(Util.isOnlineFlutter()), init, ...getProgressParams(), initAdwall };
   // The values stay out of the log: some prove who the player is.
   Log.d(`vexo init params ${Object.keys({ ...params, ...init })}`);
   Vexo.route({ controller: 'quests', action: 'initialize', ...params });
 }
 
 export function acknowledgeInit({ initComplete }: Section): void {
-  if (initComplete === 1) isInitSuccess = true;
+  if (initComplete !== 1) return;
+  isInitSuccess = true;
+  // The package has its files in the step after this one.
+  queueMicrotask(tellEarlyActions);
 }
 
 /** Whether the package runs. */
