@@ -73,3 +73,10 @@ export interface ChatReport {
   newChats?: string;
   chatReport?: string;
 }
+
+/* Rules that the app around the game tells it, and the servers keep. */
+
+export const MOST_MEMBERS = 30;
+/** What players ask their club for, and how many each time. */
+export const GIFT = 'normal_hint';
+export const GIFTS = 3;
