@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { TestDisk } from '../../platform/testing/disk.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
@@ -58,4 +58,21 @@ test('a promotion counts anew with each day and session, and the game hears of i
     { featureDataString: '{"t":3,"n":0,"s":1}', src: 'sessionUpdate', fields: 'n' },
     { featureDataString: '{"t":0,"n":0,"s":1}', src: 'dailyUpdate', fields: '' },
   ]);
+});
+
+test('the quest centre leads back into a game that wants it so, and its coins to the store', async () => {
+  const redirectToGame = { exit: true, callback: vi.fn() };
+  const { heard } = await startVexo({ init: { featureCallbacks: { backToPuzzle: { redirectToGame } } } });
+  const [BackToPuzzleModel, VexoController] = await Promise.all([
+    import('./BackToPuzzleModel.ts'),
+    import('../controllers/VexoController.ts'),
+  ]);
+  expect(BackToPuzzleModel.shouldShowBackToPuzzleButton()).toBe(false);
+  VexoController.route({ controller: 'remoteRuntimes', action: 'update', runtimes: { cwt: 1 } });
+  expect(BackToPuzzleModel.shouldCoinWalletBeTappable()).toBe(false);
+  VexoController.route({ controller: 'experiments', action: 'update', experimentsInfo: { vexoBackToPuzzle: 1 } });
+  expect(BackToPuzzleModel.shouldCoinWalletBeTappable()).toBe(true);
+  BackToPuzzleModel.redirectToGame();
+  expect(redirectToGame.callback).toHaveBeenCalledOnce();
+  expect(heard.at(-1)?.[0]).toBe('exitQuestCenter');
 });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Section } from '../../../platform/record.ts';
+import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
 type Options = Parameters<typeof startGame>[0];
@@ -91,4 +92,15 @@ test('what was bought before the quests are there counts all the same', async ()
   await game.VexoFeatures.load();
   await game.time.advance(1000);
   expect(look(game).b1).toBe('2 0/0');
+});
+
+test('a second device of the player has the quests as the first one left them', async () => {
+  const [first, second] = await onTwoDevices((options) => play({ now: '2026-03-02T20:00', ...options }));
+  const later = { now: '2026-03-04T10:00' };
+  const phone = await restart(first, later);
+  for (let i = 0; i < 3; i++) phone.completion.completePuzzle();
+  tell(phone, 'claimListOfQuests', { claimList: ['d1'] });
+  await phone.time.advance(1000);
+  const tablet = await restart(second, later);
+  expect(look(tablet).d1).toBe('3 3/3');
 });
