@@ -74,6 +74,16 @@ const pictures: QVThemes.PictureName[] = [
   'rays.png',
 ];
 const sounds = [
+  'rotate.mp3',
+  'popup_open.mp3',
+  'pop_up_close.mp3',
+  'bonus_word.mp3',
+  'already_found_bonus_word.mp3',
+  'normal_hint.mp3',
+  'lightning_hint.mp3',
+  'wind_hint.mp3',
+  'coin_grant.mp3',
+  'hint_nudge.mp3',
   'puzzle_complete.mp3',
   'wisdom_blob_flying.mp3',
   'progress_bar.mp3',

@@ -168,4 +168,4 @@ for (const [group, sounds] of Object.entries(effects))
   for (const [name, parts] of Object.entries(sounds).filter(asked))
     encode(join(folder, `${name}.mp3`), effect(parts, LOUDNESS[group]), '96k');
 for (const [name, score] of Object.entries(music).filter(asked))
-  encode(join(folder, `${name}.mp3`), piece(score), '112k');
+  encode(join(folder, `${name}.mp3`), piece(score), '64k');
