@@ -63,6 +63,8 @@ export const views = {
   W2EInfoPopup: () => import('./features/adverts/W2EInfoPopup.tsx'),
   WatchToEarnPopup: () => import('./features/adverts/WatchToEarnPopup.tsx'),
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
+  QuestCenterIndexViewV2: () => import('./features/quests/centreV2/QuestCenterIndexViewV2.tsx'),
+  QuestCenterIndexViewV2Scaffold: () => import('./features/quests/centreV2/QuestCenterIndexViewV2Scaffold.tsx'),
   UnknownRoute: () => import('./apps.tsx'),
 
   Adwall: unbuilt,
@@ -76,7 +78,7 @@ export const views = {
   HelpCenterSuggestionApp: unbuilt,
   LetterHuntApp: unbuilt,
   PrivacyApp: unbuilt,
-  QuestCenter: unbuilt,
+  QuestCenterIndexViewScaffold: unbuilt,
   RecommendedTeams: unbuilt,
   SelectTeamBadge: unbuilt,
   TeamInfo: unbuilt,

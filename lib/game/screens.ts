@@ -73,7 +73,7 @@ const list = {
   '/StoreScreen': { view: 'StoreScreen', tracking: 'store' },
   '/LeaderboardScreen': { view: 'LeaderboardScreen', tracking: 'leaderboard' },
   '/RiverRaceScreen': { view: 'RiverRaceScreen', tracking: 'river_race', isBackSlow: true },
-  '/QuestCenter': { view: 'QuestCenter', tracking: 'quest_center' },
+  '/QuestCenter': { view: 'QuestCenterIndexViewV2Scaffold', tracking: 'quest_center' },
   '/Adwall': { view: 'Adwall', tracking: '' },
   '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center' },
   '/helpBotPage': { view: 'HelpBotPage', tracking: '' },

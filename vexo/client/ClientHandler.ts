@@ -1,5 +1,5 @@
 import type { Section } from '../../platform/record.ts';
-import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../centre/QuestManagerViewModel/index.ts';
 import * as AdwallViewManager from '../promotion/AdwallViewManager.ts';
 import { callGame, customDebugPrint, makePlatformCall } from '../VexoUtils/index.ts';
 import { game } from './game.ts';

@@ -30,7 +30,8 @@ test('whoever opens the quest centre too early hears why', async () => {
 
   const empty = await startVexo({ init: { refId: '' } });
   empty.tell('showQuestCenter', { failureAction });
-  const vexo = await startVexo({ content, init, answers: { getDollar: () => ({ d: '250' }) } });
+  const styled = { ...init, vexoCustomisableQCVariant: 1 };
+  const vexo = await startVexo({ content, init: styled, answers: { getDollar: () => ({ d: '250' }) } });
   vexo.tell('showQuestCenter', { failureAction });
   await vexo.time.advance(10_000);
   vexo.tell('showQuestCenter', { failureAction });

@@ -1,6 +1,6 @@
 import { reasonOf } from '../../platform/reasonOf.ts';
 import { anything, isMap, listOf, type Section, text } from '../../platform/record.ts';
-import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../centre/QuestManagerViewModel/index.ts';
 import * as ClientHandler from '../client/ClientHandler.ts';
 import * as GameState from '../client/GameState.ts';
 import * as QuestFactory from '../config/QuestFactory/index.ts';

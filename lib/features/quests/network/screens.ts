@@ -17,15 +17,15 @@ import { isStarted } from './start.ts';
 
 /* The package's screens, and the way back from them. */
 
-/** The package answers the wish for a screen with the screen, or with the reason why there is none. */
-function answersTo(onSuccess: (scaffold: object) => void, onFailure: (reason: unknown) => void): Section {
+/** The package answers the wish for a screen with what tells its view, or with the reason why there is none. */
+function answersTo(onSuccess: (view: navigation.ViewName) => void, onFailure: (reason: unknown) => void): Section {
   const action = (name: string, callback: (message: Section) => void) => ({
     enabled: true,
     callbacks: { [name]: callbackTo(callback) },
   });
   return {
     successAction: action('successAcknowledge', ({ scaffold }) => {
-      if (typeof scaffold === 'function') onSuccess({ scaffold });
+      if (typeof scaffold === 'function') onSuccess(scaffold());
     }),
     failureAction: action('failureAcknowledge', ({ reason }) => onFailure(reason)),
   };
@@ -54,10 +54,10 @@ export async function showQuestCenter(): Promise<void> {
   });
 }
 
-function openQuestCenter(props: object): void {
+function openQuestCenter(view: navigation.ViewName): void {
   TrackUtil.sendDialogTracking('quest_center', 'view', '', whereFrom());
   qcVisitSource = CustomRouteObserver.screenName.peek();
-  navigation.replaceAll(ScreenTransition.questScreenRoute('/QuestCenter', props));
+  navigation.replaceAll(ScreenTransition.questScreenRoute('/QuestCenter', view));
   VexoFeatures.showNewTag.value = false;
 }
 
@@ -84,7 +84,7 @@ export function adwallAutoPop(onExit: () => void): void {
 
 function showAdwall(source: string, autoTrigger: boolean, onFailure: (reason: unknown) => void): void {
   leaveRoomForNotch();
-  const open = (props: object) => navigation.replaceAll(ScreenTransition.questScreenRoute('/Adwall', props));
+  const open = (view: navigation.ViewName) => navigation.replaceAll(ScreenTransition.questScreenRoute('/Adwall', view));
   Vexo.route({ controller: 'adwall', action: 'showAdwall', source, autoTrigger, ...answersTo(open, onFailure) });
 }
 
