@@ -1,7 +1,7 @@
-import { epoch } from '../../platform/clock.ts';
 import { fetchArchive } from '../../platform/downloads.ts';
 import * as files from '../../platform/files.ts';
 import { getLocalImage } from '../../platform/localImage.ts';
+import { uuid } from '../../platform/uuid.ts';
 import type { QuestCenterUIMetaData } from '../records/QuestCenterUIMetaData.ts';
 import { customDebugPrint } from '../VexoUtils/index.ts';
 import * as QuestManagerViewModel from './QuestManagerViewModel/index.ts';
@@ -49,7 +49,7 @@ export async function bringAssets(next: QuestCenterUIMetaData): Promise<string |
   if (broken.has(next.assetsUrl)) return undefined;
   // An earlier run may have died over one.
   await removeOtherAssets();
-  const fresh = `${epoch()}`;
+  const fresh = uuid();
   try {
     if (!(await fetchArchive(next.assetsUrl, `${ROOT}/${fresh}`))) return undefined;
     if (isWhole({ ...next, folder: fresh })) return fresh;

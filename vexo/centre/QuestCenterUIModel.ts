@@ -1,16 +1,13 @@
 import { batch, type Signal, signal } from '@preact/signals';
-import { Owner } from '../../platform/Owner.ts';
 import * as DailyQuests from '../quests/DailyQuests/index.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../records/QuestCenterUIMetaData.ts';
 import type { QuestViewData } from '../records/QuestViewData.ts';
 import { state } from '../state.ts';
 import * as QuestCenterAssetLoaderModel from './QuestCenterAssetLoaderModel.ts';
+import { QuestCentre } from './QuestCentre.ts';
 import * as QuestManagerViewModel from './QuestManagerViewModel/index.ts';
 import { QuestRow } from './QuestRow.ts';
-
-/** The quest centre that the servers style, while it is open. */
-export const opened = signal<QuestCenterUIModel | undefined>();
 
 /** A tile with its quests. */
 export interface Section {
@@ -37,20 +34,17 @@ const sectionTypes = new Map([
  * Which quests the screen shows, from its opening to its closing. The engine makes its list anew after each change; here the
  * two are compared, so that players see what has become of a quest.
  */
-export class QuestCenterUIModel extends Owner {
+export class QuestCenterUIModel extends QuestCentre {
   /** The list begins anew, from its top, with each new value. */
   readonly sections = signal<readonly Section[]>([]);
   /** What the wallet counts up to. */
   readonly coins = signal(getCurrentCoins());
-  /** Resolves when the screen has gone. */
-  readonly closed = new Promise<void>((resolve) => this.own(resolve));
   private isOutdated = false;
   private isRebuilding = false;
 
   constructor() {
     super();
     this.show();
-    this.register(opened);
   }
 
   /** Changes come in bursts, and each takes a while to be shown: the last one counts. */

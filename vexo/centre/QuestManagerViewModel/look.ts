@@ -9,7 +9,7 @@ import { state } from '../../state.ts';
 import * as VexoConstants from '../../VexoConstants.ts';
 import { pathOf, safeInt, sendTracking } from '../../VexoUtils/index.ts';
 import * as QuestCenterAssetLoaderModel from '../QuestCenterAssetLoaderModel.ts';
-import { opened } from '../QuestCenterUIModel.ts';
+import { opened } from '../QuestCentre.ts';
 
 /* How the quest centre looks: what is built in, or what the servers have sent last. */
 

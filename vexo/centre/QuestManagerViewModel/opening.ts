@@ -3,7 +3,7 @@ import * as BackToPuzzleModel from '../../promotion/BackToPuzzleModel.ts';
 import * as Quests from '../../quests/Quests/index.ts';
 import { state } from '../../state.ts';
 import { callGame } from '../../VexoUtils/index.ts';
-import { opened } from '../QuestCenterUIModel.ts';
+import { opened } from '../QuestCentre.ts';
 import { getVexoCustomisableQCVariant } from './look.ts';
 
 /** The view that the game is to show. */
