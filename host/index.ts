@@ -40,6 +40,16 @@ export interface Face {
   ask<Name extends keyof Outcomes>(question: Name, details: Record<string, string>): Promise<Outcomes[Name]>;
   toast(text: string): void;
   setBanner(isShown: boolean): void;
+  /** Shows a message as phones do. */
+  notify(message: Notice, onTap: () => void): void;
+}
+
+/** Somebody has written. */
+export interface Notice {
+  name: string;
+  /** Its address. */
+  picture: string;
+  text: string;
 }
 
 export interface Host {

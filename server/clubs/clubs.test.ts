@@ -73,7 +73,9 @@ test('two players found a club, find each other in it, and read what the other w
     'I found you',
     'Grüezi: <b>hi<',
   ]);
-  expect(await bo.read(all[2]?.number)).toEqual([{ number: 4, from: ada.id, text: 'Grüezi: <b>hi</b>' }]);
+  expect(await bo.read(all[2]?.number)).toMatchObject([
+    { number: 4, from: ada.id, name: 'Ada', text: 'Grüezi: <b>hi</b>' },
+  ]);
 
   // Nobody else reads or writes here, whatever club they name.
   expect((await eve.chat('read', { clubId: club })).s).toBe(false);

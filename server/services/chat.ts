@@ -1,7 +1,7 @@
 import type { Data } from '../../wire/signing.ts';
 import * as gifts from '../clubs/gifts.ts';
 import { acknowledge, answer, help, isOnline, live } from '../clubs/life.ts';
-import { messagesAfter, say } from '../clubs/messages.ts';
+import { type Message, messagesAfter, say } from '../clubs/messages.ts';
 import { type Club, clubOf, keepMember, type Member, memberOf, membersOf } from '../clubs/records.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
@@ -35,9 +35,14 @@ export function read(data: Data, server: GameServer) {
   if (Math.abs(now - seenAt) > ONLINE / 3) visits.set(`${club.id}/${me.id}`, { id: me.id, at: now });
   const after = data.after === undefined ? club.messages - BEFORE : intOf(data.after);
   const players = visits.all(`${club.id}/`).filter(({ at }) => now - at < ONLINE);
-  const residents = membersOf(server, club).filter((member) => isOnline(member, now));
+  const members = membersOf(server, club);
+  const residents = members.filter((member) => isOnline(member, now));
+  const faceOf = ({ from }: Message) => {
+    const { name = '', picture = '' } = members.find(({ id }) => id === from) ?? {};
+    return { name, picture };
+  };
   return {
-    messages: JSON.stringify(messagesAfter(server, club, after)),
+    messages: JSON.stringify(messagesAfter(server, club, after).map((message) => ({ ...message, ...faceOf(message) }))),
     last: `${club.messages}`,
     online: JSON.stringify([...players, ...residents].map(({ id }) => id)),
   };
