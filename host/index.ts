@@ -85,7 +85,7 @@ type Feature = (host: Host) => void;
 
 /** The first puzzle does without these. Each comes with the first call of its method. */
 const late: Record<string, () => Promise<Feature>> = {
-  purchases: async () => (await import('./store.ts')).store,
+  purchases: async () => (await import('./purchases.ts')).store,
   mediation: async () => (await import('./adverts.ts')).adverts,
 };
 const loaded = new Map<string, Feature>();

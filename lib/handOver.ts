@@ -15,7 +15,7 @@ import { routes } from './messages.ts';
 import { handleAppChange, handleNewScreen } from './newScreen.ts';
 import { finishLoadingScreen } from './opening.ts';
 import { goOnAfterPopup, handlePopupClose, handlePopupOpen } from './popups.ts';
-import { loadRest } from './preloads.ts';
+import { loadLateFeatures } from './preloads.ts';
 import { updateRuntimes, updateUserExpAlloc } from './runtimes.ts';
 import { getSections } from './sections.ts';
 import { timer } from './tick.ts';
@@ -50,5 +50,5 @@ export function handOver(): void {
     getDateIdForToday: DailyChallengeController.getDateIdForToday,
   });
   widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
-  features.handOver({ finishLoadingScreen, loadRest, completePuzzle, beginNextDay });
+  features.handOver({ finishLoadingScreen, loadLateFeatures, completePuzzle, beginNextDay });
 }

@@ -121,7 +121,7 @@ export async function startLate(): Promise<void> {
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
   const startSync = () => GameSync.init(getGameSyncConfig());
-  await steps.runInTurn(GameContent.loadRest, startSync, GameEventStatus.load, VexoFeatures.load);
+  await steps.runInTurn(GameContent.loadAllContent, startSync, GameEventStatus.load, VexoFeatures.load);
 }
 
 function loadPictures(addresses: string[]): void {

@@ -13,7 +13,7 @@ export function loadPrivacyPolicy(): void {
 }
 
 /** Once the game is open. */
-export async function loadRest(): Promise<void> {
+export async function loadLateFeatures(): Promise<void> {
   (await loadLate(() => import('./late.ts'))).startLate();
 }
 

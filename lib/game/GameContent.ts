@@ -81,7 +81,7 @@ async function loadFirstPuzzles(): Promise<void> {
 }
 
 /** Loads what the first puzzle does without. */
-export function loadRest(): void {
+export function loadAllContent(): void {
   Profanity.readProfanityList();
   loadUntil(() => wordLists.peek().size > 0, loadDictionary);
   loadUntil(() => isContentLoaded, loadMainPuzzleContent);
