@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { GIFTS, MOST_MEMBERS } from '../../wire/clubs.ts';
 import { GameServer } from '../index.ts';
+import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
 import type { Message } from './messages.ts';
 import { type Member, membersOf, startOf, weekAt } from './records.ts';
@@ -109,6 +110,18 @@ test('rights follow from the servers own records', async () => {
   const members = server.table<object>('members');
   for (let i = 1; i < MOST_MEMBERS; i++) members.set(`${club}/${i}`, { ...known, id: `${i}` });
   expect(await bo.enter(club)).toBe(false);
+});
+
+test('a guest who logs in to their account brings the club along, and leads it on', async () => {
+  const { server, meet } = await start();
+  const [account, guest] = [await meet('Ada'), await meet('Guest')];
+  const club = await guest.found('Moving House');
+  for (const name of ['Ada', 'Guest']) {
+    const fbAccessToken = issueToken(server, '77');
+    await call(server, 'user/login2', { trackingRefId: name, lt: '1', fbid: '77', fbAccessToken });
+  }
+  expect((await guest.team('st', { teamId: club })).d.p).toBe('false');
+  expect((await account.team('ut', { name: 'Settled' })).s).toBe(true);
 });
 
 test('what a player has done for the club in a week counts once, on however many devices and whenever it is repeated', async () => {

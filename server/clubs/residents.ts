@@ -30,6 +30,7 @@ const paces: Record<Mood, [number, number]> = {
 const WORDS = 6.3;
 const leastScores = [0, 0, 0, 1000, 5000, 10_000];
 const EMBLEMS = 12;
+const AVATARS = 8;
 
 export const numberIn = (from: number, to: number) => from + Math.random() * (to - from);
 const oneOf = <T>(list: readonly T[]): T => list[randomInt(list.length)] as T;
@@ -99,7 +100,7 @@ export function newcomers(server: GameServer, club: Club, count: number): Member
       clubId: club.id,
       id: resident.id,
       name: resident.name,
-      picture: resident.picture,
+      picture: `profile_image_${randomInt(AVATARS) + 1}.png`,
       network: 0,
       rank: 10,
       joinedAt: now,

@@ -63,10 +63,24 @@ function introduce(host: Host): void {
   host.send({ route: 'team', action: 'sti', teamId: getClubId() });
 }
 
-/** On another device the player may have come into a club, or left it. */
-async function findClub(): Promise<void> {
+/** What the player had scored when the club last heard of it. */
+let score = -1;
+
+/**
+ * Lets the club know what the player has done for it. On another device they may have come into a club or left it, and by a
+ * login they may be somebody else.
+ */
+async function report(host: Host): Promise<void> {
+  const before = getClubId();
   const reply = await askServers('team', 'mine');
-  if (reply?.success) enter(reply.data.teamId ?? '');
+  // Meanwhile the game may have heard of another one.
+  if (reply?.success && getClubId() === before) enter(reply.data.teamId ?? '');
+  const { ws } = savedGame();
+  const isOther = getClubId() !== before;
+  if (!isOther && (!getClubId() || ws === score)) return;
+  score = ws;
+  introduce(host);
+  settleClaims(host);
 }
 
 function open(host: Host, onChat: boolean): void {
@@ -75,6 +89,7 @@ function open(host: Host, onChat: boolean): void {
   const rules = { areRulesKnown: areRulesKnown.get(), nextGiftRequestAt: nextGiftRequestAt.get(), onChat };
   host.send({ route: 'team', action: 'sst', teamConfig: teamConfig(rules) });
   areRulesKnown.set(true);
+  report(host);
 }
 
 export const club: Application = {
@@ -85,17 +100,8 @@ export const club: Application = {
     const exchange = chat(host, ({ name, picture, text }) => {
       if (mayDisturb()) host.face?.notify({ name, picture: `${AVATARS}${picture}`, text }, () => open(host, true));
     });
-    await findClub();
+    await report(host);
     exchange();
-    let score = -1;
-    const report = () => {
-      const { ws } = savedGame();
-      if (!getClubId() || ws === score) return;
-      score = ws;
-      introduce(host);
-      settleClaims(host);
-    };
-    report();
-    every(REPORTS, report);
+    every(REPORTS, () => report(host));
   },
 };
