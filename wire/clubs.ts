@@ -70,8 +70,8 @@ export function lengthen<T extends object>(object: unknown, keys: Keys<T>, empty
  * the same number comes again until it is answered, and counts once.
  */
 export interface ChatReport {
-  newChats?: string;
-  chatReport?: string;
+  newChats: string;
+  chatReport: string;
 }
 
 /* Rules that the app around the game tells it, and the servers keep. */
