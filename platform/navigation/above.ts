@@ -4,10 +4,10 @@ import { drop, running } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
 import type { ViewName } from './views.ts';
 
-export interface Dialog extends Pick<Page, 'blursBelow'> {
+export interface Dialog extends Pick<Page, 'blursBelow' | 'reverseDuration'> {
   view: ViewName;
   props?: object;
-  /** How long it comes, and how long it stays visible once closed. */
+  /** How long it comes and, without `reverseDuration`, how long it stays visible once closed. */
   duration?: number;
   /** Whether Back may close it; without this it may. */
   onBack?: () => boolean;
@@ -35,14 +35,15 @@ export function isCovered(): boolean {
     .some((layer) => layer.isOpen && layer.kind !== 'overlay');
 }
 
-function open(kind: Layer['kind'], { view, props, duration = 250, onBack, blursBelow }: Dialog): Handle {
+function open(kind: Layer['kind'], dialog: Dialog): Handle {
+  const { view, props, duration = 250, reverseDuration = duration, onBack, blursBelow } = dialog;
   const { above } = running();
   const leave = (layer: Layer) => {
     layer.enter.reverse();
-    if (duration > 0) after(duration, () => drop(above, [layer]));
+    if (reverseDuration > 0) after(reverseDuration, () => drop(above, [layer]));
     else drop(above, [layer]);
   };
-  const page = { view, props, transition: 'none', duration, reverseDuration: duration, blursBelow } as const;
+  const page = { view, props, transition: 'none', duration, reverseDuration, blursBelow } as const;
   const layer = new Layer(kind, page, leave, onBack);
   if (kind !== 'overlay') hideKeyboard();
   above.value = [...above.peek(), layer];
