@@ -14,7 +14,6 @@ function titled(title: string) {
 
 export const Adwall = titled('More Games');
 export const ChatApp = titled('Chat');
-export const EditTeam = titled('Clubs');
 export const GDPRConsent = titled('Privacy Policy');
 export const HelpBotApp = titled('Contact Us');
 export const HelpBotPage = titled('Contact Us');
@@ -24,6 +23,3 @@ export const HelpCenterSuggestionApp = titled('Help Center');
 export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
 export const QuestCenterIndexViewScaffold = titled('Quest Center');
-export const RecommendedTeams = titled('Clubs');
-export const SelectTeamBadge = titled('Clubs');
-export const TeamInfo = titled('Clubs');

@@ -28,6 +28,8 @@ interface Settings {
   from?: Point;
   /** Whether Back and a touch beside it may close it; without this they may. */
   canCloseOnBackBtnFn?: () => boolean;
+  /** A touch beside it never closes it. */
+  staysOnTouchOutside?: boolean;
   popupCloseCallback?: (closer: Closer) => void;
 }
 
