@@ -14,7 +14,11 @@ export function RowTimer({ quest, look }: { quest: QuestViewData; look: QuestLis
   const layout = layouts[look.timerLayout] ? look.timerLayout : 0;
   const hasClock = layout === 0 || layout === 2;
   return (
-    <div class={`${css.timer} ${css[layouts[layout]]}`} style={{ color: UiKit.fromArray(look.questTimerTextColor) }}>
+    <div
+      class={`${css.timer} ${css[layouts[layout]]}`}
+      style={{ color: UiKit.fromArray(look.questTimerTextColor) }}
+      data-key="timeLeft"
+    >
       {layout === 0 && <img class={css.back} src={getQuestAsset(look.questTimerBanner)} alt="" />}
       {hasClock && <img class={css.icon} src={getQuestAsset(look.questTimerClockIcon)} alt="" />}
       <QVTimer

@@ -16,7 +16,7 @@ export function SectionListWidget({ model, look }: Props) {
   const sections = model.sections.value;
   const [first] = useState(sections);
   return (
-    <div class={`${css.list} ${sections === first ? css.opens : ''}`} data-scrolls="" key={sections}>
+    <div class={`${css.list} ${sections === first ? css.opens : ''}`} data-scrolls key={sections}>
       {sections.map((section, i) => (
         <div key={section.look.sectionType} class={css.section} style={{ '--place': i }}>
           <Guarded name="daily_section_v2">
