@@ -71,11 +71,12 @@ export const views = {
   SelectTeamBadge: () => import('./features/clubs/screens/SelectTeamBadge.tsx'),
   AlertPopUp: () => import('./features/clubs/popups/AlertPopUp.tsx'),
   HowToPlayClanPopup: () => import('./features/clubs/popups/HowToPlayClanPopup.tsx'),
+  ChatApp: () => import('./features/clubs/chat/ChatApp.tsx'),
+  ChatScreen: () => import('./features/clubs/chat/ChatScreen.tsx'),
   RewardClaimed: () => import('./features/clubs/chat/RewardClaimed.tsx'),
   UnknownRoute: () => import('./UnknownRoute.tsx'),
 
   Adwall: unbuilt,
-  ChatApp: unbuilt,
   GDPRConsent: unbuilt,
   HelpBotApp: unbuilt,
   HelpBotPage: unbuilt,

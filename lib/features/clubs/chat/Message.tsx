@@ -3,12 +3,12 @@ import { useState } from 'preact/hooks';
 import { RemoteImage } from '../../../../platform/images.tsx';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Config from '../../../core/Config.ts';
-import * as ChatController from '../ChatController.ts';
 import { Crown, Face, Icon } from '../screens/pieces.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
 import { HelpRequest } from './HelpRequest.tsx';
 import css from './Message.module.css';
+import { getNews } from './TeamChat.ts';
 import type { TeamChatState } from './TeamChatState.ts';
 
 interface Props {
@@ -18,18 +18,17 @@ interface Props {
 /** What somebody has said or asked for, or what has happened. Some messages are for the game alone. */
 export function Message({ message, state }: Props & { state: TeamChatState }) {
   const [isNew] = useState(() => state.isNew(message));
-  const { messageText, messageFrom } = message;
-  const [, category, action, details, more] = messageText.split(':');
-  const isSystem = ChatController.isSystemMessage(messageText) && details !== undefined && more === undefined;
+  const { messageFrom: from } = message;
+  const news = getNews(message);
   const line = (content: ComponentChildren) => (
-    <Line from={messageFrom} isNew={isNew}>
+    <Line from={from} isNew={isNew}>
       {content}
     </Line>
   );
-  if (!isSystem) return line(<Words message={message} />);
-  if (category === 'team') return <Notice message={message} isNew={isNew} />;
-  if (category !== 'gift') return line(null);
-  return action === 'ask' ? <HelpRequest details={details} from={messageFrom} line={line} /> : null;
+  if (!news) return line(<Words message={message} />);
+  if (news.category === 'team') return <Notice message={message} isNew={isNew} />;
+  if (news.category !== 'gift') return line(null);
+  return news.action === 'ask' ? <HelpRequest details={news.details} from={from} line={line} /> : null;
 }
 
 /** A bubble, and beside it who says it. */

@@ -7,7 +7,7 @@ import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as ChatController from '../ChatController.ts';
 import * as TeamController from '../TeamController/index.ts';
-import { canChat } from './TeamChat.ts';
+import { canChat, say } from './TeamChat.ts';
 
 /** What the player has written and not sent. It waits for them also when they leave the clubs. */
 export const draft = signal('');
@@ -58,10 +58,8 @@ export class TeamChatState extends Owner {
     // The keyboard still composed a word with letters that can't be sent. Players first see what is left of it.
     if (draft.peek() !== written) this.focus();
     else if (written === '') Util.showToastMiddle('Your message is empty!');
-    else if (canChat()) {
-      ChatController.sendMessageToGroup(TeamController.getChatSanitizedString(written));
+    else if (say(written)) {
       draft.value = '';
-      TeamController.incWeeklyChatsDone();
       this.scroll.jumpTo(0);
     }
   };
