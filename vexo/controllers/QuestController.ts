@@ -25,7 +25,11 @@ let isInitialized = false;
 
 const always: Actions = {
   initialize,
-  showQuestCenter: (message) => showQuestCenter(message, isInitialized),
+  showQuestCenter(message) {
+    // Whoever is faster than the game's start has to hear of it.
+    if (!isInitialized) ClientHandler.initialize(message.isFlutterApp === true);
+    showQuestCenter(message, isInitialized);
+  },
 };
 
 const onceStarted: Actions = {

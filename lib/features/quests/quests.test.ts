@@ -104,3 +104,19 @@ test('a second device of the player has the quests as the first one left them', 
   const tablet = await restart(second, later);
   expect(look(tablet).d1).toBe('3 3/3');
 });
+
+test('whoever opens the quest centre in the first seconds hears why it isn’t there, and then it is', async () => {
+  const game = await startGame({ run: true, experiments: { quest_centre: 1 } });
+  game.GameController.puzzleData.currentPuzzle = 30;
+  const open = async () => {
+    await game.VexoFeatures.showQuestCenter();
+    await game.time.advance(300);
+    return game.CustomRouteObserver.screenName.peek();
+  };
+  expect(await open()).not.toBe('/QuestCenter');
+  const told = game.host.calls.filter(({ method }) => method === 'sendTrackingFlutter').map(({ args }) => args);
+  expect(told).toContainEqual(expect.objectContaining({ g: 'not_ready', s: 'not_initialized' }));
+  await game.time.advance(30_000);
+  expect(await open()).toBe('/QuestCenter');
+  expect(await game.leaveAndGetRows()).toContainEqual(expect.stringContaining('quests_unavailable'));
+});
