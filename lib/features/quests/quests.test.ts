@@ -120,3 +120,21 @@ test('whoever opens the quest centre in the first seconds hears why it isn’t t
   expect(await open()).toBe('/QuestCenter');
   expect(await game.leaveAndGetRows()).toContainEqual(expect.stringContaining('quests_unavailable'));
 });
+
+test.each([
+  { from: '/GameScreen', to: '/GameScreen' },
+  { from: '/GameScreen', meanwhile: 'all puzzles are solved', to: '/EocScreen' },
+  { from: '/DailyChallengeScreen', to: '/DailyChallengeScreen' },
+  { from: '/DailyChallengeScreen', meanwhile: 'the challenge is solved', to: '/GameScreen' },
+])('the quest centre leads from $from back to $to', async ({ from, meanwhile, to }) => {
+  const game = await restart(await play({}));
+  const { CustomRouteObserver, DailyChallengeController, GameController, navigation } = game;
+  navigation.replaceAll({ name: from, view: 'GameScreen' });
+  game.VexoFeatures.showQuestCenter();
+  await game.time.advance(1000);
+  expect(CustomRouteObserver.screenName.peek()).toBe('/QuestCenter');
+  if (meanwhile === 'all puzzles are solved') GameController.puzzleData.currentPuzzle = 5000;
+  if (meanwhile === 'the challenge is solved') DailyChallengeController.currentDCState.value = 'completed';
+  (await import('../../../vexo/client/ClientHandler.ts')).client.closeApp('quest_center');
+  expect(CustomRouteObserver.screenName.peek()).toBe(to);
+});

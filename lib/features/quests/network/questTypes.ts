@@ -1,12 +1,11 @@
-import * as navigation from '../../../../platform/navigation/index.ts';
 import type { Section } from '../../../../platform/record.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
-import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as RateUsController from '../../settings/rateUs/RateUsController.ts';
+import { playOn } from './screens.ts';
 
 /* The kinds of quests that this game has: how far the player is with them, and where a tap on one leads. */
 
@@ -57,7 +56,7 @@ export function getQuestTypeParams(): Section {
 
 function playPuzzle(): void {
   GameController.updateCurrentPuzzleMeta();
-  navigation.replaceAll(ScreenTransition.gameScreenRoute());
+  playOn();
 }
 
 function watchVideo(): void {

@@ -5,9 +5,11 @@ import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
+import * as EocScreen from '../../journey/ends/EocScreen.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
 import { whereFrom } from './callbacks.ts';
@@ -63,6 +65,13 @@ function openQuestCenter(view: navigation.ViewName): void {
 
 function leaveQuestCenter(): void {
   if (qcVisitSource === '/DailyChallengeScreen') DailyChallengeController.openDailyChallenge({ viaLoading: false });
+  // The day may have ended there.
+  if (CustomRouteObserver.screenName.peek() === '/QuestCenter') playOn();
+}
+
+/** At the main puzzle, or where all are solved. */
+export function playOn(): void {
+  if (GameController.isContentOver()) EocScreen.showEOCScreen();
   else navigation.replaceAll(ScreenTransition.gameScreenRoute());
 }
 
