@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { find, tap } from '../../../../platform/testing/views.tsx';
+import * as Vexo from '../../../../vexo/Vexo.ts';
 import { showQuestCentre } from '../testing/showQuestCentre.ts';
 
 const types = { level: 'absoluteProgression', inTime: 'absoluteProgressionInTime' };
@@ -8,10 +9,12 @@ const quests = {
   l20: { qt: 'level', pa: '20', d: 'Finish level 20' },
   t1: { qt: 'inTime', pa: '5:2:0:0', d: 'Finish 5 levels' },
 };
+/** What the game has counted so far. */
+const few = () => ({ level: 5, inTime: 0 });
 const read = (label: string) => find(label).textContent;
 
 test('what is claimed while other coins still fly ends up in the wallet, which never counts back', async () => {
-  const { time, counted, tell, game } = await showQuestCentre({ quests, types, counted: { level: 5, inTime: 0 } });
+  const { time, counted, tell, game } = await showQuestCentre({ quests, types, counted: few() });
   counted.level = 25;
   await tell('updateAllQuests');
   await time.advance(200);
@@ -33,7 +36,7 @@ test('what is claimed while other coins still fly ends up in the wallet, which n
 
 test('the time for a quest runs by the second, however often the list is renewed', async () => {
   // Two hours are given, and 3,725 seconds are left.
-  const { time, tell } = await showQuestCentre({ quests, types, counted: { level: 5, inTime: 0 }, pause: 3475 });
+  const { time, tell } = await showQuestCentre({ quests, types, counted: few(), pause: 3475 });
   expect(read('quest_t1')).toContain('01:02:05');
   for (let i = 0; i < 10; i++) {
     await time.advance(50);
@@ -54,7 +57,7 @@ test.each([
   { layout: 3, ready: 'Claim1001', other: '100', pictures: [1, 0] },
 ])('the servers choose layout $layout of button, wallet and clock', async ({ layout, ready, other, pictures }) => {
   const list = { button_layout: layout, timer_layout: layout };
-  const options = { quests, types, counted: { level: 5, inTime: 0 }, list, bar: { wallet_layout: layout } };
+  const options = { quests, types, counted: few(), list, bar: { wallet_layout: layout } };
   const { counted, tell, time } = await showQuestCentre(options);
   counted.level = 12;
   await tell('updateAllQuests');
@@ -63,4 +66,32 @@ test.each([
   expect(read('quest_l10')).toBe(`Finish level 1010/10${ready}`);
   expect(read('quest_l20')).toBe(`Finish level 2012/20${other}`);
   expect(['storeButton', 'timeLeft'].map((name) => find(name).querySelectorAll('img').length)).toEqual(pictures);
+});
+
+test('in another app it has the screen to itself, and the typeface that the servers want', async () => {
+  const { time } = await showQuestCentre({
+    quests,
+    types,
+    counted: few(),
+    list: { font: 'inter' },
+    isInOtherApp: true,
+  });
+  expect(getComputedStyle(find('quest_l10')).fontFamily).toMatch('Inter');
+  await tap(find('backButton'));
+  await time.advance(1000);
+  expect(() => find('quest_l10')).toThrow();
+});
+
+test('the bar at its foot leads back to the puzzle', async () => {
+  const told: string[] = [];
+  const redirectToGame = { exit: true, callback: () => told.push('redirectToGame') };
+  Vexo.route({ controller: 'experiments', action: 'update', experimentsInfo: { vexoBackToPuzzle: 1 } });
+  const centre = await showQuestCentre({
+    quests,
+    types,
+    init: { featureCallbacks: { backToPuzzle: { redirectToGame } } },
+  });
+  await tap(find('backToPuzzle'));
+  await centre.time.advance(300);
+  expect([...told, ...centre.told.map(([name]) => name)]).toEqual(['redirectToGame', 'exitQuestCenter']);
 });

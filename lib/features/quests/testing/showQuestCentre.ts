@@ -17,13 +17,16 @@ interface Options {
   bar?: Section;
   list?: Section;
   init?: Section;
+  /** The package is a module of another app, which lends it the whole screen. */
+  isInOtherApp?: boolean;
   /** So many seconds go by between the first look at the quests and the opening. */
   pause?: number;
   size?: { width?: number; height?: number };
 }
 
 /** Opens a quest centre as the game does. All that the engine needs is on the device, and no server answers. */
-export async function showQuestCentre({ quests, types, counted = {}, bar, list, init, pause = 0, size }: Options) {
+export async function showQuestCentre(options: Options) {
+  const { quests, types, counted = {}, bar, list, init, isInOtherApp = false, pause = 0, size } = options;
   const { time, sounds } = await showInGame(null, size);
   const write = (name: string, value: object) => files.write(`/flutter-${name}.json`, JSON.stringify(value));
   const common = { gh: 27, cl: [0], enabled: 1, re: 0.4, d: '' };
@@ -53,7 +56,11 @@ export async function showQuestCentre({ quests, types, counted = {}, bar, list, 
   const questTypeParams = Object.fromEntries(Object.keys(types).map((type) => [type, { progressKey: type }]));
   const player = { gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json', vexoCustomisableQCVariant: 1 };
   Vexo.init({ settings: Settings.get(), showToast: (msg) => told.push(['toast', { msg }]) });
-  tell('initialize', { env: 'prod', isFlutterApp: true, init: { ...player, callbacks, questTypeParams, ...init } });
+  tell('initialize', {
+    env: 'prod',
+    isFlutterApp: !isInOtherApp,
+    init: { ...player, callbacks, questTypeParams, ...init },
+  });
   await Vexo.load();
   await time.advance(100);
   // The day is a new one.
@@ -61,7 +68,7 @@ export async function showQuestCentre({ quests, types, counted = {}, bar, list, 
   await tell('updateAllQuests');
   time.setEpoch(time.epoch() + 1000 * pause);
 
-  const view = await new Promise<navigation.ViewName>((resolve, reject) => {
+  const view = new Promise<navigation.ViewName>((resolve, reject) => {
     const action = (name: string, callback: (message: Section) => void) => ({
       enabled: true,
       callbacks: { [name]: { callback } },
@@ -71,8 +78,14 @@ export async function showQuestCentre({ quests, types, counted = {}, bar, list, 
       failureAction: action('failureAcknowledge', ({ reason }) => reject(new Error(`${reason}`))),
     });
   });
-  await navigation.preload(view);
-  navigation.push({ view, transition: 'none' });
+  if (isInOtherApp) {
+    // It opens by itself, and nobody hears of it.
+    await navigation.preload('QuestCenterIndexViewV2');
+  } else {
+    await navigation.preload(await view);
+    navigation.push({ view: await view, transition: 'none' });
+  }
+  await time.advance(300);
   await frames(2);
   return { time, sounds, told, tell, game, counted };
 }
