@@ -16,7 +16,7 @@ import { pageOf } from './game/screens.ts';
  */
 
 interface App {
-  view: navigation.ViewName;
+  view: string;
   prepare?: () => void;
 }
 

@@ -30,7 +30,6 @@ export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = tru
     environment: 'local',
     eventEnvironment: 'local',
     clubEnvironment: 'staging',
-    miniGameEnvironment: 'staging',
     questEnvironment: isDeveloperToolsOn ? 'staging' : 'prod',
     restUrl: origin,
     trackUrl: origin,

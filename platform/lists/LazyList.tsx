@@ -6,11 +6,9 @@ import { type Ref, whileShown } from '../refs.ts';
 import css from './LazyList.module.css';
 import { ScrollController } from './ScrollController.ts';
 
-export interface LazyListProps<Item = number> {
+export interface LazyListProps {
   count: number;
-  row: (item: Item) => ComponentChildren;
-  /** What the rows show, where these come and go: each row then stays the same wherever it moves. Otherwise their numbers. */
-  items?: readonly Item[];
+  row: (index: number) => ComponentChildren;
   /** How long a row is, in pixels. Without it, rows are measured. */
   length?: number | ((index: number) => number);
   scroll?: ScrollController;
@@ -24,12 +22,11 @@ export interface LazyListProps<Item = number> {
 }
 
 /** A list that only makes the rows near its view. */
-export function LazyList<Item = number>(props: LazyListProps<Item>) {
-  const { count, row, items, length, scroll, isBottomUp, margin = 0, class: name = '', children } = props;
+export function LazyList(props: LazyListProps) {
+  const { count, row, length, scroll, isBottomUp, margin = 0, class: name = '', children } = props;
   const [own] = useState(() => ({ scroll: new ScrollController(), lengths: new Lengths() }));
   const position = scroll ?? own.scroll;
-  const itemAt = (index: number) => (items ? items[index] : index) as Item;
-  const lengthOf = typeof length === 'function' ? length : (index: number) => length ?? own.lengths.of(itemAt(index));
+  const lengthOf = typeof length === 'function' ? length : (index: number) => length ?? own.lengths.of(index);
   const lengthOfAll = (from: number, to: number) => {
     let sum = 0;
     for (let index = from; index < to; index++) sum += lengthOf(index);
@@ -45,22 +42,21 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
         for (let end = lengthOf(0); end < begin && index < count - 1; end += lengthOf(index)) index++;
         return index;
       }),
-    [position, count, items, length, margin],
+    [position, count, length, margin],
   ).value;
   let last = first;
   for (let room = 2 * position.viewLength + lengthOf(first); room > 0 && last < count; last++) room -= lengthOf(last);
 
   const side = position.axis === 'vertical' ? 'height' : 'width';
   // A row stays the same element while the list scrolls, so that it isn't drawn anew.
-  const made = useMemo(() => new Map<Item, VNode>(), [row, length]);
+  const made = useMemo(() => new Map<number, VNode>(), [row, length]);
   const rows: VNode[] = [];
   for (let index = first; index < last; index++) {
     const size = length === undefined ? undefined : { [side]: `${lengthOf(index)}px` };
-    const item = itemAt(index);
-    const view = made.get(item) ?? (
-      <Row key={item} item={item} row={row} style={size} watch={size ? undefined : own.lengths.watch(item)} />
+    const view = made.get(index) ?? (
+      <Row key={index} index={index} row={row} style={size} watch={size ? undefined : own.lengths.watch} />
     );
-    made.set(item, view);
+    made.set(index, view);
     rows.push(view);
   }
   return (
@@ -75,46 +71,43 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
   );
 }
 
-interface RowProps<Item> extends Pick<LazyListProps<Item>, 'row'> {
-  item: Item;
+interface RowProps extends Pick<LazyListProps, 'row'> {
+  index: number;
   style?: Record<string, string>;
   watch?: Ref;
 }
 
-function Row<Item>({ item, row, style, watch }: RowProps<Item>) {
+function Row({ index, row, style, watch }: RowProps) {
   return (
-    <div class={css.row} style={style} ref={watch} data-row={typeof item === 'number' ? item : ''}>
-      {row(item)}
+    <div class={css.row} style={style} ref={watch} data-row={index}>
+      {row(index)}
     </div>
   );
 }
 
 /** The lengths of rows that are only known once these are drawn. Until then, a row counts as long as the average. */
 class Lengths {
-  private readonly known = signal<ReadonlyMap<unknown, number>>(new Map());
+  private readonly known = signal<readonly number[]>([]);
   private average = 100;
-  private readonly shown = new WeakMap<Element, unknown>();
   // A frame later: what changes with the measures may change them again.
   private readonly resizes = new ResizeObserver((rows) => afterFrame(() => this.learn(rows)));
 
-  of(item: unknown): number {
-    return this.known.value.get(item) ?? this.average;
+  of(index: number): number {
+    return this.known.value[index] ?? this.average;
   }
 
   private learn(rows: readonly ResizeObserverEntry[]): void {
-    const known = new Map(this.known.peek());
+    const known = [...this.known.peek()];
     for (const { target, borderBoxSize } of rows) {
-      known.set(this.shown.get(target), borderBoxSize[0]?.blockSize ?? 0);
+      known[Number((target as HTMLElement).dataset.row)] = borderBoxSize[0]?.blockSize ?? 0;
     }
-    this.average = [...known.values()].reduce((sum, length) => sum + length, 0) / known.size;
+    const all = known.filter((length) => length !== undefined);
+    this.average = all.reduce((sum, length) => sum + length, 0) / all.length;
     this.known.value = known;
   }
 
-  watch(item: unknown): Ref {
-    return whileShown((element) => {
-      this.shown.set(element, item);
-      this.resizes.observe(element);
-      return () => this.resizes.unobserve(element);
-    });
-  }
+  readonly watch = whileShown((element) => {
+    this.resizes.observe(element);
+    return () => this.resizes.unobserve(element);
+  });
 }

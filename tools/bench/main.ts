@@ -5,7 +5,6 @@ import { fingerBesideChess } from './finger.ts';
 import { movingElements } from './movingElements.ts';
 import { paintingBehind } from './painting.ts';
 import { puzzleMoves, puzzlesInARow } from './puzzle.ts';
-import { servers } from './servers.ts';
 import { starts } from './starts.ts';
 
 /** What is measured, the number, its unit, and the most that a cheap phone bears. */
@@ -19,7 +18,6 @@ const measures: ((built: Built) => Promise<Row[]>)[] = [
   fingerBesideChess,
   paintingBehind,
   puzzlesInARow,
-  servers,
 ];
 
 /** How many times slower than this machine the measured phone is. */

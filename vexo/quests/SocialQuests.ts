@@ -1,3 +1,4 @@
+import { game } from '../client/game.ts';
 import * as QuestRuntimes from '../config/QuestRuntimes.ts';
 import * as ExperimentController from '../controllers/ExperimentController.ts';
 import * as BotsRaw from '../promotion/BotsRaw.ts';
@@ -80,9 +81,11 @@ function shouldShowBots(): boolean {
 }
 
 function getPicture(friend: SocialQuestsFriendData): string {
-  if (isBot(friend)) return BotsRaw.pictureOf(friend.fbId);
+  const { settings } = game;
+  if (isBot(friend)) return `${settings.contentUrl}/misc_web_server/quests/images/vexoSprites/${friend.fbId}.jpg`;
   const token = state.game?.fbAccessToken;
-  return FriendsRaw.pictureOf(friend.fbId) + (token ? `&access_token=${encodeURIComponent(token)}` : '');
+  const access = token ? `&access_token=${encodeURIComponent(token)}` : '';
+  return `${settings.socialUrl}/${friend.fbId}/picture?type=normal&width=200&height=200${access}`;
 }
 
 function getText({ config }: QuestViewData, friend: SocialQuestsFriendData): string {

@@ -37,12 +37,15 @@ const products = signal<readonly purchases.Product[]>([]);
 /** Only one purchase runs at a time. */
 let currentPurchaseIdInProgress = '';
 /** Nothing is granted before the catalogue can say what is in it. */
+let whenCatalogueIsRead: Promise<void> | undefined;
+
 export async function init(): Promise<void> {
+  whenCatalogueIsRead = catalogue.initStoreScreenUIInfo();
   purchases.onUpdate(async (updates) => {
-    await catalogue.initStoreScreenUIInfo();
+    await whenCatalogueIsRead;
     updates.forEach(takeUpdate);
   });
-  await catalogue.initStoreScreenUIInfo();
+  await whenCatalogueIsRead;
   initStoreInfo();
 }
 
@@ -143,7 +146,7 @@ async function attempt(step: (purchase: purchases.Purchase) => Promise<void>, pu
 /** Grants purchases that were paid while the game wasn't running, or that it didn't finish. */
 export function checkAndConsumePendingPurchases(): void {
   after(5000, async () => {
-    await catalogue.initStoreScreenUIInfo();
+    await whenCatalogueIsRead;
     const owned = await purchases.owned();
     for (const purchase of owned.filter(isPaid)) attempt(completePurchase, purchase);
   });

@@ -34,10 +34,7 @@ const surfaces = {
   privacy: () => showPrivacyPopup(),
   notifications: () =>
     NotifPermission.isEligibleForNotifPermission && shown(NotifPermission.checkAndShowNativeNotifPopup),
-  // Chosen only now: when the screen was opened, the words of the puzzle before still counted.
-  tutorial: () => FtueController.checkAndSetFtueToBeShown() && shown(playTutorial),
-  /** It was due on arrival, and something else lay over the screen. */
-  missedTutorial: () => FtueController.isFtueToBeShown() && surfaces.tutorial(),
+  tutorial: () => FtueController.isFtueToBeShown() && shown(playTutorial),
   tournamentEnd: () => greetWith(WisdomTournament.shouldShowEventEndPopup, WisdomTournament.showEndPopup),
   raceEnd: () => greetWith(RiverRace.shouldShowEndPopup, RiverRace.showEndPopup),
   tournamentStart: () => greetWith(WisdomTournament.shouldShowEventStartPopup, WisdomTournament.showStartPopup),
@@ -74,7 +71,6 @@ const onArrival: readonly Surface[] = [
 /** What may interrupt the game, once something else has closed or an event has news. */
 const betweenWords: readonly Surface[] = [
   'notifications',
-  'missedTutorial',
   'tournamentEnd',
   'raceEnd',
   'tournamentStart',
@@ -103,10 +99,10 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   screen?.after(200, () => whenFree(screen, ask, () => isBusyHere(screen)));
 }
 
-/** Over a swipe, what comes would cost the player the word, and over a hint its letter. */
+/** Over a swipe, what comes would cost the player the word. */
 function isBusyHere(screen: GameScreenState): boolean {
-  const { swipe, hints } = screen.board.peek();
-  return swipe.line.peek() !== undefined || hints.isPlaying() || screen.isAdvertComing() || isPlayerBusy();
+  const isSwiping = screen.board.peek().letters.swipe.line.peek() !== undefined;
+  return isSwiping || screen.isAdvertComing() || isPlayerBusy();
 }
 
 function canAutoSurfaceOnGameScreen(): boolean {

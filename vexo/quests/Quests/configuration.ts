@@ -99,7 +99,7 @@ export function processQuestsReadiness(): void {
   VexoUtils.callGame('loadComplete');
 }
 
-/** No game has this number: to install it is to update the one that runs. */
+/** Quests of this one ask for an update of the running game: it counts as installed from a certain build on. */
 const BUILD_UPDATE_GAME = 0;
 
 export function processBuildUpdateQuests(): void {

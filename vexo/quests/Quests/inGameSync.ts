@@ -1,5 +1,5 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
 import { state } from '../../state.ts';
@@ -9,7 +9,6 @@ import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
 import { markInGameChange } from './status.ts';
-import { Upload } from './Upload.ts';
 
 /*
  * The servers keep the progress for the player's other devices, as whoever wrote last has sent it. So each upload follows
@@ -20,32 +19,40 @@ import { Upload } from './Upload.ts';
 const KEPT = 1;
 const DELIVERED = 2;
 
-const upload = new Upload(send);
+/** Only one at a time: an older one could arrive after a newer one. */
+let upload: { readonly init: unknown; isOutdated: boolean } | undefined;
 
 /** After a login the progress of this device can be the only right one, and goes ahead of any look. */
 export function deliverKeptProgress(): void {
-  if (state.player?.progressRetentionState === KEPT) upload.start();
+  if (state.player?.progressRetentionState === KEPT) updateInGameProgress();
 }
 
-async function send(): Promise<boolean> {
+async function updateInGameProgress(): Promise<void> {
   const { player, init } = state;
-  if (!player || !init.refId) return false;
+  if (!player || !init.refId) return;
+  if (upload?.init === init) {
+    upload.isOutdated = true;
+    return;
+  }
   const progress = getEncodedProgress(player.inGameProgress);
-  if (progress === player.lastInGameProgress) return false;
+  if (progress === player.lastInGameProgress) return;
+  const mine = { init, isOutdated: false };
+  upload = mine;
   const left = VexoUtils.getCurrentTimestamp();
   const message = { gid: `${init.gameId}`, refId: init.refId, progress };
   const answer = await VexoUtils.callServer('quests', 'updateInGameProgress', message);
-  // The player can be another one by now.
-  if (init !== state.init) return false;
+  // It can belong to a player who has gone.
+  if (upload !== mine || init !== state.init) return;
+  upload = undefined;
   const isKept = player.progressRetentionState === KEPT;
   if (!answer?.success) {
     if (isKept) trackLogin('unsuccessful_progress_update');
-    return false;
+    return;
   }
   player.lastInGameProgress = progress;
   player.lastInGameUpdate = left;
   if (isKept) player.progressRetentionState = DELIVERED;
-  return true;
+  if (mine.isOutdated) updateInGameProgress();
 }
 
 function trackLogin(event: string): void {
@@ -58,7 +65,7 @@ export function postGetInGameProgress(): void {
   if (!player) return;
   updateAllQuests();
   // What has changed in the second of the last upload may have missed it.
-  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) upload.start();
+  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) updateInGameProgress();
 }
 
 /** Takes the servers' copy, as JSON. */
@@ -67,7 +74,7 @@ export function mergeInGameProgress(json: string): void {
   if (!player || !isConfigLoaded()) return;
   if (player.progressRetentionState === KEPT && player.inGameProgress.size > 0) {
     trackLogin('serverProgressRejected');
-    upload.start();
+    updateInGameProgress();
     return;
   }
   const copy = parseJson(json);

@@ -75,6 +75,7 @@ export function resetQuestData({ progressRetentionState }: Section): void {
     player.curQuestsVersion = '';
     SocialQuests.resetData();
     DailyQuests.resetData();
+    state.inGameProgressFetched = false;
   }
   savePlayerData();
 }

@@ -1,4 +1,4 @@
-import { pageOf, type Screen } from '../../../game/screens.ts';
+import type { Screen } from '../../../game/screens.ts';
 import { startGame } from '../../../testing/startGame.ts';
 
 interface Options extends NonNullable<Parameters<typeof startGame>[0]> {
@@ -17,7 +17,7 @@ export async function startWithAdverts({ level = 30, experiments, ...options }: 
   await time.advance(2000);
 
   async function goTo(name: Screen): Promise<void> {
-    navigation.replaceAll(pageOf(name));
+    navigation.replaceAll({ name, view: name });
     await time.advance(1000);
   }
 

@@ -42,14 +42,12 @@ export function isRewardDue(): boolean {
   return finalRefreshRespReceived && !isClaimed && isEligibleForReward();
 }
 
-/** Pays for the player's rank, once. Answers whether there is more in the wallet now. */
-export function grantLeaderboardReward(): boolean {
-  if (!isRewardDue()) return false;
+/** Pays for the player's rank, once. */
+export function grantLeaderboardReward(): void {
+  if (!isRewardDue()) return;
   wisdomTournamentEventObj.markRewardClaimed();
-  const reward = getRewardForRank(wisdomTournamentEventObj.leaderboardData.userRank);
-  const isTaken = GameEconomy.addCash(reward, 'leaderboard');
+  GameEconomy.addCash(getRewardForRank(wisdomTournamentEventObj.leaderboardData.userRank), 'leaderboard');
   GameController.saveData();
-  return isTaken;
 }
 
 export function finalRefreshRespReceivedCallback(): void {

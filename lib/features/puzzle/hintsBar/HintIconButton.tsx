@@ -59,10 +59,9 @@ function Badges({ board, code }: { board: Board; code: ButtonCode }) {
   return (
     <>
       {getHint && <HintBadges hint={getHint()} />}
-      {hasDot(code) ? (
+      {code === 'DC' && DailyChallengeController.getShowNewTag() && <NewTag />}
+      {hasDot(code) && (
         <i class={`${look.dot} ${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />
-      ) : (
-        isNew(code) && <NewTag />
       )}
     </>
   );
@@ -71,10 +70,4 @@ function Badges({ board, code }: { board: Board; code: ButtonCode }) {
 function hasDot(code: ButtonCode): boolean {
   if (code === 'DC') return DailyChallengeController.getShowDotNotif();
   return code === 'QC' && VexoFeatures.getShowDotNotif();
-}
-
-/** There is something that the player hasn't seen. */
-function isNew(code: ButtonCode): boolean {
-  if (code === 'DC') return DailyChallengeController.getShowNewTag();
-  return code === 'QC' && VexoFeatures.showNewTag.value;
 }

@@ -58,7 +58,6 @@ export class RewardShow extends Owner {
   }
 
   private async playCoinTrailAnimation(): Promise<void> {
-    if (!RiverRace.areCoinsTaken) return this.leave();
     const amount = RiverRace.getEventReward();
     const coins = new Owner();
     this.own(() => coins.dispose());

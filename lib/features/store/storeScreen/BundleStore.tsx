@@ -39,7 +39,7 @@ function Packs({ state }: { state: BundleStoreState }) {
           <PackCard pack={pack} onBuy={() => state.buy(pack)} />
         </div>
       ))}
-      {view === 'mini' && packs.length > 0 && (
+      {view === 'mini' && (
         <CustomButton name="moreOffers" class={css.more} onTap={state.showFullStoreView}>
           View more offers
         </CustomButton>

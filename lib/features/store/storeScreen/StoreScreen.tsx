@@ -11,9 +11,9 @@ export interface Visit {
   useDCDialog?: boolean;
 }
 
-/** One of two stores, which stays the same however long the visit is. On a slow network, what it sells may come later. */
+/** One of two stores, which stays the same however long the visit is. */
 export function StoreScreen(visit: Visit) {
   const [Store] = useState(() => (StoreLogic.hasBundles() ? BundleStore : PlainStore));
   useLayoutEffect(() => void Payments.fetchMissingPrices(), []);
-  return <Store key={`${StoreLogic.catalogue.value !== undefined}`} {...visit} />;
+  return <Store {...visit} />;
 }
