@@ -5,7 +5,8 @@ import { element } from '../platform/frame.ts';
 import { cover } from '../platform/navigation/index.ts';
 import { Advert, Banner } from './Advert.tsx';
 import css from './Face.module.css';
-import type { Outcomes } from './index.ts';
+import type { Notice, Outcomes } from './index.ts';
+import { Note } from './Note.tsx';
 import { Panel } from './Panel.tsx';
 
 type Details = Record<string, string>;
@@ -146,6 +147,7 @@ function Layer() {
     <div class={css.face}>
       {isBannerShown.value && <Banner />}
       {shown.value}
+      {note.value}
       {toastText.value && (
         <output key={toastText.value} class={css.toast}>
           {toastText}
@@ -192,6 +194,19 @@ export function toast(text: string): void {
   endToast = after(2500, () => {
     toastText.value = '';
   });
+}
+
+/** It gives way to the next one. */
+const note = signal<VNode | undefined>(undefined);
+
+export function notify(notice: Notice, onTap: () => void): void {
+  open();
+  asked += 1;
+  const end = () => {
+    if (note.peek() === shown) note.value = undefined;
+  };
+  const shown = <Note key={asked} {...notice} onTap={onTap} onEnd={end} />;
+  note.value = shown;
 }
 
 export function setBanner(isShown: boolean): void {

@@ -16,6 +16,7 @@ const face: Face = {
   ask: async (question, details) => (await views()).ask(question, details),
   toast: async (text) => (await views()).toast(text),
   setBanner: async (isShown) => (await views()).setBanner(isShown),
+  notify: async (message, onTap) => (await views()).notify(message, onTap),
 };
 
 /** Waits until the player, who has the game in another tab, wants to go on in this one. */

@@ -40,6 +40,16 @@ export interface Face {
   ask<Name extends keyof Outcomes>(question: Name, details: Record<string, string>): Promise<Outcomes[Name]>;
   toast(text: string): void;
   setBanner(isShown: boolean): void;
+  /** Shows a message as phones do. */
+  notify(message: Notice, onTap: () => void): void;
+}
+
+/** Somebody has written. */
+export interface Notice {
+  name: string;
+  /** Its address. */
+  picture: string;
+  text: string;
 }
 
 export interface Host {
@@ -75,7 +85,7 @@ type Feature = (host: Host) => void;
 
 /** The first puzzle does without these. Each comes with the first call of its method. */
 const late: Record<string, () => Promise<Feature>> = {
-  purchases: async () => (await import('./store.ts')).store,
+  purchases: async () => (await import('./purchases.ts')).store,
   mediation: async () => (await import('./adverts.ts')).adverts,
 };
 const loaded = new Map<string, Feature>();

@@ -12,3 +12,9 @@ export function savedGame() {
 export function savedPlayer(): UserData {
   return UserData.decode(files.readBytes('/flutter-user.pb') ?? new Uint8Array());
 }
+
+/** What the game expects of each message that opens one of its applications: who plays, and which game this is. */
+export function identity() {
+  const { qvId, trackingId } = savedPlayer();
+  return { r: qvId, tr: trackingId, g: '27', c: '0' };
+}

@@ -16,11 +16,11 @@ const first = {
 
 /** Draws the game into the phone frame. What comes first is there by the time it is opened. */
 export function draw(): void {
-  const loadRest = () => import('./views.ts');
+  const loadViews = () => import('./views.ts');
   navigation.setViews(
     first,
-    async () => (await loadRest()).views,
-    async () => (await loadRest()).tellOfMissingView(),
+    async () => (await loadViews()).views,
+    async () => (await loadViews()).tellOfMissingView(),
   );
   preloads.loadFirst();
   render(<MainApp />, frame.element());

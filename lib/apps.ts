@@ -16,7 +16,7 @@ import { pageOf } from './game/screens.ts';
  */
 
 interface App {
-  view: string;
+  view: navigation.ViewName;
   prepare?: () => void;
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pageOf } from './game/screens.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Game, startGame } from './testing/startGame.ts';
 
@@ -84,13 +85,30 @@ test("whoever still touches yesterday's challenge after midnight comes to the ne
   expect(CustomRouteObserver.screenName.value).toBe('/LandingPageRevamp');
 });
 
+test('an application keeps its place at midnight, and the day begins when it closes', async () => {
+  const game = await startGame({ run: true, now: '2026-05-10T23:59' });
+  const { BasePopup, GameController, navigation, time, Util } = game;
+  game.host.comeBack();
+  navigation.setViews({ StoreView: async () => ({ StoreView: () => null }) });
+  navigation.replaceAll(pageOf('/GameScreen'));
+  game.host.send({ route: 'store', action: 'showStoreScreen', data: '{}' });
+  await expect.poll(() => time.advance(1000).then(Util.isAppRunning)).toBe(true);
+  const { puzzleTime } = GameController.puzzleData;
+  await time.advance(125_000);
+  expect([navigation.current()?.view, BasePopup.openPopups.value]).toEqual(['StoreView', []]);
+  expect(GameController.puzzleData).toMatchObject({ consecutiveLogin: 1, puzzleTime });
+  Util.closeApp();
+  await time.advance(0);
+  expect([navigation.current()?.view, GameController.puzzleData.consecutiveLogin]).toEqual(['LandingPageRevamp', 2]);
+});
+
 test.each(['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'] as const)(
   'at midnight nobody is taken away from the %s',
   async (name) => {
     const game = await startGame({ run: true, now: '2026-05-10T23:59' });
     const { CustomRouteObserver, GameController, navigation, time } = game;
     game.host.comeBack();
-    navigation.replaceAll({ name, view: name });
+    navigation.replaceAll(pageOf(name));
     await time.advance(125_000);
     expect(CustomRouteObserver.screenName.value).toBe(name);
     navigation.replaceAll({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });

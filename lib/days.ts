@@ -58,7 +58,7 @@ export function beginNextDay(): boolean {
   return true;
 }
 
-/** A session begins: the day's first one, or one more. */
+/** A session begins: the day's first one, or one more. Only the first one changes what the name speaks of. */
 export function updateDailyInfo(): void {
   const { puzzleData } = GameController;
   lastDay = Util.getDayOfYear();

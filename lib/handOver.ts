@@ -3,7 +3,6 @@ import { completePuzzle } from './completion.ts';
 import * as core from './core/above.ts';
 import { beginNextDay } from './days.ts';
 import * as features from './features/above.ts';
-import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
@@ -11,13 +10,12 @@ import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import { handleUserResponseActions } from './GameSpecific.ts';
 import * as game from './game/above.ts';
-import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import { onPause, onResume, onStart, onStop } from './lifecycle.ts';
 import { routes } from './messages.ts';
-import { handleNewScreen } from './newScreen.ts';
+import { handleAppChange, handleNewScreen } from './newScreen.ts';
 import { finishLoadingScreen } from './opening.ts';
 import { goOnAfterPopup, handlePopupClose, handlePopupOpen } from './popups.ts';
-import { loadRest } from './preloads.ts';
+import { loadLateFeatures } from './preloads.ts';
 import { updateRuntimes, updateUserExpAlloc } from './runtimes.ts';
 import { getSections } from './sections.ts';
 import { timer } from './tick.ts';
@@ -34,7 +32,7 @@ export function handOver(): void {
     onStop,
     routes,
     handleRouting,
-    handleAppChange: () => GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek()),
+    handleAppChange,
     handleUserResponseActions,
     updateRuntimes,
     updateUserExpAlloc,
@@ -52,5 +50,5 @@ export function handOver(): void {
     getDateIdForToday: DailyChallengeController.getDateIdForToday,
   });
   widgets.handOver({ handlePopupOpen, handlePopupClose, goOnAfterPopup });
-  features.handOver({ finishLoadingScreen, loadRest, completePuzzle, beginNextDay });
+  features.handOver({ finishLoadingScreen, loadLateFeatures, completePuzzle, beginNextDay });
 }

@@ -1,9 +1,11 @@
 import { effect } from '@preact/signals';
 import { stillness, wait } from '../platform/clock.ts';
+import type { ViewName } from '../platform/navigation/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
@@ -19,7 +21,7 @@ import { load } from './preloads.ts';
  */
 
 /** What can be opened from the first screen, soonest first. Whatever else there is loads when it is opened. */
-const rest = [
+const rest: ViewName[] = [
   'LandingPageRevamp',
   'OutroScreen',
   'StoreScreen',
@@ -41,7 +43,13 @@ const rest = [
 ];
 
 /** What comes by itself later: nobody is to wait for something that they haven't called. */
-const uncalled = ['LBEventStartPopup', 'RiverRaceStartPopup', 'WatchToEarnPopup', 'NoAdsPopup', 'DealPopup'];
+const uncalled: ViewName[] = [
+  'LBEventStartPopup',
+  'RiverRaceStartPopup',
+  'WatchToEarnPopup',
+  'NoAdsPopup',
+  'DealPopup',
+];
 
 /*
  * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a
@@ -66,6 +74,16 @@ const pictures: QVThemes.PictureName[] = [
   'rays.png',
 ];
 const sounds = [
+  'rotate.mp3',
+  'popup_open.mp3',
+  'pop_up_close.mp3',
+  'bonus_word.mp3',
+  'already_found_bonus_word.mp3',
+  'normal_hint.mp3',
+  'lightning_hint.mp3',
+  'wind_hint.mp3',
+  'coin_grant.mp3',
+  'hint_nudge.mp3',
   'puzzle_complete.mp3',
   'wisdom_blob_flying.mp3',
   'progress_bar.mp3',
@@ -102,7 +120,8 @@ export async function startLate(): Promise<void> {
 
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
-  await steps.runInTurn(GameContent.loadRest, () => GameSync.init(getGameSyncConfig()), GameEventStatus.load);
+  const startSync = () => GameSync.init(getGameSyncConfig());
+  await steps.runInTurn(GameContent.loadAllContent, startSync, GameEventStatus.load, VexoFeatures.load);
 }
 
 function loadPictures(addresses: string[]): void {

@@ -46,7 +46,7 @@ test('a new player begins before all puzzles are there, and the next one comes a
   new game.LoadingScreenState();
   await time.advance(2000);
   expect([navigation.current()?.name, GameController.themeWord.value]).toEqual(['/GameScreen', "LET'S SHARE"]);
-  GameContent.loadRest();
+  GameContent.loadAllContent();
 
   GameController.puzzleData.currentPuzzle = 2;
   navigation.replaceAll(ScreenTransition.gameScreenRoute());

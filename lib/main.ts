@@ -22,6 +22,7 @@ import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as StoreLogic from './features/store/StoreLogic.ts';
 import * as ButtonNudgeLogic from './features/tutorials/ButtonNudgeLogic.ts';
 import * as GameSpecific from './GameSpecific.ts';
@@ -88,6 +89,8 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   await wait(MyDataApp.init);
   GameController.init();
   LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
+  // Nothing waits for them. A new player gets them once the first puzzle stands.
+  if (!isNewUser) steps.run(VexoFeatures.load);
   StoreLogic.setIAPBundleExpVariantForTheSession();
   // Deals may begin with the day, and are in the store's catalogue.
   const whenCatalogueIsRead = isNewUser ? undefined : steps.runInTurn(readCatalogue);

@@ -1,4 +1,4 @@
-import { loadLate } from '../platform/LateFeature.ts';
+import { LateFeature, loadLate } from '../platform/LateFeature.ts';
 import type { Section } from '../platform/record.ts';
 import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
@@ -25,13 +25,17 @@ const deaf = [
 
 const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
 
+const openCoinStore = new LateFeature(() => import('./features/store/coinStore/StoreController.ts')).does(
+  'handleNativeCall',
+);
+
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
   ['native', gameSpecificChannelCallback],
   ['config', (_, json) => configure(json)],
-  ['store', async (_, json) => (await import('./features/store/appStore/StoreController.ts')).handleNativeCall(json)],
+  ['store', (_, json) => openCoinStore(json)],
 ]);
 
 function configure(json: string): void {

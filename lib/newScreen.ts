@@ -1,6 +1,7 @@
 import * as steps from './core/steps.ts';
-import { checkDay } from './days.ts';
+import { beginNextDay, checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
+import { isPlayerBusy } from './features/attention.ts';
 import * as CollectionScreen from './features/collection/CollectionScreen.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyChallengeLandingScreen from './features/dailyChallenge/landing/DailyChallengeLandingScreen.ts';
@@ -41,6 +42,13 @@ export function handleNewScreen(name: Screen | '', duration: number): void {
   );
   const own = name && arrivals[name];
   if (own) steps.run(...own(), GameUIController.switchPuzzleScreens, () => SoundController.playMusic(name));
+}
+
+/** An application has come into the game's place, or has left it. */
+export function handleAppChange(): void {
+  GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
+  // A day that has waited for it begins at once: whatever lies below, the player has turned away from it before.
+  if (!isPlayerBusy()) beginNextDay();
 }
 
 /** What only some screens bring. */

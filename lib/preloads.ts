@@ -13,11 +13,11 @@ export function loadPrivacyPolicy(): void {
 }
 
 /** Once the game is open. */
-export async function loadRest(): Promise<void> {
+export async function loadLateFeatures(): Promise<void> {
   (await loadLate(() => import('./late.ts'))).startLate();
 }
 
 /** What can't be had now is asked for again when it is opened. */
-export async function load(...views: string[]): Promise<void> {
+export async function load(...views: navigation.ViewName[]): Promise<void> {
   await navigation.preload(...views).catch(() => {});
 }

@@ -10,6 +10,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import { checkDay } from './days.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
+import { isInView } from './features/attention.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
 import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
@@ -49,7 +50,7 @@ export function timer(tick: number): void {
 }
 
 function updatePuzzleTime(): void {
-  if (GameController.isGameScreen.peek() && !GameScreen.isOutroShown()) GameController.puzzleData.puzzleTime++;
+  if (isInView('/GameScreen') && !GameScreen.isOutroShown()) GameController.puzzleData.puzzleTime++;
 }
 
 async function attemptSyncs(): Promise<void> {

@@ -13,7 +13,6 @@ function titled(title: string) {
 }
 
 export const Adwall = titled('More Games');
-export const ChatApp = titled('Chat');
 export const GDPRConsent = titled('Privacy Policy');
 export const HelpBotApp = titled('Contact Us');
 export const HelpBotPage = titled('Contact Us');
@@ -22,6 +21,4 @@ export const HelpCenterHome = titled('Help Center');
 export const HelpCenterSuggestionApp = titled('Help Center');
 export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
-export const QuestCenter = titled('Quest Center');
-export const RecommendedTeams = titled('Clubs');
-export const TeamInfo = titled('Clubs');
+export const QuestCenterIndexViewScaffold = titled('Quest Center');

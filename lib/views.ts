@@ -5,6 +5,11 @@ export { tellOfMissingView } from './missingView.ts';
 
 type Load = () => Promise<object>;
 
+declare module '../platform/navigation/views.ts' {
+  interface Views extends GameViews {}
+}
+type GameViews = typeof views;
+
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
@@ -12,7 +17,7 @@ const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
-export const views: Record<ScreenView, Load> & Record<string, Load> = {
+export const views = {
   LoadingScreen: () => import('./features/journey/title/LoadingScreen.tsx'),
   MainPuzzleLoadingScreen: () => import('./features/puzzle/loading/MainPuzzleLoadingScreen.tsx'),
   DailyChallengeLoadingScreen: () => import('./features/dailyChallenge/DailyChallengeLoadingScreen.tsx'),
@@ -28,11 +33,11 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   LandingPageRevamp: () => import('./features/journey/landing/LandingPageRevamp.tsx'),
   ProgressionViewScreen: () => import('./features/journey/map/ProgressionViewScreen.tsx'),
   MagicPopup: () => import('./features/developerTools/MagicPopup.tsx'),
-  MyApp: () => import('./apps.tsx'),
+  MyApp: () => import('./UnknownRoute.tsx'),
   OutroScreen: () => import('./features/journey/outro/OutroScreen.tsx'),
   ScreenLoader: () => import('./widgets/ScreenLoader.tsx'),
   StoreScreen: () => import('./features/store/storeScreen/StoreScreen.tsx'),
-  StoreView: () => import('./features/store/appStore/StoreView.tsx'),
+  StoreView: () => import('./features/store/coinStore/StoreView.tsx'),
   LeaderboardScreen: () => import('./features/leaderboard/LeaderboardScreen.tsx'),
   BonusWordPopup: () => import('./features/puzzle/bonusWord/BonusWordPopup.tsx'),
   PurchaseGratification: () => import('./features/store/PurchaseGratification.tsx'),
@@ -58,10 +63,20 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   W2EInfoPopup: () => import('./features/adverts/W2EInfoPopup.tsx'),
   WatchToEarnPopup: () => import('./features/adverts/WatchToEarnPopup.tsx'),
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
-  UnknownRoute: () => import('./apps.tsx'),
+  QuestCenterIndexViewV2: () => import('./features/quests/centreV2/QuestCenterIndexViewV2.tsx'),
+  QuestCenterIndexViewV2Scaffold: () => import('./features/quests/centreV2/QuestCenterIndexViewV2Scaffold.tsx'),
+  RecommendedTeams: () => import('./features/clubs/screens/RecommendedTeams.tsx'),
+  TeamInfo: () => import('./features/clubs/screens/TeamInfo.tsx'),
+  EditTeam: () => import('./features/clubs/screens/EditTeam.tsx'),
+  SelectTeamBadge: () => import('./features/clubs/screens/SelectTeamBadge.tsx'),
+  AlertPopUp: () => import('./features/clubs/popups/AlertPopUp.tsx'),
+  HowToPlayClanPopup: () => import('./features/clubs/popups/HowToPlayClanPopup.tsx'),
+  ChatApp: () => import('./features/clubs/chat/ChatApp.tsx'),
+  ChatScreen: () => import('./features/clubs/chat/ChatScreen.tsx'),
+  RewardClaimed: () => import('./features/clubs/chat/RewardClaimed.tsx'),
+  UnknownRoute: () => import('./UnknownRoute.tsx'),
 
   Adwall: unbuilt,
-  ChatApp: unbuilt,
   GDPRConsent: unbuilt,
   HelpBotApp: unbuilt,
   HelpBotPage: unbuilt,
@@ -70,7 +85,5 @@ export const views: Record<ScreenView, Load> & Record<string, Load> = {
   HelpCenterSuggestionApp: unbuilt,
   LetterHuntApp: unbuilt,
   PrivacyApp: unbuilt,
-  QuestCenter: unbuilt,
-  RecommendedTeams: unbuilt,
-  TeamInfo: unbuilt,
-};
+  QuestCenterIndexViewScaffold: unbuilt,
+} satisfies Record<ScreenView, Load> & Record<string, Load>;

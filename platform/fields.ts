@@ -5,7 +5,10 @@ import { type Ref, whileShown } from './refs.ts';
  * stays where the player writes. A word that an on-screen keyboard is still composing stays as it is until then: the
  * keyboard would write it a second time.
  */
-export function limited(clean: (text: string) => string, length: number): Ref<HTMLInputElement> {
+export function limited<Field extends HTMLInputElement | HTMLTextAreaElement>(
+  clean: (text: string) => string,
+  length: number,
+): Ref<Field> {
   return whileShown((field) => {
     let isComposing = false;
     /** A text that comes longer may become shorter. */
@@ -33,3 +36,10 @@ export function limited(clean: (text: string) => string, length: number): Ref<HT
     return () => end.abort();
   });
 }
+
+/** For a button beside a field: pressed, it would take the focus from there and close the keyboard. */
+export const keepKeyboard = whileShown((button) => {
+  const end = new AbortController();
+  button.addEventListener('mousedown', (event) => event.preventDefault(), { signal: end.signal });
+  return () => end.abort();
+});

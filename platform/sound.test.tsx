@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { cdp, userEvent } from 'vitest/browser';
-import { isAllowed, loadEffect, loadMusic } from './sound.ts';
+import { isAllowed, loadEffect, loadMusic, skipSilence } from './sound.ts';
 
 /** A WAV file with half a second of one tone; the header's texts are written as numbers. */
 function beep(): string {
@@ -49,4 +49,17 @@ test('music that the network has failed sounds once it can be had', async () => 
   await music.play();
   expect(music.isPlaying).toBe(true);
   music.stop();
+});
+
+test('effects begin behind the silence that a browser leaves at the beginning of an mp3', async () => {
+  await userEvent.click(document.body);
+  const start = vi.spyOn(AudioBufferSourceNode.prototype, 'start');
+  for (const [length, beginning] of [
+    [0.5, 0],
+    [0.475, 0.025],
+  ] as const) {
+    await skipSilence(beep(), length);
+    await (await loadEffect(beep())).play();
+    expect(start).toHaveBeenLastCalledWith(0, beginning);
+  }
 });

@@ -6,6 +6,8 @@ import { loadOnce } from './loadOnce.ts';
 export interface Effect {
   /** 0 to 1. */
   volume: number;
+  /** How long it is, in seconds. */
+  readonly length: number;
   /** Rejects at once when the browser lets nothing sound yet. */
   play(): Promise<void>;
   readonly ended: Promise<void>;
@@ -60,6 +62,17 @@ export function loadMusic(url: string): Promise<Music> {
  */
 export async function prepare(urls: string[]): Promise<void> {
   for (const url of urls) await loadEffect(url).catch(() => {});
+}
+
+/** With so much silence an mp3 begins. Most browsers know that it isn't part of the sound. */
+const ENCODERS_SILENCE = 0.025;
+/** Where effects begin in their files. */
+let beginning = 0;
+
+/** Has effects sound without delay on browsers that find this one longer than it is. */
+export async function skipSilence(url: string, length: number): Promise<void> {
+  const effect = await loadEffect(url).catch(() => {});
+  if (effect && effect.length > length + ENCODERS_SILENCE / 2) beginning = ENCODERS_SILENCE;
 }
 
 /** For tests, which listen in another way. */
@@ -121,9 +134,11 @@ const decoded = loadOnce(async (url) => {
 class DecodedEffect implements Effect {
   private readonly gain = new GainNode(audio());
   private readonly source: AudioBufferSourceNode;
+  readonly length: number;
   readonly ended: Promise<void>;
 
   constructor(buffer: AudioBuffer) {
+    this.length = buffer.duration;
     this.source = new AudioBufferSourceNode(audio(), { buffer });
     this.ended = new Promise((resolve) => {
       this.source.onended = () => resolve();
@@ -144,7 +159,7 @@ class DecodedEffect implements Effect {
       await waking;
     }
     this.source.connect(this.gain).connect(audio().destination);
-    this.source.start();
+    this.source.start(0, beginning);
   }
 }
 

@@ -13,7 +13,7 @@ import { listen, serveBuilt } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { makeKeys } from '../server/settings.ts';
 import { findChromium } from '../tools/chromium.ts';
-import { servedPicture } from '../tools/pictures/served.ts';
+import { servedContent } from '../tools/served.ts';
 import { serveSources } from '../tools/sources.ts';
 
 interface Options {
@@ -87,7 +87,7 @@ export class Phone {
     slowdown = 1,
     script = () => {},
   }: Options = {}): Promise<Phone> {
-    const server = new GameServer({ app: built, keys: makeKeys(), makeContent: servedPicture });
+    const server = new GameServer({ app: built, keys: makeKeys(), makeContent: servedContent });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
     const context = await newContext(browser, { width, height }, origin, files);

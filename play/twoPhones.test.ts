@@ -37,6 +37,11 @@ test('phone and tablet of one player come to the same game and lose no coin, tho
   await phone.hurry(2 * SYNCED);
   await player.goOn();
   await tablet.hurry(SYNCED);
+  // Whichever has told the servers last, the other one hears of it when the player takes it up again.
+  for (const device of [phone, tablet]) {
+    await device.putAside({ hours: 0 });
+    await device.hurry(SYNCED);
+  }
   const all = { level: 60, coins: offline.coins + online.coins - coins };
   expect(await player.saved()).toMatchObject(all);
   expect(await onTablet.saved()).toMatchObject(all);

@@ -1,6 +1,7 @@
 import type { Data } from '../wire/signing.ts';
 import { type GameServer, Refusal } from './index.ts';
 import { type Player, playerOf } from './players.ts';
+import { intOf } from './values.ts';
 
 /** A player's game, on all devices. */
 export interface Game {
@@ -53,6 +54,11 @@ const idOf = ({ joined, syncId }: Player) => joined ?? syncId;
 
 function gameBy(server: GameServer, id: string): Game {
   return gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };
+}
+
+/** A point for each word that the player has found, as far as the servers have heard. */
+export function scoreOf(server: GameServer, player: Player): number {
+  return intOf(gameBy(server, idOf(player)).progress.ws);
 }
 
 /**

@@ -68,7 +68,7 @@ type Trouble = (reply: Response) => Response | Promise<Response>;
 
 export class GameServer {
   readonly configs = new Configs();
-  private readonly tables: Tables;
+  readonly tables: Tables;
   private readonly troubles = new Map<string, Trouble[]>();
 
   constructor(private readonly options: Options) {

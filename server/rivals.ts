@@ -55,6 +55,10 @@ export function invite(paces: number[], season: string): Rival[] {
   }));
 }
 
+export function isAwake({ wakesAt }: Rival, second: number): boolean {
+  return (second / HOUR - wakesAt) % 24 < AWAKE;
+}
+
 /** How many puzzles a rival has solved in an event by now, and when the last one was. After the most that count, they rest. */
 export function follow(
   rival: Rival,
@@ -67,8 +71,7 @@ export function follow(
   let solved = 0;
   let at = start;
   for (let time = start; time < until && solved < most; time += HOUR) {
-    const isAwake = (time / HOUR - rival.wakesAt) % 24 < AWAKE;
-    if (!isAwake) continue;
+    if (!isAwake(rival, time)) continue;
     const speed = (rival.pace / AWAKE / HOUR) * habits[rival.habit]((time - start) / (end - start));
     const next = Math.min(most, solved + speed * Math.min(HOUR, until - time));
     if (Math.floor(next) > Math.floor(solved)) at = Math.floor(time + (Math.floor(next) - solved) / speed);

@@ -9,12 +9,10 @@ import { sign } from '../wire/signing.ts';
 import { eventsAt } from './configs/events.ts';
 import { listen, serveBuilt } from './http.ts';
 import { GameServer } from './index.ts';
-import { loadKeys, makeKeys } from './settings.ts';
+import { loadKeys } from './settings.ts';
 import { issueToken } from './social.ts';
 import { Tables } from './Tables.ts';
-
-const origin = 'http://game.test';
-const keys = makeKeys();
+import { call, join as joinAs, keys, origin, post } from './testing/callServer.ts';
 
 test('players and keys outlive the server', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'server-'));
@@ -89,12 +87,7 @@ test('an account is only handed over to the player who can prove to own it', asy
 
 test('odd values cost nobody anything, and nobody plays under a foreign number', async () => {
   const server = new GameServer({ keys });
-  const join = async (trackingRefId: string) => {
-    const { d } = await call(server, 'user/login2', { trackingRefId });
-    const [pi, , , , sid] = d.user.split('^');
-    return { pi, gi: d.gi, sid };
-  };
-  const [eve, anna] = [await join('eve'), await join('anna')];
+  const [eve, anna] = [await joinAs(server, 'eve'), await joinAs(server, 'anna')];
   const { d } = await call(server, 'game/sg', {
     ...eve,
     lrts: 5,
@@ -158,14 +151,3 @@ test('a call that is too large is refused while it arrives, and so is what makes
   call.destroy();
   http.close();
 });
-
-/** Asks "service/action" as a game does. */
-async function call(server: GameServer, name: string, data: object) {
-  const [service = '', action = ''] = name.split('/');
-  const text = writeCall({ service, action, data: sign({ ...data }, keys, 5) });
-  return (await post(server, { data: text })).json();
-}
-
-function post(server: GameServer, form: Record<string, string>): Promise<Response> {
-  return server.fetch(new Request(`${origin}/login/rest`, { method: 'POST', body: new URLSearchParams(form) }));
-}

@@ -30,6 +30,7 @@ export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = tru
     environment: 'local',
     eventEnvironment: 'local',
     clubEnvironment: 'staging',
+    miniGameEnvironment: 'staging',
     questEnvironment: isDeveloperToolsOn ? 'staging' : 'prod',
     restUrl: origin,
     trackUrl: origin,

@@ -16,6 +16,15 @@ export function issueToken(server: GameServer, id: string): string {
   return token;
 }
 
+/** Players of the game, whom the member knows from elsewhere. */
+export function friendsOf(id: string): { id: string; name: string }[] {
+  if (id !== MEMBER) return [];
+  return ['Ines Rowan', 'Theo Marsh', 'Pia Lindgren', 'Sam Okafor', 'Noor Haddad'].map((name, i) => ({
+    id: `${Number(MEMBER) + i + 1}`,
+    name,
+  }));
+}
+
 export function isTokenOf(server: GameServer, id: unknown, token: unknown): boolean {
   return tokensOf(server, id).includes(`${token}`);
 }

@@ -18,3 +18,18 @@ export function mapOf(json: unknown): Record<string, unknown> {
     return {};
   }
 }
+
+/** The same for a list. */
+export function listOf(json: unknown): unknown[] {
+  try {
+    const value = JSON.parse(`${json}`);
+    return Array.isArray(value) ? value : [];
+  } catch {
+    return [];
+  }
+}
+
+/** What others read. Games put stars in the place of such characters, too: some hold their messages together. */
+export function plainTextOf(value: unknown): string {
+  return textOf(value).replace(/[^\w !*\-=@,.;?()&#|"']/g, '*');
+}

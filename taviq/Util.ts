@@ -1,6 +1,8 @@
-import * as channels from '../platform/channels.ts';
+import { callApp } from '../platform/app.ts';
 import { epoch } from '../platform/clock.ts';
 import type { Section } from '../platform/record.ts';
+
+export { sendTracking } from '../platform/app.ts';
 
 /** In seconds. */
 export const DAY = 86_400;
@@ -12,20 +14,7 @@ export function log(text: string): void {
 
 /** Tells the app's adverts, or asks them. What fails reads as no answer. */
 export function makeNativeCall(action: string, more: Section = {}): Promise<unknown> {
-  return call('mediation', { a: action, ...more });
-}
-
-/** Lets the app track a row for the game. */
-export function sendTracking(k: string, p: string, c: string, o: string, f: string, g: string, s = '', co = '1'): void {
-  call('sendTrackingFlutter', { k, p, c, o, f, g, s, co, app: '' });
-}
-
-async function call(method: string, args: Section): Promise<unknown> {
-  try {
-    return await channels.invoke(method, args);
-  } catch (error) {
-    log(`${method} ${args.a ?? ''}: ${error}`);
-  }
+  return callApp('mediation', { a: action, ...more });
 }
 
 /** When today began where the player is, in seconds since 1970. */

@@ -4,12 +4,20 @@ import { Obstacle } from './Obstacle.ts';
 const help = `Photographs a vector animation as a strip of pictures, to look at and improve:
 
   npm run animation -- gift_box                                       lists what it can play
-  npm run animation -- gift_box Gift_Box_Red+Reward_02@1000 box.png   several together, each from its own time`;
+  npm run animation -- gift_box Gift_Box_Red+Reward_02@1000 box.png   several together, each from its own time
+  npm run animation -- letterhunt/bag bag bag.png                     one that the content server has`;
 
 /** Runs in the page. */
 const photograph = `
   const { Player, preload } = await import('/platform/vector/Player.ts');
   const { reelOf } = await import('/platform/vector/films.ts');
+  const [, folder, name] = file.match(/^(\\w+)\\/(\\w+)$/) ?? [];
+  const served = folder && (await fetch(\`content/qv_core_web/\${folder}/staging/animations/\${name}.flr\`));
+  if (served?.ok) {
+    const { large } = await import('/platform/files.ts');
+    file = '/' + file;
+    await large.write(file, await served.blob());
+  }
   await preload(file);
   const { film } = reelOf(file);
   if (!film || !names) return film && [...film.clips.keys()];
@@ -33,7 +41,7 @@ export async function main([file, names = '', picture = 'animation.png']: string
   const phone = await Phone.open({ width: 1200, height: 900 });
   try {
     const [asked, wanted] = [file, names].map((text) => JSON.stringify(text));
-    const list = await phone.run(`const [file, names] = [${asked}, ${wanted}];${photograph}`);
+    const list = await phone.run(`let [file, names] = [${asked}, ${wanted}];${photograph}`);
     if (list === null) throw new Obstacle(`There is no animation "${file}".`);
     if (Array.isArray(list)) {
       console.log(list.join('\n'));

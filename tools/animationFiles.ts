@@ -11,15 +11,26 @@ export function animationFiles(): Plugin {
     enforce: 'pre',
     async transform(text, id) {
       if (!/\/art\/animations\/.*\.json$/.test(id)) return;
-      const file: { drawings: Record<string, { art?: string }> } = JSON.parse(text);
-      const names = new Set(Object.values(file.drawings).flatMap(({ art }) => art ?? []));
-      const art: Record<string, string> = {};
-      for (const name of names) {
-        const path = join(ROOT, 'art/drawings', `${name}.svg`);
-        this.addWatchFile(path);
-        art[name] = await readFile(path, 'utf8');
-      }
-      return { code: JSON.stringify({ ...file, art }), map: null };
+      return { code: await withPictures(text, (path) => this.addWatchFile(path)), map: null };
     },
   };
+}
+
+/** Makes an animation of the content server, such as "…/letterhunt/staging/animations/bag.flr". */
+export async function servedAnimation(path: string): Promise<Uint8Array<ArrayBuffer> | undefined> {
+  const [, folder, name] = path.match(/\/qv_core_web\/(\w+)\/\w+\/animations\/(\w+)\.flr$/) ?? [];
+  const text = name && (await readFile(join(ROOT, 'art/animations', folder, `${name}.json`), 'utf8').catch(() => ''));
+  return text ? new TextEncoder().encode(await withPictures(text)) : undefined;
+}
+
+async function withPictures(text: string, reads = (_path: string) => {}): Promise<string> {
+  const file: { drawings: Record<string, { art?: string }> } = JSON.parse(text);
+  const names = new Set(Object.values(file.drawings).flatMap(({ art }) => art ?? []));
+  const art: Record<string, string> = {};
+  for (const name of names) {
+    const path = join(ROOT, 'art/drawings', `${name}.svg`);
+    reads(path);
+    art[name] = await readFile(path, 'utf8');
+  }
+  return JSON.stringify({ ...file, art });
 }

@@ -6,7 +6,7 @@ const imports: Record<string, string[]> = {
   'index.ts': ['lib/main.ts', 'lib/MainApp.tsx', 'host/', 'platform/'],
   platform: [],
   wire: [],
-  lib: ['platform/', 'wire/', 'vexo/', 'taviq/'],
+  lib: ['platform/', 'wire/', 'vexo/', 'taviq/', 'assets/configs/'],
   vexo: ['platform/', 'wire/'],
   taviq: ['platform/', 'wire/'],
   host: ['platform/', 'wire/'],

@@ -5,7 +5,7 @@ import { listen } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { loadKeys } from '../server/settings.ts';
 import { Obstacle } from './Obstacle.ts';
-import { servedPicture } from './pictures/served.ts';
+import { servedContent } from './served.ts';
 
 /** The game's servers with all that they knew when they last ran. DATA names the folder of their records. */
 export function openServer(app?: string): GameServer {
@@ -18,7 +18,7 @@ export function openServer(app?: string): GameServer {
   } catch {
     throw new Obstacle(`The data folder ${data} can't be written to. DATA names another one.`);
   }
-  return new GameServer({ app, keys: loadKeys(join(data, 'keys.json')), data, makeContent: servedPicture });
+  return new GameServer({ app, keys: loadKeys(join(data, 'keys.json')), data, makeContent: servedContent });
 }
 
 /** Opens the port that PORT names, and answers the address. */

@@ -1,6 +1,6 @@
-import { loadLate } from '../platform/LateFeature.ts';
+import { LateFeature } from '../platform/LateFeature.ts';
 import { isMap, parseJson, type Section } from '../platform/record.ts';
-import { game, set } from './client/game.ts';
+import { set } from './client/game.ts';
 
 /*
  * The network package: quests, and the maker's other games. This is its door; all else loads late.
@@ -18,56 +18,23 @@ import { game, set } from './client/game.ts';
  * As in the game, what exists once is a module, and importing one does nothing.
  */
 
-type Package = typeof import('./controllers/VexoController.ts');
-
-let loading: Promise<void> | undefined;
-let loaded: Package | undefined;
-const waiting: ((loaded: Package) => void)[] = [];
+const network = new LateFeature(
+  () => import('./controllers/VexoController.ts'),
+  (controller) => controller.init(),
+);
+/** Brings the package. Until it is there, what it is told waits. */
+export const load = network.load;
+const tell = network.hears('route');
+/** How the game closes the screen that it is about to open. */
+export const setExitHandler = network.hears('setExitHandler');
+export const setPositionOverides = network.hears('setPositionOverides');
 
 /** Takes what the package needs of the game, before anything else is called. */
 export const init = set;
 
-/** Brings the package. Until it is there, what it is told waits. */
-export function load(): Promise<void> {
-  loading ??= begin();
-  return loading;
-}
-
-async function begin(): Promise<void> {
-  const controller = await loadLate(() => import('./controllers/VexoController.ts'));
-  controller.init();
-  loaded = controller;
-  for (const tell of waiting.splice(0)) {
-    try {
-      tell(controller);
-    } catch (error) {
-      // The others are heard all the same, and the page's own error event tells of it.
-      queueMicrotask(() => {
-        throw error;
-      });
-    }
-  }
-}
-
 /** Takes a message of the game, or one of the app as JSON. */
-export function route(message: Section | string): void {
+export async function route(message: Section | string): Promise<void> {
   const section = typeof message === 'string' ? parseJson(message) : message;
-  if (!isMap(section)) throw new TypeError('Error!! Vexo: calling route with unsupported params type!');
-  tell((controller) => controller.route(section));
-}
-
-/** How the game closes the screen that it is about to open. */
-export function setExitHandler(close: () => void): void {
-  tell((controller) => controller.setExitHandler(close));
-}
-
-/** `notch` is the room that the game leaves above its own screens. */
-export function setPositionOverides({ notch }: { notch: number }): void {
-  tell((controller) => controller.setNotch(notch));
-}
-
-function tell(action: (loaded: Package) => void): void {
-  if (!game) throw new Error('Error!! Vexo: calling route without initialization');
-  if (loaded) action(loaded);
-  else waiting.push(action);
+  if (!isMap(section)) throw new TypeError('Vexo takes no such message');
+  await tell(section);
 }

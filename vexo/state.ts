@@ -21,7 +21,6 @@ export const state = {
   /** The servers' rules for counting are applied. */
   isProcessingLoaded: false,
   /** Whether the servers have answered in this run, however they did. */
-  inGameProgressFetched: false,
   crossGameProgressFetched: false,
   /** The maker's other games on this device. */
   installedApps: [] as readonly number[],

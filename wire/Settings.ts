@@ -37,6 +37,8 @@ export interface Settings {
   readonly spareContentUrl: string;
   /** The word in the paths of the clubs' pictures. */
   readonly clubEnvironment: string;
+  /** Likewise, of the mini-games' pictures, sounds and animations. */
+  readonly miniGameEnvironment: string;
   /** The host by which the app around the game finds the chat. */
   readonly chatServer: string;
   /** Tells in which country a player is; `service` is its name in the envelope. */

@@ -70,6 +70,13 @@ export function lengthen<T extends object>(object: unknown, keys: Keys<T>, empty
  * the same number comes again until it is answered, and counts once.
  */
 export interface ChatReport {
-  newChats?: string;
-  chatReport?: string;
+  newChats: string;
+  chatReport: string;
 }
+
+/* Rules that the app around the game tells it, and the servers keep. */
+
+export const MOST_MEMBERS = 30;
+/** What players ask their club for, and how many each time. */
+export const GIFT = 'normal_hint';
+export const GIFTS = 3;

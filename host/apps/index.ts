@@ -4,7 +4,8 @@ import * as navigation from '../../platform/navigation/index.ts';
 import type { PictureName } from '../../platform/pictures.ts';
 import type { Host } from '../index.ts';
 import { settleInventory } from '../inventory.ts';
-import { savedPlayer } from '../savedGame.ts';
+import { identity } from '../savedGame.ts';
+import { club } from './club/index.ts';
 
 /*
  * What the app around the game opens by itself. Each application has a file here and its place in the list; the game draws
@@ -36,19 +37,13 @@ export interface OpenDoor extends Door {
 }
 
 /** In the dock's order. */
-const applications: readonly Application[] = [];
+const applications: readonly Application[] = [club];
 
 /** Opens an application over the game. The game knows more routes than those that have a file here. */
 export function openApplication(host: Host, route: string): void {
   const application = applications.find(({ routes }) => routes.includes(route));
   if (application) application.open(host, route);
   else host.send({ route, ...identity() });
-}
-
-/** What the game expects of each message that opens one of its applications: who plays, and which game this is. */
-export function identity() {
-  const { qvId, trackingId } = savedPlayer();
-  return { r: qvId, tr: trackingId, g: '27', c: '0' };
 }
 
 /** The game's first screen stands. An address may say what is to be opened over it. */
@@ -61,6 +56,12 @@ export function begin(host: Host, address: string): void {
     door ? { ...door, open: () => openApplication(host, route) } : [],
   );
   if (doors.length > 0) followTitle(doors);
+}
+
+declare module '../../platform/navigation/views.ts' {
+  interface Views {
+    Dock: unknown;
+  }
 }
 
 /** The game's name for the page on which the dock stands. */

@@ -28,7 +28,7 @@ export function handleGameSyncResponse(isTakeOver: boolean, data: Record<string,
   GameController.isPendingForceSync.value = false;
   steps.run(
     () => takeFacts(game),
-    () => isTakeOver && takeProgress(game),
+    () => (isTakeOver ? takeProgress(game) : takeDays(game)),
     () => beginQuests(!isTakeOver),
   );
 }
@@ -65,7 +65,7 @@ function takeProgress(game: ServerGame): void {
   steps.run(
     () => game.bonusWords && setBonusWordLevelData(game.bonusWords),
     puzzleData.playMusic ? SoundController.resumeBgMusic : SoundController.muteBgMusic,
-    () => DailyChallengeController.handleGameSyncResponse(game.quotes ?? ''),
+    () => takeDays(game, { mayBeUnlocked: true }),
     () => StampCollectionController.fbLogin(game.stamps ?? ''),
     HiddenWordsController.fbLogin,
     () => takeProfile(game),
@@ -109,12 +109,16 @@ function takeRewards(game: ServerGame): void {
     nextDailyBonusRewardDay: day,
     completedSeasonFrames,
     currentSeason,
-    streak,
   } = game;
   if (claimTime !== undefined && day !== undefined) DailyRewardsController.handleGameSyncResponse(claimTime, day);
   if (completedSeasonFrames !== undefined && currentSeason !== undefined) {
     SeasonFrames.restore(completedSeasonFrames, currentSeason);
   }
+}
+
+/** Challenges that were solved on another device. */
+function takeDays({ quotes, streak }: ServerGame, { mayBeUnlocked = false } = {}): void {
+  if (quotes !== undefined || mayBeUnlocked) DailyChallengeController.handleGameSyncResponse(quotes ?? '');
   if (streak !== undefined) DCStreakLogic.parseStreakData(streak);
 }
 

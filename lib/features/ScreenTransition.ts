@@ -1,4 +1,4 @@
-import type { Page } from '../../platform/navigation/index.ts';
+import type { Page, ViewName } from '../../platform/navigation/index.ts';
 import * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
 import * as GameController from '../game/GameController/index.ts';
 import { pageOf } from '../game/screens.ts';
@@ -46,7 +46,7 @@ export function riverRaceScreenRoute(isAutoOpened = false): Page {
   return pageOf('/RiverRaceScreen');
 }
 
-/** For the screens of the network package. */
-export function questScreenRoute(name: '/QuestCenter' | '/Adwall', props?: object): Page {
-  return { ...pageOf(name, props), transition: 'linear', duration: 250, reverseDuration: 250 };
+/** For the screens of the network package, which says what they look like. */
+export function questScreenRoute(name: '/QuestCenter' | '/Adwall', view: ViewName): Page {
+  return { name, view, transition: 'linear', duration: 250, reverseDuration: 250 };
 }

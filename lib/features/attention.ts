@@ -1,5 +1,9 @@
+import * as navigation from '../../platform/navigation/index.ts';
 import type { Owner } from '../../platform/Owner.ts';
+import * as Util from '../core/Util/index.ts';
+import * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
 import * as GameController from '../game/GameController/index.ts';
+import type { Screen } from '../game/screens.ts';
 import * as GameAds from './adverts/GameAds/index.ts';
 
 /*
@@ -40,9 +44,17 @@ export function greetWith(isDue: () => boolean, show: () => void): boolean {
   return true;
 }
 
-/** Whatever greets players waits for this: below an advert they would miss it, and a purchase is celebrated alone. */
+/**
+ * Whatever greets players waits for this: below an advert they would miss it, a purchase is celebrated alone, and what runs
+ * in the game's place is no place for the game's popups.
+ */
 export function isPlayerBusy(): boolean {
-  return GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek() !== undefined;
+  return GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek() !== undefined || Util.isAppRunning();
+}
+
+/** The player has this screen before them, and nothing lies over it. */
+export function isInView(screen: Screen): boolean {
+  return CustomRouteObserver.screenName.peek() === screen && !navigation.isCovered() && !isPlayerBusy();
 }
 
 /** Acts as soon as the player has eyes for it, if the screen is still there by then. */

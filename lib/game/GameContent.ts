@@ -81,7 +81,7 @@ async function loadFirstPuzzles(): Promise<void> {
 }
 
 /** Loads what the first puzzle does without. */
-export function loadRest(): void {
+export function loadAllContent(): void {
   Profanity.readProfanityList();
   loadUntil(() => wordLists.peek().size > 0, loadDictionary);
   loadUntil(() => isContentLoaded, loadMainPuzzleContent);
@@ -112,6 +112,7 @@ export function markDataLoaded(json: string): void {
 
 function readPuzzles(json: string): void {
   const puzzles = contentFile.read(parseJson(json));
+  if (puzzles.length === 0) throw new TypeError('no puzzles');
   if (GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts) puzzles[0] = firstPuzzleContent;
   puzzleContent = new Map(puzzles.map((puzzle) => [puzzle.id, puzzle]));
 }

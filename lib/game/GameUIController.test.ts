@@ -6,7 +6,7 @@ test("buttons and badges have the colours of their screen; the day's stay on the
   CustomRouteObserver.init();
   const seen = ['/GameScreen', '/DailyChallengeScreen', '/StoreScreen', '/CollectionScreen', '/LandingPageRevamp'].map(
     (name) => {
-      navigation.push({ name, view: 'Any' });
+      navigation.push({ name, view: 'UnknownRoute' });
       const [top] = GameUIController.getColorGradients();
       return [name, top, GameUIController.getNewTagAnimation()];
     },

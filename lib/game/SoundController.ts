@@ -19,8 +19,11 @@ const touches = [
   'invalid_word.mp3',
 ];
 
+/** How many seconds `letter_connect_1.mp3` takes. */
+const FIRST_LETTER = 0.472;
+
 /** Volumes, from 0 to 1. The music's files are quiet themselves: an iPhone plays every track as loud as it is. */
-export const otherSoundsLevel = signal(0.8);
+export const otherSoundsLevel = signal(1);
 export const bgMusicSoundLevel = signal(1);
 
 export const isGameInBackGround = signal(false);
@@ -40,15 +43,16 @@ export async function initAudioPlayers(): Promise<void> {
     }
     // The first screen may have come before its music, or before the touch that lets a page sound.
     sound.isAllowed.subscribe(() => playMusic(lastScreen));
-    prepare(touches);
+    await prepare(touches);
+    await sound.skipSilence(getSoundAsset('letter_connect_1.mp3'), FIRST_LETTER);
   } catch (error) {
     Analytics.logException(error);
   }
 }
 
 /** Loads effects in advance, so that they play without delay. */
-export function prepare(names: string[]): void {
-  sound.prepare(names.map(getSoundAsset));
+export function prepare(names: string[]): Promise<void> {
+  return sound.prepare(names.map(getSoundAsset));
 }
 
 interface FadeOut {
@@ -88,13 +92,13 @@ export function playWordFormedLetterSound(letters: number): void {
   playSound(`letter_connect_${letters}.mp3`);
 }
 
-/** The music that belongs to a screen. */
+/** The music that belongs to a screen. Each piece goes on where it was. */
 export function playMusic(screen: Screen | ''): void {
   lastScreen = screen;
   if (!isMusicWanted()) return;
   const wanted = trackOf(screen);
   for (const [track, player] of music) {
-    if (track !== wanted) player.stop();
+    if (track !== wanted) player.pause();
   }
   if (wanted) play(wanted);
 }

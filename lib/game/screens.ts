@@ -73,7 +73,7 @@ const list = {
   '/StoreScreen': { view: 'StoreScreen', tracking: 'store' },
   '/LeaderboardScreen': { view: 'LeaderboardScreen', tracking: 'leaderboard' },
   '/RiverRaceScreen': { view: 'RiverRaceScreen', tracking: 'river_race', isBackSlow: true },
-  '/QuestCenter': { view: 'QuestCenter', tracking: 'quest_center' },
+  '/QuestCenter': { view: 'QuestCenterIndexViewV2Scaffold', tracking: 'quest_center' },
   '/Adwall': { view: 'Adwall', tracking: '' },
   '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center' },
   '/helpBotPage': { view: 'HelpBotPage', tracking: '' },
@@ -92,7 +92,7 @@ export function isScreen(name: string): name is Screen {
 
 /** What opens a screen. */
 export function pageOf(name: Screen, props?: object): Page {
-  return { name, view: screens[name].view, props };
+  return { name, view: list[name].view, props };
 }
 
 /** While one screen gives way to another, what both have stays, and the rest fades. */

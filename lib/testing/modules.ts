@@ -3,6 +3,7 @@
 export * as frame from '../../platform/frame.ts';
 export * as navigation from '../../platform/navigation/index.ts';
 export * as AdMonetization from '../../taviq/AdMonetization.ts';
+export * as Vexo from '../../vexo/Vexo.ts';
 export * as apps from '../apps.ts';
 export * as completion from '../completion.ts';
 export * as core from '../core/above.ts';
@@ -65,6 +66,9 @@ export * as ScreenActions from '../features/puzzle/gameScreen/ScreenActions.ts';
 export * as HintLogic from '../features/puzzle/HintLogic/index.ts';
 export * as PuzzleGratificationLogic from '../features/puzzle/PuzzleGratificationLogic.ts';
 export * as PuzzleUILogic from '../features/puzzle/PuzzleUILogic.ts';
+export * as questNetwork from '../features/quests/network/index.ts';
+export * as questParams from '../features/quests/network/params.ts';
+export * as VexoFeatures from '../features/quests/VexoFeatures.ts';
 export * as DailyRewardsController from '../features/rewards/DailyRewardsController/index.ts';
 export * as WelcomeRewardLogic from '../features/rewards/WelcomeRewardLogic.ts';
 export * as RiverRace from '../features/riverRace/RiverRace.ts';

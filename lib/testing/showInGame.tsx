@@ -11,6 +11,12 @@ import { handOver } from '../handOver.ts';
 import { MainApp } from '../MainApp.tsx';
 import { views } from '../views.ts';
 
+declare module '../../platform/navigation/views.ts' {
+  interface Views {
+    Shown: unknown;
+  }
+}
+
 // A test may prepare the game before it shows it.
 handOver();
 

@@ -12,6 +12,8 @@ interface Props {
   size: number;
   /** Tells how each coin is just now; 0 flies first. */
   coin: (index: number) => FlyingCoin;
+  /** What they look like, where they aren't the game's. */
+  url?: string;
 }
 
 /** Four coins on their way across the screen, however many there are to win. */
@@ -25,7 +27,7 @@ export function FlyingCoins(flight: Props) {
   );
 }
 
-function Coin({ path, size, coin, index }: Props & { index: number }) {
+function Coin({ path, size, coin, url = QVThemes.url('coin_01.png'), index }: Props & { index: number }) {
   const [motion] = useState(() =>
     moves({
       transform() {
@@ -36,5 +38,5 @@ function Coin({ path, size, coin, index }: Props & { index: number }) {
       opacity: () => coin(index).opacity,
     }),
   );
-  return <img class={css.coin} style={{ width: `${size}px` }} src={QVThemes.url('coin_01.png')} alt="" ref={motion} />;
+  return <img class={css.coin} style={{ width: `${size}px` }} src={url} alt="" ref={motion} />;
 }

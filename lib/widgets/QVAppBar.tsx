@@ -27,9 +27,9 @@ export function QVAppBar({ title, leading, action }: Props) {
   );
 }
 
-function BackArrow() {
+export function BackArrow({ onTap = () => void navigation.back() }: { onTap?: () => void }) {
   return (
-    <button type="button" class={css.back} aria-label="Back" ref={tap({ up: () => navigation.back() })}>
+    <button type="button" class={css.back} aria-label="Back" data-key="backButton" ref={tap({ up: onTap })}>
       <svg viewBox="0 0 24 24" aria-hidden="true">
         <path d="M20 11H7.8l5.6-5.6L12 4l-8 8 8 8 1.4-1.4L7.8 13H20z" />
       </svg>

@@ -4,7 +4,7 @@ import { ScrollThumb } from '../../platform/lists/ScrollThumb.tsx';
 import css from './ScrollingList.module.css';
 
 /** Fills its place with a list of cards. While that moves, a thumb tells where it stands. */
-export function ScrollingList(props: LazyListProps & { scroll: ScrollController }) {
+export function ScrollingList<Item = number>(props: LazyListProps<Item> & { scroll: ScrollController }) {
   return (
     <>
       <LazyList {...props} />

@@ -15,20 +15,24 @@ interface Icon {
   label: string;
 }
 
+/** A round button around its face. */
+export function RoundButton({ class: name = '', ...button }: ButtonProps) {
+  return <AnimatedButton {...button} class={`${look.round} ${css.round} ${name}`} />;
+}
+
 /** A round button with a picture on it. Its children lie over that. */
 export function IconButtonWidget({
   icon,
   iconSize,
   label,
-  class: name = '',
   children,
   ...button
 }: Button & Icon & { children?: ComponentChildren }) {
   return (
-    <AnimatedButton {...button} class={`${look.round} ${css.round} ${name}`}>
+    <RoundButton {...button}>
       <IconWidget icon={icon} iconSize={iconSize} label={label} />
       {children}
-    </AnimatedButton>
+    </RoundButton>
   );
 }
 

@@ -6,9 +6,11 @@ import { type Ref, whileShown } from '../refs.ts';
 import css from './LazyList.module.css';
 import { ScrollController } from './ScrollController.ts';
 
-export interface LazyListProps {
+export interface LazyListProps<Item = number> {
   count: number;
-  row: (index: number) => ComponentChildren;
+  row: (item: Item) => ComponentChildren;
+  /** What the rows show, where these come and go: each row then stays the same wherever it moves. Otherwise their numbers. */
+  items?: readonly Item[];
   /** How long a row is, in pixels. Without it, rows are measured. */
   length?: number | ((index: number) => number);
   scroll?: ScrollController;
@@ -22,11 +24,12 @@ export interface LazyListProps {
 }
 
 /** A list that only makes the rows near its view. */
-export function LazyList(props: LazyListProps) {
-  const { count, row, length, scroll, isBottomUp, margin = 0, class: name = '', children } = props;
+export function LazyList<Item = number>(props: LazyListProps<Item>) {
+  const { count, row, items, length, scroll, isBottomUp, margin = 0, class: name = '', children } = props;
   const [own] = useState(() => ({ scroll: new ScrollController(), lengths: new Lengths() }));
   const position = scroll ?? own.scroll;
-  const lengthOf = typeof length === 'function' ? length : (index: number) => length ?? own.lengths.of(index);
+  const itemAt = (index: number) => (items ? items[index] : index) as Item;
+  const lengthOf = typeof length === 'function' ? length : (index: number) => length ?? own.lengths.of(itemAt(index));
   const lengthOfAll = (from: number, to: number) => {
     let sum = 0;
     for (let index = from; index < to; index++) sum += lengthOf(index);
@@ -42,21 +45,22 @@ export function LazyList(props: LazyListProps) {
         for (let end = lengthOf(0); end < begin && index < count - 1; end += lengthOf(index)) index++;
         return index;
       }),
-    [position, count, length, margin],
+    [position, count, items, length, margin],
   ).value;
   let last = first;
   for (let room = 2 * position.viewLength + lengthOf(first); room > 0 && last < count; last++) room -= lengthOf(last);
 
   const side = position.axis === 'vertical' ? 'height' : 'width';
   // A row stays the same element while the list scrolls, so that it isn't drawn anew.
-  const made = useMemo(() => new Map<number, VNode>(), [row, length]);
+  const made = useMemo(() => new Map<Item, VNode>(), [row, length]);
   const rows: VNode[] = [];
   for (let index = first; index < last; index++) {
     const size = length === undefined ? undefined : { [side]: `${lengthOf(index)}px` };
-    const view = made.get(index) ?? (
-      <Row key={index} index={index} row={row} style={size} watch={size ? undefined : own.lengths.watch} />
+    const item = itemAt(index);
+    const view = made.get(item) ?? (
+      <Row key={item} item={item} row={row} style={size} watch={size ? undefined : own.lengths.watch(item)} />
     );
-    made.set(index, view);
+    made.set(item, view);
     rows.push(view);
   }
   return (
@@ -71,43 +75,46 @@ export function LazyList(props: LazyListProps) {
   );
 }
 
-interface RowProps extends Pick<LazyListProps, 'row'> {
-  index: number;
+interface RowProps<Item> extends Pick<LazyListProps<Item>, 'row'> {
+  item: Item;
   style?: Record<string, string>;
   watch?: Ref;
 }
 
-function Row({ index, row, style, watch }: RowProps) {
+function Row<Item>({ item, row, style, watch }: RowProps<Item>) {
   return (
-    <div class={css.row} style={style} ref={watch} data-row={index}>
-      {row(index)}
+    <div class={css.row} style={style} ref={watch} data-row={typeof item === 'number' ? item : ''}>
+      {row(item)}
     </div>
   );
 }
 
 /** The lengths of rows that are only known once these are drawn. Until then, a row counts as long as the average. */
 class Lengths {
-  private readonly known = signal<readonly number[]>([]);
+  private readonly known = signal<ReadonlyMap<unknown, number>>(new Map());
   private average = 100;
+  private readonly shown = new WeakMap<Element, unknown>();
   // A frame later: what changes with the measures may change them again.
   private readonly resizes = new ResizeObserver((rows) => afterFrame(() => this.learn(rows)));
 
-  of(index: number): number {
-    return this.known.value[index] ?? this.average;
+  of(item: unknown): number {
+    return this.known.value.get(item) ?? this.average;
   }
 
   private learn(rows: readonly ResizeObserverEntry[]): void {
-    const known = [...this.known.peek()];
+    const known = new Map(this.known.peek());
     for (const { target, borderBoxSize } of rows) {
-      known[Number((target as HTMLElement).dataset.row)] = borderBoxSize[0]?.blockSize ?? 0;
+      known.set(this.shown.get(target), borderBoxSize[0]?.blockSize ?? 0);
     }
-    const all = known.filter((length) => length !== undefined);
-    this.average = all.reduce((sum, length) => sum + length, 0) / all.length;
+    this.average = [...known.values()].reduce((sum, length) => sum + length, 0) / known.size;
     this.known.value = known;
   }
 
-  readonly watch = whileShown((element) => {
-    this.resizes.observe(element);
-    return () => this.resizes.unobserve(element);
-  });
+  watch(item: unknown): Ref {
+    return whileShown((element) => {
+      this.shown.set(element, item);
+      this.resizes.observe(element);
+      return () => this.resizes.unobserve(element);
+    });
+  }
 }

@@ -1,11 +1,12 @@
 import { signal } from '@preact/signals';
 import { AnimationController } from '../motion/AnimationController.ts';
+import type { ViewName } from './views.ts';
 
 export interface Page {
   /** The route name that observers hear. */
   name?: string;
   /** The view's name in the list of views. */
-  view: string;
+  view: ViewName;
   props?: object;
   /** 'fade' eases in and out, 'linear' does not, 'none' shows the page at once. */
   transition?: 'fade' | 'linear' | 'none';

@@ -2,11 +2,12 @@ import { after } from '../clock.ts';
 import { hideKeyboard } from '../frame.ts';
 import { drop, running } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
+import type { ViewName } from './views.ts';
 
-export interface Dialog extends Pick<Page, 'blursBelow'> {
-  view: string;
+export interface Dialog extends Pick<Page, 'blursBelow' | 'reverseDuration'> {
+  view: ViewName;
   props?: object;
-  /** How long it comes, and how long it stays visible once closed. */
+  /** How long it comes and, without `reverseDuration`, how long it stays visible once closed. */
   duration?: number;
   /** Whether Back may close it; without this it may. */
   onBack?: () => boolean;
@@ -23,18 +24,26 @@ export function showSheet(sheet: Dialog): Handle {
 }
 
 /** Puts a view above everything. Touches go through it, but for what its stylesheet gives `pointer-events: auto`. */
-export function insertOverlay(view: string, props?: object, { blursBelow }: Pick<Page, 'blursBelow'> = {}): Handle {
+export function insertOverlay(view: ViewName, props?: object, { blursBelow }: Pick<Page, 'blursBelow'> = {}): Handle {
   return open('overlay', { view, props, duration: 0, blursBelow });
 }
 
-function open(kind: Layer['kind'], { view, props, duration = 250, onBack, blursBelow }: Dialog): Handle {
+/** Whether a dialog or a sheet lies over the pages. */
+export function isCovered(): boolean {
+  return running()
+    .above.peek()
+    .some((layer) => layer.isOpen && layer.kind !== 'overlay');
+}
+
+function open(kind: Layer['kind'], dialog: Dialog): Handle {
+  const { view, props, duration = 250, reverseDuration = duration, onBack, blursBelow } = dialog;
   const { above } = running();
   const leave = (layer: Layer) => {
     layer.enter.reverse();
-    if (duration > 0) after(duration, () => drop(above, [layer]));
+    if (reverseDuration > 0) after(reverseDuration, () => drop(above, [layer]));
     else drop(above, [layer]);
   };
-  const page = { view, props, transition: 'none', duration, reverseDuration: duration, blursBelow } as const;
+  const page = { view, props, transition: 'none', duration, reverseDuration, blursBelow } as const;
   const layer = new Layer(kind, page, leave, onBack);
   if (kind !== 'overlay') hideKeyboard();
   above.value = [...above.peek(), layer];

@@ -1,5 +1,5 @@
 /* What is on the screen: pages on a stack; dialogs, sheets and overlays above them; and the way back. */
-export { type Dialog, insertOverlay, showDialog, showSheet } from './above.ts';
+export { type Dialog, insertOverlay, isCovered, showDialog, showSheet } from './above.ts';
 export { back, cover, leavePage, onBack } from './back.ts';
 export type { Handle, OpenPage, Page } from './Layer.ts';
 export {
@@ -15,4 +15,4 @@ export {
   stack,
 } from './pages.ts';
 export { useRoute } from './route.ts';
-export { addViews, preload, setViews } from './views.ts';
+export { addViews, preload, setViews, type ViewName } from './views.ts';

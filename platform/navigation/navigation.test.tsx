@@ -10,6 +10,16 @@ import { ViewKey } from '../ViewKey.ts';
 import * as navigation from './index.ts';
 import { Root } from './Root.tsx';
 
+declare module './views.ts' {
+  interface Views {
+    Fragile: unknown;
+    Late: unknown;
+    Lost: unknown;
+    Missing: unknown;
+    Screen: unknown;
+  }
+}
+
 let time: ManualTime;
 const keys = new Map<string, ViewKey>();
 const routes = new Map<string, ReturnType<typeof navigation.useRoute>>();
@@ -33,7 +43,12 @@ function Screen({ name, onBack }: { name: string; onBack?: Parameters<typeof nav
   );
 }
 
-const page = (name: string, props = {}) => ({ view: 'Screen', name, props: { name, ...props }, duration: 100 });
+const page = (name: string, props = {}) => ({
+  view: 'Screen' as const,
+  name,
+  props: { name, ...props },
+  duration: 100,
+});
 const names = () => navigation.stack().map(({ name }) => name);
 const isPainted = (name: string) => find(name).checkVisibility({ visibilityProperty: true, opacityProperty: true });
 const isThere = (name: string) => document.querySelector(`[data-key="${name}"]`) !== null;
@@ -241,7 +256,9 @@ test('a touch that opens what is still being loaded is answered until that has c
 
 test('what holds the player until they have answered does so only once it is there', async () => {
   navigation.setViews({ Screen: async () => ({ Screen }), Lost: () => new Promise(() => {}) });
-  const [lost, asking] = ['Lost', 'Screen'].map((view) => navigation.showDialog({ view, onBack: () => false }));
+  const [lost, asking] = (['Lost', 'Screen'] as const).map((view) =>
+    navigation.showDialog({ view, onBack: () => false }),
+  );
   await navigation.preload('Screen');
   navigation.back();
   expect(asking?.isOpen).toBe(true);
@@ -253,22 +270,25 @@ test('what holds the player until they have answered does so only once it is the
 test.each([
   { view: 'Missing', after: 0, fault: 'No view is called Missing' },
   { view: 'Late', after: 20_000, fault: 'Late takes too long' },
-])('a page that is $view leaves the player where they were, and they hear of it', async ({ view, after, fault }) => {
-  const missing = vi.fn();
-  const fail = vi.fn();
-  vi.stubGlobal('reportError', fail);
-  const Late = () => new Promise<object>(() => {});
-  navigation.setViews({ Screen: async () => ({ Screen }), Late }, undefined, missing);
-  navigation.push(page('a'));
-  await time.advance(150);
-  navigation.replaceAll({ view });
-  await time.advance(after);
-  await expect.poll(() => fail.mock.calls).toEqual([[new Error(fault)]]);
-  await time.advance(500);
-  await tap(find('a'));
-  expect([names(), touched, missing.mock.calls.length]).toEqual([['a'], ['a'], 1]);
-  vi.unstubAllGlobals();
-});
+] as const)(
+  'a page that is $view leaves the player where they were, and they hear of it',
+  async ({ view, after, fault }) => {
+    const missing = vi.fn();
+    const fail = vi.fn();
+    vi.stubGlobal('reportError', fail);
+    const Late = () => new Promise<object>(() => {});
+    navigation.setViews({ Screen: async () => ({ Screen }), Late }, undefined, missing);
+    navigation.push(page('a'));
+    await time.advance(150);
+    navigation.replaceAll({ view });
+    await time.advance(after);
+    await expect.poll(() => fail.mock.calls).toEqual([[new Error(fault)]]);
+    await time.advance(500);
+    await tap(find('a'));
+    expect([names(), touched, missing.mock.calls.length]).toEqual([['a'], ['a'], 1]);
+    vi.unstubAllGlobals();
+  },
+);
 
 test('a page that comes slowly has time for as long as the network brings anything', async () => {
   vi.stubGlobal('reportError', vi.fn());

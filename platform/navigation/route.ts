@@ -4,14 +4,14 @@ import { AnimationController } from '../motion/AnimationController.ts';
 import type { OpenPage } from './Layer.ts';
 
 interface Route {
-  page: OpenPage;
+  page: Omit<OpenPage, 'view'>;
   enter: AnimationController;
   covered: AnimationController;
 }
 
 /** A view that is drawn by itself stands as if it had been opened long ago. */
 export const RouteContext = createContext<Route>({
-  page: { view: '', transition: 'none', duration: 0, reverseDuration: 0 },
+  page: { transition: 'none', duration: 0, reverseDuration: 0 },
   enter: new AnimationController(0, { value: 1 }),
   covered: new AnimationController(0),
 });

@@ -1,7 +1,12 @@
 import { type Signal, signal } from '@preact/signals';
 import type { ComponentType } from 'preact';
 
-type Imports = Record<string, () => Promise<object>>;
+/** Whoever has views adds their names here, by `declare module`: only what is in some list can be opened. */
+// biome-ignore lint/suspicious/noEmptyInterface: it grows.
+export interface Views {}
+export type ViewName = keyof Views;
+
+type Imports = Partial<Record<ViewName, () => Promise<object>>>;
 
 interface Loading {
   readonly view: Signal<ComponentType | undefined>;
@@ -12,7 +17,7 @@ let imports: Imports = {};
 let loadOthers = async (): Promise<Imports> => ({});
 /** Something was opened that can't be loaded. */
 export let onMissing = (): unknown => undefined;
-const views = new Map<string, Loading>();
+const views = new Map<ViewName, Loading>();
 
 /**
  * The views by name; each import's export of the same name is the view. Others may be in a list that comes later. `missing`
@@ -35,11 +40,11 @@ export function addViews(more: Imports): void {
 }
 
 /** Loads views before they are asked for: they then open in the same frame. */
-export async function preload(...names: string[]): Promise<void> {
+export async function preload(...names: ViewName[]): Promise<void> {
   await Promise.all(names.map((name) => load(name).ready));
 }
 
-export function load(name: string): Loading {
+export function load(name: ViewName): Loading {
   const known = views.get(name);
   if (known) return known;
   const view = signal<ComponentType | undefined>(undefined);
@@ -51,12 +56,12 @@ export function load(name: string): Loading {
 }
 
 /** It was asked for, and isn't there yet. */
-export function isLoading(name: string): boolean {
+export function isLoading(name: ViewName): boolean {
   const known = views.get(name);
   return known !== undefined && !known.view.peek();
 }
 
-async function read(name: string, view: Signal<ComponentType | undefined>): Promise<void> {
+async function read(name: ViewName, view: Signal<ComponentType | undefined>): Promise<void> {
   const fetchView = imports[name] ?? (await loadOthers())[name];
   const module = await fetchView?.();
   const found = module && (module as Record<string, ComponentType>)[name];

@@ -17,7 +17,7 @@ export class TestSounds {
       this.played.push(url);
       after(LENGTH, end);
     };
-    return { volume: 1, play, ended };
+    return { volume: 1, length: LENGTH / 1000, play, ended };
   }
 
   async loadMusic(url: string): Promise<Music> {

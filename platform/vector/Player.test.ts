@@ -56,6 +56,21 @@ test('the next animation begins from the file as it is, and whoever reads a node
   expect([seen[0], Math.min(...seen.map(Number)), seen.at(-1)]).toEqual([1, 0, 1]);
 });
 
+test('animations run side by side, each to its own end, and nodes stay hidden that none shows', async () => {
+  const player = new Player('gift_box');
+  player.play('Reward_03');
+  player.setOpacity('Reward_01', 0);
+  await time.advance(200);
+  player.play('Gift_Box_Red', { besides: true });
+  await time.advance(100);
+  expect(places(player)).toEqual(placesAt('Reward_03', 300));
+  expect(player.node('Reward_01')?.opacity).toBe(0);
+  await time.advance(3000);
+  expect(time.isFrameRequested).toBe(false);
+  expect(places(player)).toEqual(placesAt('Reward_03', 3300));
+  expect(player.node('lid')?.opacity).toBe(0);
+});
+
 test('what is asked before a file is read is done afterwards', async () => {
   new Player('treasure_chest_animation').play('Treasure_Chest_01');
   expect(time.isFrameRequested).toBe(false);

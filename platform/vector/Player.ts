@@ -38,14 +38,13 @@ export class Player {
   private variant = '';
   private readonly moved = signal(0);
   /** What it plays, and since when. */
-  private clip?: Clip;
-  private begin = 0;
+  private playing: { clip: Clip; begin: number }[] = [];
   private readonly views = new Set<View>();
   /** Each player scatters flying pieces its own way, so that mirrored confetti doesn't look mirrored. */
   private readonly luck = ++count;
   private stopFrames?: Stop;
 
-  /** A file by its name: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr". */
+  /** A packaged file by its name, or a downloaded one by its path. */
   constructor(file?: string) {
     if (file) this.open(file);
   }
@@ -67,21 +66,38 @@ export class Player {
     else begin();
   }
 
-  /** Plays from the file's own pose, in place of what it has played. It may begin as if it had run for a while. */
-  play(name: string, { from = 0 } = {}): void {
+  /**
+   * Plays from the file's own pose, in place of what it has played, or besides that. It may begin as if it had run for a
+   * while.
+   */
+  play(name: string, { from = 0, besides = false } = {}): void {
     this.whenRead(() => {
-      this.reset();
-      this.clip = this.film?.clips.get(name);
-      this.begin = now() - from;
+      const clip = this.film?.clips.get(name);
+      if (!besides) {
+        this.reset();
+        this.playing = [];
+      }
+      if (clip) this.playing = [...this.playing.filter((other) => other.clip !== clip), { clip, begin: now() - from }];
       this.move(now());
       this.wake();
     });
   }
 
-  /** The nodes stay where they are. */
-  stop(): void {
+  /** Ends one animation, or all. The nodes stay where they are. */
+  stop(name?: string): void {
     this.whenRead(() => {
-      this.clip = undefined;
+      const clip = name && this.film?.clips.get(name);
+      this.playing = name ? this.playing.filter((other) => other.clip !== clip) : [];
+    });
+  }
+
+  /** Shows a node or hides it, until an animation does so. */
+  setOpacity(name: string, opacity: number): void {
+    this.whenRead(() => {
+      const pose = this.poseOf(name);
+      if (!pose || pose.opacity === opacity) return;
+      pose.opacity = opacity;
+      this.wake();
     });
   }
 
@@ -97,6 +113,10 @@ export class Player {
   /** Where a node is now. Whoever reads it in an effect or a view follows it. */
   node(name: string): Readonly<Pose> | undefined {
     this.moved.value;
+    return this.poseOf(name);
+  }
+
+  private poseOf(name: string): LivePose | undefined {
     return this.poses[this.film?.parts.findIndex((part) => part.name === name) ?? -1];
   }
 
@@ -124,11 +144,11 @@ export class Player {
   }
 
   private move(time: number): void {
-    const { clip } = this;
-    if (!clip) return;
-    const played = time - this.begin;
-    this.pose(clip, clip.loop ? played % clip.length : Math.min(played, clip.length));
-    if (!clip.loop && played >= clip.length) this.clip = undefined;
+    for (const { clip, begin } of this.playing) {
+      const played = time - begin;
+      this.pose(clip, clip.loop ? played % clip.length : Math.min(played, clip.length));
+    }
+    this.playing = this.playing.filter(({ clip, begin }) => clip.loop || time - begin < clip.length);
   }
 
   private pose(clip: Clip, time: number): void {
@@ -153,7 +173,8 @@ export class Player {
   private next(time: number): void {
     this.move(time);
     // Where nobody looks, only what has an end goes on.
-    if (!this.clip || (this.clip.loop && ![...this.views].some((view) => view.isSeen))) {
+    const isEndless = this.playing.every(({ clip }) => clip.loop);
+    if (isEndless && (this.playing.length === 0 || ![...this.views].some((view) => view.isSeen))) {
       this.stopFrames?.();
       this.stopFrames = undefined;
     }

@@ -4,7 +4,7 @@ import css from './Vector.module.css';
 import type { Fit } from './View.ts';
 
 interface Props {
-  /** The file: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr". */
+  /** A packaged file's name, or a downloaded one's path. */
   name: string;
   /** What it plays by itself when it appears, and anew when this changes. */
   animation?: string;

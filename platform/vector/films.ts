@@ -14,15 +14,26 @@ export interface Reel {
 
 const reels = new Map<string, Reel>();
 
-/** A file by its name: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr". */
+/**
+ * A packaged file by its name: "gift_box", "gift_box.flr" or "assets/animations/gift_box.flr"; a downloaded one by its
+ * path: "/LetterHunt/bag.flr".
+ */
 export function reelOf(file: string): Reel {
-  const name = file.replace(/^.*assets\/animations\//, '').replace(/\.flr$/, '');
+  const name = isOnDevice(file) ? file : file.replace(/^.*assets\/animations\//, '').replace(/\.flr$/, '');
   const known = reels.get(name);
   if (known) return known;
-  const reel: Reel = { read: load(name).then((film) => Object.assign(reel, { film })) };
+  const reel: Reel = {
+    read: load(name).then((film) => {
+      Object.assign(reel, { film });
+      // It may still come from the network.
+      if (!film && isOnDevice(name)) reels.delete(name);
+    }),
+  };
   reels.set(name, reel);
   return reel;
 }
+
+export const isOnDevice = (file: string) => file.startsWith('/');
 
 async function load(name: string): Promise<Film | null> {
   try {

@@ -34,8 +34,9 @@ export function sg(data: Data, server: GameServer) {
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments').get(player.syncId)?.changedAt ?? 0;
+  const days = isCurrent ? {} : daysOf(game, server);
   const news = isBehind ? progressOf(game, player.syncId, server) : facts;
-  const answer = { ...news, ...game.wallet, cs: player.created, lueu };
+  const answer = { ...news, ...days, ...game.wallet, cs: player.created, lueu };
   const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
   requests.push({ start, answer: reply });
   keep();
@@ -44,8 +45,12 @@ export function sg(data: Data, server: GameServer) {
 
 /** All that another device needs to go on, with what the player has collected. */
 function progressOf({ progress }: Game, syncId: string, server: GameServer) {
-  const dcs = streakOf(`${progress.dcq ?? ''}`, server.now());
-  return { ...progress, scr: stampSetsAt(intOf(progress.pc)), ...framesOf(syncId, server), dcs };
+  return { ...progress, scr: stampSetsAt(intOf(progress.pc)), ...framesOf(syncId, server) };
+}
+
+/** Daily challenges count on all devices, whatever the level there is. */
+function daysOf({ progress }: Game, server: GameServer) {
+  return { dcq: progress.dcq, dcs: streakOf(`${progress.dcq ?? ''}`, server.now()) };
 }
 
 /** Each is told with its day, counted from the beginning of 2022: "12:1826;7:1827". */

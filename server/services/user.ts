@@ -1,4 +1,5 @@
 import type { Data } from '../../wire/signing.ts';
+import { joinMemberships } from '../clubs/membership.ts';
 import { joinGames } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import {
@@ -31,7 +32,10 @@ export function login2(data: Data, server: GameServer) {
   const owner = login && playerOfLogin(server, login);
   if (login && !owner) addLogin(server, player, login);
   const older = owner && owner.qvId !== player.qvId ? owner : undefined;
-  if (older && player.logins.length === 0) joinGames(server, player, older);
+  if (older && player.logins.length === 0) {
+    joinGames(server, player, older);
+    joinMemberships(server, player.qvId, older.qvId);
+  }
   keepPlayer(server, player);
 
   return {

@@ -5,6 +5,7 @@ import { fingerBesideChess } from './finger.ts';
 import { movingElements } from './movingElements.ts';
 import { paintingBehind } from './painting.ts';
 import { puzzleMoves, puzzlesInARow } from './puzzle.ts';
+import { servers } from './servers.ts';
 import { starts } from './starts.ts';
 
 /** What is measured, the number, its unit, and the most that a cheap phone bears. */
@@ -18,6 +19,7 @@ const measures: ((built: Built) => Promise<Row[]>)[] = [
   fingerBesideChess,
   paintingBehind,
   puzzlesInARow,
+  servers,
 ];
 
 /** How many times slower than this machine the measured phone is. */

@@ -1,6 +1,6 @@
 import { History, isEcho, OWN_REST, REST } from './choice.ts';
 import { checkDailyChallenges } from './dailyFaults.ts';
-import { offensive, unprintable } from './dictionary.ts';
+import { dictionary, offensive, unprintable } from './dictionary.ts';
 import { type CountryRow, readCountries, readPack, readSeries, readWords } from './files.ts';
 import { isDiagonal } from './grid.ts';
 import { CALM_LEVELS } from './levels.ts';
@@ -22,6 +22,7 @@ export function check(): string[] {
     ...checkWords(),
     ...checkCountries(countries),
     ...Object.keys(packs).flatMap(checkPack),
+    ...checkQuizzes(),
     ...checkDailyChallenges(),
     ...series.flatMap((rows, variant) =>
       [...checkSeries(rows, variant === 1), ...checkJourney(rows, variant === 1, countries), ...checkOpening(rows)].map(
@@ -49,6 +50,23 @@ function checkPack(name: string): string[] {
   return words.filter((word) => unprintable.has(word)).map((word) => `${name}: "${word}" is no pleasure`);
 }
 
+/** The mini-games' puzzles that are written by hand. */
+function checkQuizzes(): string[] {
+  const clues = readPack('guess_the_clue').trimEnd().split('\n');
+  const spellings = readPack('guess_right_word').trimEnd().split('\n');
+  const isFair = ([right, ...wrong]: string[]) =>
+    wrong.length === 3 && new Set([right, ...wrong]).size === 4 && !wrong.some((word) => dictionary.has(word));
+  return [
+    ...clues
+      .filter((line) => !/^[A-Z]{4,7},[^,]+$/.test(line))
+      .map((line) => `clues: "${line}" is no word with its clue`),
+    ...spellings
+      .filter((line) => !isFair(line.split(',')))
+      .map((line) => `spellings: "${line}" has not one right word and three wrong ones`),
+    ...repeated([...clues, ...spellings], (line) => line.split(',')[0] ?? '').map((line) => `"${line}" comes twice`),
+  ];
+}
+
 function checkCountries(rows: CountryRow[]): string[] {
   let levels = 0;
   return rows.flatMap(({ i, c, pc, co }, n) => {
@@ -65,11 +83,13 @@ function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
     const theme = themes.find(({ title }) => title === row.tw);
     const rest = n + 1 - history.lastLevel(row.tw);
     const isLikeAnother = theme && isEcho(theme, n + 1, themes, history);
+    const fresh = wordsOf(row).filter((word) => history.isFresh(word, n + 1));
     history.add(row.tw, wordsOf(row), n + 1);
     return [
       ...(row.i === n + 1 ? [] : [`stands at ${n + 1}`]),
       ...(rest < (theme?.country ? OWN_REST : REST) ? [`had its theme ${rest} levels ago`] : []),
       ...(isLikeAnother ? ['is too much like a level before it'] : []),
+      ...fresh.map((word) => `looks for ${word} again`),
       ...(areHidden ? faultsForGuessing(row, answersOf(row), theme) : []),
       // The first one is older than the rules.
       ...(n ? faultsOf(row, theme) : []),
@@ -79,25 +99,29 @@ function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
 
 /** What makes the way through the countries worth travelling. */
 function checkJourney(rows: PuzzleRow[], areHidden: boolean, countries: CountryRow[]): string[] {
-  const own = new Map(readThemes().map(({ title, country }) => [title, country]));
+  const themes = new Map(readThemes().map((theme) => [theme.title, theme]));
   const counts = rows.map((row) => wordsOf(row).length);
   return [
     ...(rows.length === countries.at(-1)?.co ? [] : [`has ${rows.length} puzzles`]),
     ...countries
-      .filter(({ cc, pc, co }) => !rows.slice(co - pc, co).some(({ tw }) => own.get(tw) === cc))
+      .filter(({ cc, pc, co }) => !rows.slice(co - pc, co).some(({ tw }) => themes.get(tw)?.country === cc))
       .map(({ c }) => `has nothing of ${c} in ${c}`),
     ...rows
       .filter((_, n) => n >= LONGEST_RUN && counts.slice(n - LONGEST_RUN, n).every((count) => count === counts[n]))
       .map(({ i }) => `${i} has as many words as the ${LONGEST_RUN} levels before it`),
     ...countries
-      .filter(({ co }) => !areHidden && co > CALM_LEVELS && rows[co - 1] && !isFinale(rows[co - 1]))
+      .filter(({ co }) => co > CALM_LEVELS && rows[co - 1] && !isFinale(rows[co - 1]))
       .map(({ c, co }) => `${co} is no farewell to ${c}`),
   ];
-}
 
-function isFinale(row: PuzzleRow): boolean {
-  const answers = answersOf(row);
-  return answers.every(({ direction }) => isDiagonal(direction)) || answers.some(({ word }) => word.length === 10);
+  function isFinale(row: PuzzleRow): boolean {
+    const answers = answersOf(row);
+    if (!areHidden) {
+      return answers.every(({ direction }) => isDiagonal(direction)) || answers.some(({ word }) => word.length === 10);
+    }
+    const local = themes.get(row.tw)?.words.filter(({ isLocal }) => isLocal) ?? [];
+    return answers.some(({ word }) => word.length === row.c && local.some(({ text }) => text === word));
+  }
 }
 
 /** The guide of the first puzzle points at these words in these places, and leaves one more to the player. */

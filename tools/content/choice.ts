@@ -1,12 +1,13 @@
-import type { Country, Level } from './levels.ts';
+import { type Country, type Level, levelOf } from './levels.ts';
 import type { Random } from './random.ts';
 import type { Theme, Word } from './themes.ts';
 
 /** A theme rests for so many levels at least before it comes again, with other words. */
 export const REST = 450;
-/** A country's own ones come again while players are there, and take turns. */
+/** A country's own ones come once, unless another doesn't fit its level. */
 export const OWN_REST = 8;
-const OWN_EVERY = 4;
+/** No answer comes again within so many levels, whatever their themes. */
+const WORD_REST = 5;
 /** Themes that share so many words stay so many levels apart. */
 const SHARED = 7;
 const APART = 15;
@@ -39,21 +40,38 @@ export class History {
     return this.words.get(word) ?? -Infinity;
   }
 
+  /** Players still remember that they have found it. */
+  isFresh(word: string, level: number): boolean {
+    return level - this.lastLevelOf(word) <= WORD_REST;
+  }
+
   timesPlayed(title: string, word: string): number {
     return this.times.get(`${title}/${word}`) ?? 0;
   }
 }
 
-/** The themes for a level, the best first: every few levels the country's own, then what has rested longest. */
-export function themesFor(level: number, country: Country, themes: Theme[], history: History): Theme[] {
-  const isOwnDue = (country.first + country.levels - 1 - level) % OWN_EVERY === 0;
-  const restOf = ({ title }: Theme) => level - history.lastLevel(title);
+/** The themes for a level, the best first: now and then the country's own, then what has rested longest. */
+export function themesFor({ number, areHidden }: Level, country: Country, themes: Theme[], history: History): Theme[] {
+  const own = themes.filter((theme) => theme.country === country.code);
+  const isOwnDue = ownLevels(country, own.length).includes(number);
+  const farewell = levelOf(country.first + country.levels - 1, country, areHidden);
+  const last = own.findLast(({ words }) => words.some((word) => isMilestone(word, farewell)));
+  const restOf = ({ title }: Theme) => number - history.lastLevel(title);
   // Those that were never played keep their order: infinities have no difference.
   const byRest = (a: Theme, b: Theme) => restOf(b) - restOf(a) || 0;
   return [
-    ...themes.filter((theme) => isOwnDue && theme.country === country.code && restOf(theme) >= OWN_REST).sort(byRest),
+    ...own
+      .filter((theme) => isOwnDue && restOf(theme) >= OWN_REST)
+      .sort((a, b) => byRest(a, b) || Number(a === last) - Number(b === last)),
     ...themes.filter((theme) => !theme.country && restOf(theme) >= REST).sort(byRest),
   ];
+}
+
+/** The levels that speak of their country, spread evenly from arrival to farewell. The game's first one never does. */
+function ownLevels({ first, levels }: Country, count: number): number[] {
+  const arrival = Math.max(first, 2);
+  const farewell = first + levels - 1;
+  return Array.from({ length: count }, (_, n) => Math.round(arrival + ((farewell - arrival) * n) / (count - 1)));
 }
 
 /** Whether players would think that they have just had this theme. */
@@ -80,10 +98,10 @@ export function wordsFor({ title, words }: Theme, level: Level, history: History
   const letters = cells * (level.finale === 'diagonal' ? DIAGONAL_FULLNESS : FULLNESS);
   const shortest = level.areHidden && level.columns >= 6 ? 4 : 3;
   const longest = level.finale ? 8 : Math.max(level.columns, level.rows);
-  const isLong = ({ text }: Word) => level.finale === 'long' && text.length === 10;
+  const isLong = (word: Word) => isMilestone(word, level);
   const fitting = words
     .filter((word) => word.text.length >= shortest && (word.text.length <= longest || isLong(word)))
-    .filter(({ text }) => !title.split(/[^A-Z]/).includes(text));
+    .filter(({ text }) => !title.split(/[^A-Z]/).includes(text) && !history.isFresh(text, level.number));
   const costs = fitting.map(
     ({ text, similarity, isLocal }, rank) =>
       rank * (isLocal ? 1.5 : 0.5) +
@@ -92,7 +110,7 @@ export function wordsFor({ title, words }: Theme, level: Level, history: History
       Math.abs(text.length - letters / level.words) * 3 -
       (level.areHidden ? similarity * 60 : 0),
   );
-  if (level.finale === 'long' && !fitting.some(isLong)) return undefined;
+  if (level.finale && level.finale !== 'diagonal' && !fitting.some(isLong)) return undefined;
   const distance = (set: Word[]) => Math.abs(lengthOf(set) - letters);
   return Array.from({ length: DRAWS }, draw)
     .filter((set) => set.length === level.words && lengthOf(set) < cells)
@@ -115,6 +133,11 @@ export function wordsFor({ title, words }: Theme, level: Level, history: History
       level.words,
     );
   }
+}
+
+/** The one long word of a farewell. */
+function isMilestone({ text, isLocal }: Word, { finale, columns }: Level): boolean {
+  return (finale === 'long' && text.length === 10) || (finale === 'wide' && isLocal && text.length === columns);
 }
 
 const lengthOf = (words: Word[]) => words.reduce((sum, { text }) => sum + text.length, 0);

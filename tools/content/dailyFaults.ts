@@ -1,5 +1,4 @@
 import { answersOfDay, type DayRow, dateOf } from './dailyPuzzles.ts';
-import { unprintable } from './dictionary.ts';
 import { readDays, readQuoteRows } from './files.ts';
 import { faultsForGuessing, faultsOfGrid } from './puzzleFaults.ts';
 import { blanksOf, type Quote, readQuotes } from './quotes.ts';
@@ -16,9 +15,7 @@ export function checkDailyChallenges(): string[] {
 
 function checkQuote(quote: Quote, n: number, told: Quote[]): string[] {
   const yesterday = told[n - 1];
-  const words = quote.text.toLowerCase().split(/[^a-z]+/);
   return [
-    ...words.filter((word) => unprintable.has(word)).map((word) => `says ${word}`),
     ...(yesterday && !isChange(yesterday, quote) ? ['is too much like the day before'] : []),
     ...(told.slice(Math.max(n + 1 - SPEAKER_REST, 0), n).some(({ speaker }) => speaker === quote.speaker)
       ? ['has a speaker who needs rest']
@@ -37,6 +34,7 @@ function checkDays(variant: number, told: Quote[]): string[] {
 
 function faultsOfDay(day: DayRow, text: string, yesterday?: DayRow): string[] {
   const answers = answersOfDay(day);
+  const old = yesterday ? answersOfDay(yesterday).map(({ word }) => word) : [];
   const blanks = new Map(blanksOf(text).map(({ word, position }) => [word, position]));
   return [
     ...faultsOfGrid(day, answers),
@@ -45,6 +43,7 @@ function faultsOfDay(day: DayRow, text: string, yesterday?: DayRow): string[] {
     ...answers
       .filter(({ word, position }) => blanks.get(word) !== position)
       .map(({ word }) => `has ${word} in the wrong place`),
+    ...answers.filter(({ word }) => old.includes(word)).map(({ word }) => `hides ${word} again`),
     ...(yesterday?.c === day.c && yesterday.r === day.r ? ['is as large as the one before'] : []),
   ];
 }

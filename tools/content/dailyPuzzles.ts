@@ -54,8 +54,10 @@ export function completeDays(days: Days, quotes: string[], other?: Days): Days {
 
 function make(text: string, hidden: string[], yesterday: DayRow | undefined, random: Random) {
   const blanks = blanksOf(text);
+  const old = yesterday ? wordsOf(yesterday) : [];
+  const fresh = blanks.filter(({ word }) => !old.includes(word));
   for (let i = 0; i < TRIES; i++) {
-    const words = draw(blanks, hidden, random);
+    const words = draw(fresh, hidden, random);
     const shape = shapeFor(words, yesterday);
     if (!shape) continue;
     const level = { ...shape, number: 0, words: words.length, backward: MOST_BACKWARD, areHidden: true };

@@ -17,13 +17,19 @@ export interface Level extends Shape {
   backward: number;
   /** Players see boxes instead of the answers. */
   areHidden: boolean;
-  /** What sets a country's last level apart: all answers run aslant, or one has ten letters. */
-  finale?: 'diagonal' | 'long';
+  /**
+   * What sets a country's last level apart: all answers run aslant, one has ten letters, or a word of the country is as
+   * long as the grid is wide.
+   */
+  finale?: 'diagonal' | 'long' | 'wide';
 }
 
 type Step = [from: number, columns: number, rows: number, words: number, backward: number];
 
-/** What players meet from a level on. The last one comes only on the crest of a wave. */
+/**
+ * What players meet from a level on. The last one comes only on the crest of a wave. With more than nine columns, letters
+ * would get too small on a phone.
+ */
 const STEPS: readonly Step[] = [
   [1, 4, 4, 3, 0],
   [6, 4, 5, 3, 0],
@@ -37,11 +43,11 @@ const STEPS: readonly Step[] = [
   [260, 8, 9, 8, 3],
   [400, 9, 9, 8, 3],
   [600, 9, 10, 9, 4],
-  [850, 10, 10, 9, 4],
-  [Number.POSITIVE_INFINITY, 10, 11, 10, 4],
+  [850, 9, 10, 10, 4],
+  [Number.POSITIVE_INFINITY, 9, 10, 11, 4],
 ];
-/** Players who have to guess look for no more than seven words in 8 × 8 letters. */
-const LARGEST_HIDDEN = 8;
+/** Players who have to guess look for no more than eight words in 9 × 9 letters. */
+const LARGEST_HIDDEN = 9;
 const MOST_HIDDEN_BACKWARD = 2;
 
 /** Up to here every fifth level lets players catch their breath, with a word less to find. */
@@ -57,9 +63,7 @@ export function levelOf(number: number, country: Country, areHidden: boolean): L
     return at(number % 5 ? step : Math.max(rest, 0));
   }
   const isLast = number === country.first + country.levels - 1;
-  return isLast && !areHidden
-    ? finaleOf(at(step), country)
-    : at(step + (WAVE[(number - country.first) % WAVE.length] ?? 0));
+  return isLast ? finaleOf(at(step), country) : at(step + (WAVE[(number - country.first) % WAVE.length] ?? 0));
 
   function at(step: number): Level {
     const [, columns, rows, words, backward] = steps[Math.min(step, steps.length - 1)] as Step;
@@ -70,5 +74,6 @@ export function levelOf(number: number, country: Country, areHidden: boolean): L
 
 function finaleOf(level: Level, { number }: Country): Level {
   const words = level.words - 1;
+  if (level.areHidden) return { ...level, words, columns: 8, finale: 'wide' };
   return number % 2 ? { ...level, words, finale: 'diagonal' } : { ...level, words, rows: 10, finale: 'long' };
 }

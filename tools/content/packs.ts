@@ -8,11 +8,24 @@ import type { Theme } from './themes.ts';
  * points at a word in its first puzzle, which therefore must hold it.
  */
 
-const PUZZLES = 60;
+const PUZZLES = 300;
+/** Two letters are a word here. The dictionary begins with three. */
+const SHORT_WORDS =
+  'ad ah am an as at ax be by do ex go ha he hi id if in is it ma me my no of oh on or ox pa pi so to uh um up us we yo';
+const playable: ReadonlySet<string> = new Set([...dictionary, ...SHORT_WORDS.split(' ')]);
 
 /** By the names of their files in `server/packs`. */
 export const packs: Record<string, (themes: Theme[]) => string[]> = {
-  word_search_puzzles: (themes) => series((random, isFirst) => wordSearch(themes, random, isFirst)),
+  word_search_puzzles: (themes) => {
+    // Each theme comes once. Nobody sees the answers, so none of them may be a rarity.
+    const left = themes.filter(({ isRare }) => !isRare);
+    return series((random, isFirst) => {
+      const at = Math.floor(random() * left.length);
+      const puzzle = wordSearch(left[at], random, isFirst);
+      if (puzzle) left.splice(at, 1);
+      return puzzle;
+    });
+  },
   boggle_puzzles: () => series(boggle),
   anagram_puzzles: (themes) => {
     const words = themes.flatMap((theme) => theme.words.map(({ text }) => text.toLowerCase()));
@@ -34,9 +47,10 @@ function series(make: (random: Random, isFirst: boolean) => string | undefined):
 const WORD_SEARCH = { number: 0, columns: 8, rows: 8, words: 9, backward: 4, areHidden: false };
 
 /** The letters, the answers, and what else can be found. */
-function wordSearch(themes: Theme[], random: Random, isFirst: boolean): string | undefined {
-  const theme = themes[Math.floor(random() * themes.length)];
-  const fitting = theme.words.map(({ text }) => text).filter((word) => word.length <= 7);
+function wordSearch(theme: Theme, random: Random, isFirst: boolean): string | undefined {
+  const fitting = theme.words
+    .map(({ text }) => text)
+    .filter((word) => word.length <= 7 && !unprintable.has(word.toLowerCase()));
   const words = sorted(fitting.slice(0, 18), random).slice(0, WORD_SEARCH.words);
   const puzzle = words.length === WORD_SEARCH.words && compose(words, theme.taboo, WORD_SEARCH, random);
   if (!puzzle) return undefined;
@@ -52,7 +66,7 @@ const SIDE = 4;
 /** As often as in the dice of such games. */
 const DICE = 'EEEEEEEEEEEAAAAAAOOOOOOIIIIIITTTTTTNNNNNRRRRRSSSSSLLLLDDDHHHHUUUCCMMPPGGBBYWFVK';
 const beginnings = new Set(
-  [...dictionary, ...unprintable].flatMap((word) => [...word].map((_, i) => word.slice(0, i + 1))),
+  [...playable, ...unprintable].flatMap((word) => [...word].map((_, i) => word.slice(0, i + 1))),
 );
 
 function boggle(random: Random, isFirst: boolean): string | undefined {
@@ -66,7 +80,7 @@ function boggle(random: Random, isFirst: boolean): string | undefined {
   });
   if ([...words].some((word) => unprintable.has(word))) return undefined;
   const common = [...words].filter((word) => commonWords.has(word));
-  return common.length >= 60 ? [letters.join('-'), [...words].sort().join('-')].join() : undefined;
+  return common.length >= 60 ? write(letters.join('-'), words) : undefined;
 
   function follow(path: number[]): void {
     const text = path
@@ -74,10 +88,12 @@ function boggle(random: Random, isFirst: boolean): string | undefined {
       .join('')
       .toLowerCase();
     if (!beginnings.has(text)) return;
-    if (dictionary.has(text) || unprintable.has(text)) words.add(text);
+    if (playable.has(text) || unprintable.has(text)) words.add(text);
     for (const next of neighborsOf(path.at(-1) ?? 0)) if (!path.includes(next)) follow([...path, next]);
   }
 }
+
+const write = (letters: string, words: Iterable<string>) => [letters, [...words].sort().join('-')].join().toUpperCase();
 
 function neighborsOf(cell: number): number[] {
   return Array.from({ length: SIDE * SIDE }, (_, other) => other).filter((other) => {
@@ -91,8 +107,8 @@ function anagram(bases: string[], random: Random, isFirst: boolean): string | un
   const base = bases[Math.floor(random() * bases.length)];
   if (isFirst && ![...'best'].every((letter) => base.includes(letter))) return undefined;
   if ([...unprintable].some((word) => isMadeOf(word, base))) return undefined;
-  const words = [...dictionary].filter((word) => word.length <= base.length && isMadeOf(word, base));
-  return words.length >= 25 && words.length <= 70 ? [base, words.join('-')].join() : undefined;
+  const words = [...playable].filter((word) => word.length <= base.length && isMadeOf(word, base));
+  return words.length >= 25 && words.length <= 70 ? write(base, words) : undefined;
 }
 
 function isMadeOf(word: string, letters: string): boolean {

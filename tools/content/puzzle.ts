@@ -65,9 +65,18 @@ function fill(level: Level, answers: Answer[], taboo: string[], random: Random):
     let faults = 0;
     for (const line of lines) {
       const at = line.indexOf(cell);
-      if (at >= 0) for (const reading of readings(letters, line, at)) faults += faultOf(reading);
+      if (at < 0) continue;
+      for (const reading of readings(letters, line, at)) faults += faultOf(reading);
+      if (isTripleAt(line, at)) faults += 5;
     }
     return faults;
+  }
+
+  /** The same letter three times in a row looks like a mistake. */
+  function isTripleAt(line: readonly number[], at: number): boolean {
+    const isAlike = (other: number) => letters[line[other]] === letters[line[at]];
+    const [before, after] = [isAlike(at - 1), isAlike(at + 1)];
+    return (before && after) || (before && isAlike(at - 2)) || (after && isAlike(at + 2));
   }
 
   /** Everyday words are a bonus for players who know the answers, and false leads for those who guess them. */

@@ -48,7 +48,7 @@ export function faultsOfGrid(
 /** What is unfair when the answers aren't written above the grid. */
 export function faultsForGuessing({ c, r }: Pick<PuzzleRow, 'c' | 'r'>, answers: Answer[], theme?: Theme): string[] {
   return [
-    ...(c > 8 || r > 8 || answers.length > 7 ? ['is too large'] : []),
+    ...(c > 9 || r > 9 || answers.length > 8 ? ['is too large'] : []),
     ...(answers.filter(({ direction }) => isBackward(direction)).length > 2 ? ['has too many words backwards'] : []),
     ...(c >= 6 && answers.some(({ word }) => word.length < 4) ? ['has too short a word'] : []),
     ...(theme?.isRare ? ['asks for names or rarities'] : []),

@@ -21,7 +21,7 @@ export interface PuzzleRow {
 const OPENING = {
   shape: { columns: 4, rows: 4 },
   title: "LET'S BEGIN",
-  letters: 'PLAYWENTEIDSWORD',
+  letters: 'PLAYWENTEITSWORD',
   answers: [
     { word: 'NEW', cell: 6, direction: 5, similarity: 0.6 },
     { word: 'WIN', cell: 12, direction: 2, similarity: 0.57 },
@@ -45,8 +45,8 @@ export function complete(
   const playable = themes.filter(({ isRare }) => !areHidden || !isRare);
   const history = new History();
   const rows = [...series];
-  for (const row of rows) history.add(row.tw, wordsOf(row), row.i);
   if (!rows.length) rows.push(write(1, OPENING.title, OPENING.shape, [...OPENING.letters], OPENING.answers));
+  for (const row of rows) history.add(row.tw, wordsOf(row), row.i);
   for (const country of countries) {
     for (let level = Math.max(country.first, rows.length + 1); level < country.first + country.levels; level++) {
       rows.push(make(level, country));
@@ -57,7 +57,7 @@ export function complete(
   function make(level: number, country: Country): PuzzleRow {
     const random = randomFrom(level * 2 + variant);
     const size = levelOf(level, country, areHidden);
-    for (const theme of themesFor(level, country, playable, history)) {
+    for (const theme of themesFor(size, country, playable, history)) {
       if (isEcho(theme, level, playable, history)) continue;
       const words = wordsFor(theme, size, history, random);
       if (!words || taken.has(setOf(words.map(({ text }) => text)))) continue;

@@ -1,5 +1,5 @@
 /*
- * Renders the game's sounds into assets/sounds and encodes them with ffmpeg: node tools/sounds/build.mjs [name …]
+ * Renders the game's sounds and encodes them with ffmpeg: node tools/sounds/build.mjs [name …]
  */
 
 import { spawn } from 'node:child_process';
@@ -10,6 +10,16 @@ import * as music from './music.mjs';
 
 /** In decibels, for each group of effects. The music brings its own. */
 const LOUDNESS = { touches: -20.5, events: -17, celebrations: -15.5 };
+
+const huntSounds = [
+  'build_appear',
+  'object_reveal',
+  'stage_complete_unlock',
+  'stage_complete',
+  'new_stage',
+  'reward_collect',
+  'user_collected_letters',
+];
 
 const beats = (notes) => notes.replaceAll('|', ' ').trim().split(/\s+/);
 const fader = (decibels) => 10 ** (decibels / 20);
@@ -161,11 +171,14 @@ function encode(file, channels, rate) {
   ffmpeg.stdin.end(Buffer.from(samples.buffer));
 }
 
-const folder = join(import.meta.dirname, '../../assets/sounds');
+const packaged = join(import.meta.dirname, '../../assets/sounds');
+/** A mini-game fetches its own. */
+const letterHunt = join(import.meta.dirname, '../../server/content/qv_core_web/letterhunt/staging/sounds');
+const fileOf = (name) => join(huntSounds.includes(name) ? letterHunt : packaged, `${name}.mp3`);
+
 const wanted = process.argv.slice(2);
 const asked = ([name]) => !wanted.length || wanted.includes(name);
 for (const [group, sounds] of Object.entries(effects))
   for (const [name, parts] of Object.entries(sounds).filter(asked))
-    encode(join(folder, `${name}.mp3`), effect(parts, LOUDNESS[group]), '96k');
-for (const [name, score] of Object.entries(music).filter(asked))
-  encode(join(folder, `${name}.mp3`), piece(score), '112k');
+    encode(fileOf(name), effect(parts, LOUDNESS[group]), '96k');
+for (const [name, score] of Object.entries(music).filter(asked)) encode(fileOf(name), piece(score), '64k');

@@ -1,22 +1,13 @@
-import * as channels from '../../platform/channels.ts';
-import { reasonOf } from '../../platform/reasonOf.ts';
 import type { Section } from '../../platform/record.ts';
 import { client, type Screen } from '../client/ClientHandler.ts';
 import type { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 
+export { callApp as makePlatformCall, sendTracking } from '../../platform/app.ts';
+
 /** For whoever looks for a fault. What a message or a file holds doesn't belong here. */
 export function customDebugPrint(message: string): void {
   console.log(`vexo: ${message}`);
-}
-
-/** Calls the app around the game. What fails reads as no answer. */
-export async function makePlatformCall(method: string, args: Section = {}): Promise<unknown> {
-  try {
-    return await channels.invoke(method, args);
-  } catch (error) {
-    customDebugPrint(`Exception on native call: ${method} ${reasonOf(error)}`);
-  }
 }
 
 /** Answers the game, or the app that the package is a module of. */
@@ -37,11 +28,6 @@ export function callFeature(feature: string, name: string, message: Section = {}
 function callIfThere(callback: VexoCallbackInfo | undefined, message: Section): boolean {
   if (callback) makeNativeCall(callback, message);
   return callback !== undefined;
-}
-
-/** Lets the app track a row for the package. */
-export function sendTracking(k: string, p: string, c: string, o: string, f: string, g: string, s = ''): void {
-  makePlatformCall('sendTrackingFlutter', { k, p, c, o, f, g, s, co: '1', app: '' });
 }
 
 /** Says something on one of the package's screens. */

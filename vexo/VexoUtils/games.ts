@@ -8,6 +8,10 @@ export function getGameNameById(gameId: number): string {
   return VexoConstants.qvGamesConfig.get(gameId)?.[2] ?? 'A New Game';
 }
 
+export function getAppStoreIdForGameId(gameId: number): string {
+  return VexoConstants.qvGamesConfig.get(gameId)?.[3] ?? '';
+}
+
 /** Under which the attribution service counts what is done for a game on this client. */
 export function getAdjustTrackerForGameId(gameId: number, clientId: number): string {
   return VexoConstants.adjustTrackIds.get(gameId)?.[clientId] ?? '';

@@ -5,6 +5,7 @@ export * from './compression.ts';
 export * from './files.ts';
 export * from './games.ts';
 export * from './ids.ts';
+export * from './installers.ts';
 export * from './server.ts';
 export * from './time.ts';
 export * from './values.ts';

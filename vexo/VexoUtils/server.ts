@@ -51,12 +51,6 @@ function inTheClear(data: string) {
   return { form: new URLSearchParams({ data }), read: (body: string) => body };
 }
 
-/** The text of a file on the servers; nothing when it can't be had, or is an error page. */
-export async function fetchText(url: string): Promise<string | undefined> {
-  const answer = await ask(url);
-  return answer?.text();
-}
-
 let isOnline = true;
 let lastCheck = 0;
 
@@ -67,7 +61,7 @@ export function wasOnline(): boolean {
 
 /** Any answer will do. Whoever asks again within ten seconds gets the last one. */
 export async function refershOnlineStatus(): Promise<void> {
-  if (getCurrentTimestamp() - lastCheck < 10) return;
+  if (Math.abs(getCurrentTimestamp() - lastCheck) < 10) return;
   lastCheck = getCurrentTimestamp();
   let status = 200;
   await ask(`${game.settings.contentUrl}/qv_core_web/ping`, { cache: 'no-store' }, (failure) => {

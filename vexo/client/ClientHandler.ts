@@ -1,5 +1,5 @@
 import type { Section } from '../../platform/record.ts';
-import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../centre/QuestManagerViewModel/index.ts';
 import * as AdwallViewManager from '../promotion/AdwallViewManager.ts';
 import { callGame, customDebugPrint, makePlatformCall } from '../VexoUtils/index.ts';
 import { game } from './game.ts';
@@ -21,7 +21,7 @@ interface Client {
   call(callback: unknown, message: Section): void;
 }
 
-const screens = { quest_center: QuestManagerViewModel, Adwall: AdwallViewManager };
+const viewModelOf = (screen: Screen) => (screen === 'quest_center' ? QuestManagerViewModel : AdwallViewManager);
 
 /** The game can have a way of its own to show what the quest centre says. */
 const gameShows = (screen: Screen, msg: string) => screen === 'quest_center' && callGame('toastHandler', { msg });
@@ -34,7 +34,7 @@ export function setCloseAction(action: () => void): void {
 }
 
 const inGame: Client = {
-  viewApp: (screen) => screens[screen].preRunApp(),
+  viewApp: (screen) => viewModelOf(screen).preRunApp(),
   getScaffold: () => QuestManagerViewModel.getScaffoldView,
   showToast(screen, message) {
     if (!gameShows(screen, message)) game.showToast(message);
@@ -53,7 +53,7 @@ const inHost: Client = {
   async viewApp(screen) {
     await makePlatformCall('initializeCustomView');
     screenTime.setScreen(screen);
-    screens[screen].callRunApp();
+    viewModelOf(screen).callRunApp();
   },
   getScaffold: () => null,
   showToast(screen, msg) {

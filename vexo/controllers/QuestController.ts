@@ -1,6 +1,6 @@
 import { reasonOf } from '../../platform/reasonOf.ts';
 import { anything, isMap, listOf, type Section, text } from '../../platform/record.ts';
-import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../centre/QuestManagerViewModel/index.ts';
 import * as ClientHandler from '../client/ClientHandler.ts';
 import * as GameState from '../client/GameState.ts';
 import * as QuestFactory from '../config/QuestFactory/index.ts';
@@ -25,7 +25,11 @@ let isInitialized = false;
 
 const always: Actions = {
   initialize,
-  showQuestCenter: (message) => showQuestCenter(message, isInitialized),
+  showQuestCenter(message) {
+    // Whoever is faster than the game's start has to hear of it.
+    if (!isInitialized) ClientHandler.initialize(message.isFlutterApp === true);
+    showQuestCenter(message, isInitialized);
+  },
 };
 
 const onceStarted: Actions = {

@@ -2,7 +2,7 @@ import { every } from '../../platform/clock.ts';
 import type { Section } from '../../platform/record.ts';
 import * as AdwallController from '../promotion/AdwallController.ts';
 import { state } from '../state.ts';
-import { refershOnlineStatus } from '../VexoUtils/index.ts';
+import { refershOnlineStatus, safeDouble } from '../VexoUtils/index.ts';
 import * as ExperimentController from './ExperimentController.ts';
 import * as QuestController from './QuestController.ts';
 import * as RemoteRuntimesController from './RemoteRuntimesController.ts';
@@ -14,8 +14,9 @@ export function init(): void {
   every(60_000, refershOnlineStatus);
 }
 
-export function setNotch(notch: number): void {
-  state.notchOverride = notch;
+/** `notch` is the room that the game leaves above its own screens. */
+export function setPositionOverides({ notch }: Section): void {
+  if (notch !== undefined) state.notchOverride = safeDouble(notch);
 }
 
 /** Hands a message to the controller that it names. What nobody knows is passed over. */

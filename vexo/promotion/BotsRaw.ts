@@ -9,10 +9,14 @@ export function loadBotsData(list: readonly unknown[]): void {
   bots = list.filter(isMap).map((entry) => {
     const bot = FriendInfoData.read(entry);
     const fbId = `friendly_${bot.refId}`;
-    return { ...bot, fbId, pic: `${VexoConstants.questsBaseUrl()}images/vexoSprites/${fbId}.jpg`, bot: true };
+    return { ...bot, fbId, pic: pictureOf(fbId), bot: true };
   });
 }
 
 export function getBotList(): readonly FriendInfoData[] {
   return bots;
+}
+
+export function pictureOf(fbId: string): string {
+  return `${VexoConstants.questsBaseUrl()}images/vexoSprites/${fbId}.jpg`;
 }

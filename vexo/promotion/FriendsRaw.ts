@@ -9,9 +9,12 @@ export function loadFriendsData(list: readonly unknown[]): void {
   friends = list.flatMap((entry) => {
     if (!isMap(entry) || !('RefId' in entry && 'Fbid' in entry && 'Name' in entry)) return [];
     const { RefId: refId, Fbid: fbId, Name: name } = entry;
-    const pic = `${game.settings.socialUrl}/${encodeURIComponent(`${fbId}`)}/picture?type=normal&width=200&height=200`;
-    return [FriendInfoData.read({ refId: `${refId}`, fbId: `${fbId}`, name: `${name}`, pic })];
+    return [FriendInfoData.read({ refId: `${refId}`, fbId: `${fbId}`, name: `${name}`, pic: pictureOf(`${fbId}`) })];
   });
+}
+
+export function pictureOf(fbId: string): string {
+  return `${game.settings.socialUrl}/${encodeURIComponent(fbId)}/picture?type=normal&width=200&height=200`;
 }
 
 export function getFriendsList(): readonly FriendInfoData[] {

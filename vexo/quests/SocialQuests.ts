@@ -1,4 +1,3 @@
-import { game } from '../client/game.ts';
 import * as QuestRuntimes from '../config/QuestRuntimes.ts';
 import * as ExperimentController from '../controllers/ExperimentController.ts';
 import * as BotsRaw from '../promotion/BotsRaw.ts';
@@ -81,11 +80,9 @@ function shouldShowBots(): boolean {
 }
 
 function getPicture(friend: SocialQuestsFriendData): string {
-  const { settings } = game;
-  if (isBot(friend)) return `${settings.contentUrl}/misc_web_server/quests/images/vexoSprites/${friend.fbId}.jpg`;
+  if (isBot(friend)) return BotsRaw.pictureOf(friend.fbId);
   const token = state.game?.fbAccessToken;
-  const access = token ? `&access_token=${encodeURIComponent(token)}` : '';
-  return `${settings.socialUrl}/${friend.fbId}/picture?type=normal&width=200&height=200${access}`;
+  return FriendsRaw.pictureOf(friend.fbId) + (token ? `&access_token=${encodeURIComponent(token)}` : '');
 }
 
 function getText({ config }: QuestViewData, friend: SocialQuestsFriendData): string {

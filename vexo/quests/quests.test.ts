@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
 const ofTheDay = {
@@ -6,6 +7,7 @@ const ofTheDay = {
   types: { dailyPuzzles: 'dailyQuest' },
 };
 const at = (moment: string) => Date.parse(moment) / 1000;
+const [before, today] = [at('2026-02-28T09:00'), at('2026-03-02T09:00')];
 
 test('a quest of the day comes on the third day, is paid once, and begins anew at midnight', async () => {
   const phone = await startQuests({
@@ -70,6 +72,21 @@ test.each([
   { way: 'multiAction', pa: '9', mine: 'q~1~5', theirs: 'q~1~7', kept: '1 7/9' },
   { way: 'relativeProgression', pa: '9', mine: 'q~1~7', theirs: 'q~1~5', kept: '1 5/9' },
   { way: 'relativeProgression', pa: '9', mine: 'q~2~7', theirs: 'q~1~5', kept: '2 9/9' },
+  // Whoever has begun anew was through with the time before.
+  {
+    way: 'absoluteProgressionInTime',
+    pa: '3:24:0:0',
+    mine: `q~1~9~${today}~3`,
+    theirs: `q~3~2~${before}~3`,
+    kept: '1 1/3',
+  },
+  {
+    way: 'absoluteProgressionInTime',
+    pa: '3:24:0:0',
+    mine: `q~2~2~${before}~3`,
+    theirs: `q~1~9~${today}~3`,
+    kept: '1 1/3',
+  },
   { way: 'singleAction', pa: '', mine: 'q~1~0', theirs: 'q~2~1', kept: '2 0/0' },
   { way: 'singleAction', pa: '', mine: 'q~2~1', theirs: 'q~3~1', kept: undefined },
   { way: 'singleAction', pa: '', mine: 'q~3~1', theirs: 'q~2~1', kept: undefined },
@@ -144,4 +161,81 @@ test.each([
   });
   phone.tell('incQuestProgressBatched', { batchedData });
   expect(phone.look()).toEqual({ q: progress });
+});
+
+test('what one device has claimed today, another doesn’t pay again, though its day begins only then', async () => {
+  const phone = await startQuests({ ...ofTheDay, counted: { dailyPuzzles: 0 } });
+  const tablet = await startQuests({ servers: phone.servers, counted: { dailyPuzzles: 0 } });
+  tablet.play({ dailyPuzzles: 3 });
+  tablet.claim('d1');
+  await tablet.time.advance(60_000);
+
+  await phone.sleepUntil('2026-03-03T08:00');
+  phone.play({ dailyPuzzles: 3 });
+  phone.claim('d1');
+  await phone.time.advance(10_000);
+  const { disk, saved, servers } = tablet;
+  const nextDay = await startQuests({ servers, disk, ...saved, now: '2026-03-03T09:00' });
+  nextDay.play({ dailyPuzzles: 3 });
+  expect(nextDay.look()).toEqual({ d1: '3 3/3' });
+  await nextDay.time.advance(60_000);
+  await phone.time.advance(60_000);
+  expect(phone.look()).toEqual({ d1: '3 3/3' });
+});
+
+test('a new day without a network begins at nothing, and stays so when there is one', async () => {
+  const phone = await startQuests({ ...ofTheDay, counted: { dailyPuzzles: 0 } });
+  phone.play({ dailyPuzzles: 3 });
+  phone.claim('d1');
+  await phone.time.advance(60_000);
+  const { deliver } = phone.servers;
+  phone.servers.deliver = async () => 'lost';
+  const { disk, saved, servers } = phone;
+  const nextDay = await startQuests({ servers, disk, ...saved, now: '2026-03-03T09:00' });
+  expect(nextDay.look()).toEqual({ d1: '1 0/3' });
+  servers.deliver = deliver;
+  await nextDay.time.advance(60_000);
+  expect(nextDay.look()).toEqual({ d1: '1 0/3' });
+});
+
+test('after a login that keeps this device’s quests, the servers get them as soon as they listen', async () => {
+  const world = {
+    quests: { b1: { qt: 'buy' }, b2: { qt: 'sell' } },
+    types: { buy: 'singleAction', sell: 'singleAction' },
+  };
+  const phone = await startQuests(world);
+  const tablet = await startQuests({ ...world, servers: phone.servers });
+  const { deliver } = phone.servers;
+  phone.servers.deliver = async () => 'lost';
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  phone.claim('b1');
+  phone.tell('resetQuestData', { progressRetentionState: 1 });
+  phone.initialize();
+  await phone.time.advance(60_000);
+  expect(phone.look()).toEqual({ b2: '1 0/0' });
+  phone.servers.deliver = deliver;
+  await phone.time.advance(60_000);
+  await tablet.time.advance(60_000);
+  expect(tablet.look()).toEqual({ b2: '1 0/0' });
+  tablet.tell('incQuestProgress', { questType: 'sell' });
+  tablet.claim('b2');
+  await tablet.time.advance(60_000);
+  await phone.time.advance(60_000);
+  expect(phone.look()).toEqual({});
+});
+
+test('another player finds their own quests, whatever is still on its way for the one before', async () => {
+  const phone = await startQuests({ quests: { b1: { qt: 'buy' } }, types: { buy: 'singleAction' } });
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  const { deliver } = phone.servers;
+  const late: (() => void)[] = [];
+  phone.servers.deliver = (serve) => new Promise((answer) => late.push(() => answer(serve())));
+  phone.claim('b1');
+  await phone.time.advance(0);
+  phone.servers.deliver = deliver;
+  phone.tell('resetQuestData', { progressRetentionState: 0 });
+  phone.initialize(new QuestServers({}, {}).identify('phone'));
+  for (const answer of late) answer();
+  await phone.time.advance(20_000);
+  expect(phone.look()).toEqual({ b1: '1 0/0' });
 });

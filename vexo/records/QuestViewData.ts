@@ -1,5 +1,5 @@
 import type { Section } from '../../platform/record.ts';
-import * as QuestManagerViewModel from '../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../centre/QuestManagerViewModel/index.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 import { getCurrentTimestamp, safeInt, wasOnline } from '../VexoUtils/index.ts';

@@ -37,6 +37,8 @@ export class QuestServers {
     getDollar: () => this.deliver(() => service.getDollar()),
     getInGameProgress: (data: Section) => this.serve(service.getInGameProgress, data),
     updateInGameProgress: (data: Section) => this.serve(service.updateInGameProgress, data),
+    getCrossGameProgress: (data: Section) => this.serve(service.getCrossGameProgress, data),
+    updateCrossGameProgress: (data: Section) => this.serve(service.updateCrossGameProgress, data),
   };
 
   private serve(action: (data: Section, server: GameServer) => Answer, data: Section): Promise<Answer> {
@@ -50,11 +52,15 @@ export class QuestServers {
     });
   }
 
-  /** The player on another device. */
-  makeIdentity(): Section {
-    const { syncId: refId, qvId: pi, hash: gi } = this.player;
+  /** The player comes with another device. */
+  addDevice(): string {
     this.devices += 1;
-    return { refId, gameUserHashInfoParams: { pi, gi, tr: `device ${this.devices}` } };
+    return `device ${this.devices}`;
+  }
+
+  identify(tr: string): Section {
+    const { syncId: refId, qvId: pi, hash: gi } = this.player;
+    return { refId, gameUserHashInfoParams: { pi, gi, tr } };
   }
 
   private describeQuests(): Section {

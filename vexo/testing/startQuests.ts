@@ -16,6 +16,7 @@ interface Options {
   /** Of the player's other device, or of a run before. */
   servers?: QuestServers;
   disk?: TestDisk;
+  device?: string;
 }
 
 /** The network package in a small game that a test plays. `told` is what the game has heard. */
@@ -28,17 +29,20 @@ export async function startQuests({
   init = {},
   servers = new QuestServers(quests, types),
   disk,
+  device = servers.addDevice(),
 }: Options) {
   const game = { userCreated: 0, coins: 0, isOnline: true, isPayer: false, ...said };
   const told: [name: string, message: Section][] = [];
-  /** What the game does when it is called. */
+  /** What the game does when it is called. All that must last is written at once. */
   const answers: Record<string, (message: Section) => void> = {
-    addCash({ cashReward }) {
+    async addCash({ cashReward }) {
       game.coins += Number(cashReward);
+      await save();
     },
     async resetDailyQuests() {
       for (const type of Object.keys(counted)) if (type.startsWith('daily')) counted[type] = 0;
       (await starting).tell('resetDailyQuestsComplete', { gameProgress: counted });
+      await save();
     },
     showQuestAnim() {},
     showMilestone() {},
@@ -56,10 +60,17 @@ export async function startQuests({
     content: servers.content,
     answers: servers.answers,
     gameState: game,
-    init: { callbacks, questTypeParams: servers.types, ...servers.makeIdentity(), ...init },
+    init: { callbacks, questTypeParams: servers.types, ...servers.identify(device), ...init },
   });
+  /** What the next start finds, beside the files. */
+  const saved = { device, game: { ...game }, counted: { ...counted } };
+  const save = async () => {
+    (await starting).tell('saveProgress');
+    saved.game = { ...game };
+    saved.counted = { ...counted };
+  };
   const vexo = await starting;
-  const { time, Quests, state, rows } = vexo;
+  const { time, Quests, state, rows, calls, asked, initialize } = vexo;
   const tell = (action: string, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
   // The first looks at the servers come with the first ticks.
   await time.advance(20_000);
@@ -89,7 +100,7 @@ export async function startQuests({
   const claim = (...claimList: string[]) => tell('claimListOfQuests', { claimList });
   const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   return {
-    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, Quests, state },
-    ...{ tell, look, play, sleepUntil, claim, hear },
+    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, asked, Quests, state },
+    ...{ tell, look, play, save, saved, sleepUntil, claim, hear, initialize },
   };
 }

@@ -20,8 +20,8 @@ interface Options {
   env?: 'prod' | 'staging';
   init?: Section;
   gameState?: Section;
-  /** What the content servers have, by path: a text, or the status of an error page. */
-  content?: Record<string, string | number>;
+  /** What the content servers have, by path: a file, or the status of an error page. */
+  content?: Record<string, string | Uint8Array<ArrayBuffer> | number>;
   /** How the service "quests" answers, by action. What isn't here is lost on its way. */
   answers?: Record<string, (data: Section) => Answer | Promise<Answer>>;
   /** How the app around the game answers, by method. */
@@ -85,7 +85,7 @@ export async function startVexo({
     if (path === '/qv_core_web/ping') return new Response();
     asked.push(path);
     const found = content[path] ?? 404;
-    return typeof found === 'string' ? new Response(found) : new Response('<h1>Error</h1>', { status: found });
+    return typeof found === 'number' ? new Response('<h1>Error</h1>', { status: found }) : new Response(found);
   });
 
   async function answer(request: Request): Promise<Response> {

@@ -66,11 +66,13 @@ export function init(given: EconomyConfig): void {
   config ??= given;
 }
 
-/** Grants coins. When the wallet would get too full, it takes none of them. */
-export function addCash(amount: number, source: string, purchase?: Purchase): void {
-  if (amount <= 0) return;
-  if (purchase || hasRoomFor(amount)) moveCash(amount, source, purchase);
+/** Grants coins. When the wallet would get too full, it takes none of them, and says so. Answers whether it has. */
+export function addCash(amount: number, source: string, purchase?: Purchase): boolean {
+  if (amount <= 0) return false;
+  const isTaken = purchase !== undefined || hasRoomFor(amount);
+  if (isTaken) moveCash(amount, source, purchase);
   else Util.showToastMiddleShort();
+  return isTaken;
 }
 
 export function hasRoomFor(amount: number): boolean {

@@ -241,22 +241,31 @@ test('a second device goes on where the first one is, and both share the wallet'
   expect(walletOf(again).ca).toBe(175);
 });
 
-test('a device that the player takes up again goes on where another one is, though it has nothing to tell', async () => {
-  // The app knows of it, too.
-  const preferences = { 'host.isLoggedIn': 'true' };
-  const first = await play({ preferences });
-  const second = await play({ preferences, server: first.server });
-  for (const game of [first, second]) {
-    game.logIn();
-    await settle(game);
-  }
-  first.GameController.puzzleData.currentPuzzle = 40;
-  await settle(first);
-  second.host.leave();
-  second.host.comeBack();
-  await second.time.advance(70_000);
-  expect(second.GameController.puzzleData.currentPuzzle).toBe(40);
-});
+test.each([
+  ['', 0],
+  [' and its clock was ahead when it last heard of it', 86_400_000],
+])(
+  'a device that the player takes up again goes on where another one is, though it has nothing to tell%s',
+  async (_, ahead) => {
+    // The app knows of it, too.
+    const preferences = { 'host.isLoggedIn': 'true' };
+    const first = await play({ preferences });
+    const second = await play({ preferences, server: first.server });
+    for (const game of [first, second]) {
+      game.logIn();
+      await settle(game);
+    }
+    second.time.setEpoch(second.time.epoch() + ahead);
+    await settle(second);
+    second.time.setEpoch(second.time.epoch() - ahead);
+    first.GameController.puzzleData.currentPuzzle = 40;
+    await settle(first);
+    second.host.leave();
+    second.host.comeBack();
+    await second.time.advance(70_000);
+    expect(second.GameController.puzzleData.currentPuzzle).toBe(40);
+  },
+);
 
 test('the login is rewarded once for each account, and only when the wallet has room', async () => {
   const first = await play();

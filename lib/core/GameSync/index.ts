@@ -54,7 +54,7 @@ const NEEDS_ALL = '1015';
 export let config: SyncConfig | undefined;
 /** The request that isn't settled yet. */
 export let request: Request | undefined;
-/** A forced sync is waiting for that. */
+/** A forced sync is waiting for that, or for the game to begin syncing. */
 let isForceDue = false;
 
 /** Guests are synced once a day. */
@@ -76,6 +76,7 @@ let state = saved.empty();
 
 export function init(given: SyncConfig): void {
   config ??= given;
+  if (isForceDue) syncToServer(true);
 }
 
 export function saveData(): Section {
@@ -109,7 +110,9 @@ export function syncToServer(force: boolean): void {
   const gameObj = { sid: User.getSyncId(), ...config.completeGameData(GameEconomy.getEconomyObj()) };
   const changes = isForceDue ? gameObj : getChanges(gameObj);
   // Whoever comes back may have gone on on another device: then the game asks, though it has nothing to tell.
-  const hasHeard = config.isGuestUser() || state.localLastSync >= Util.appResumeTime;
+  // A clock that was ahead doesn't make the game deaf until that date.
+  const { localLastSync } = state;
+  const hasHeard = config.isGuestUser() || (localLastSync >= Util.appResumeTime && localLastSync <= now);
   if (Object.keys(changes).length === 0 && hasHeard) return;
   Track.trackCounter('debug', 'game_sync', 'call', `${isForceDue}`);
   isForceDue = false;

@@ -1,3 +1,4 @@
+import { ask } from '../../../platform/ask.ts';
 import * as Config from '../Config.ts';
 import * as Log from '../Log.ts';
 import * as Settings from '../Settings.ts';
@@ -21,11 +22,11 @@ export async function fetchOnlineStatus(): Promise<void> {
 
 /** Any answer of the content server will do. */
 export async function checkOnlineFlutter(): Promise<boolean> {
-  const ping = fetch(`${Settings.get().contentUrl}/qv_core_web/ping`, { cache: 'no-store' });
-  isOnlineFlutterCheck = await ping.then(
-    () => true,
-    () => false,
-  );
+  let isThere = true;
+  await ask(`${Settings.get().contentUrl}/qv_core_web/ping`, { cache: 'no-store' }, (status) => {
+    isThere = status !== 0;
+  });
+  isOnlineFlutterCheck = isThere;
   if (Config.isFlutterGame.peek()) Analytics.updateOnlineStatusForFirebase();
   return isOnlineFlutterCheck;
 }

@@ -32,6 +32,11 @@ export function getSearchString(text: string): string {
 /** A character that names and descriptions may not hold. */
 export const alphaNumericRegex = /[^A-Za-z0-9_ !*\-=@,.;?()&#|'"]/;
 
+/** Leaves out what players can't write into names and chats. */
+export function cleanText(text: string): string {
+  return text.replace(new RegExp(alphaNumericRegex, 'g'), '');
+}
+
 /** A text that everybody may see: without unusual characters and offensive words. */
 export function getSanitizedString(text: string): string {
   return Profanity.censorString(text.replace(new RegExp(alphaNumericRegex, 'g'), '*'));

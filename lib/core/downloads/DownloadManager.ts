@@ -3,7 +3,13 @@ import * as files from '../../../platform/files.ts';
 import * as Analytics from '../tracking/Analytics.ts';
 import * as Util from '../Util/index.ts';
 
-/* Fetches single files for the game and puts on record what couldn't be had. */
+/*
+ * Who fetches what:
+ * - `RemoteFiles` what the servers set the game up with: values, experiments, events,
+ * - `QVDownloadManager` files that the app was packaged with or lacks, when the servers have newer ones,
+ * - `QVContentController` the puzzles of the mini-games, which `packs.ts` reads,
+ * - and this module single files, for the others and for whoever needs one. It puts on record what couldn't be had.
+ */
 
 /** Sounds and animations of this mini-game are fetched one by one. */
 const LETTER_HUNT = 'LetterHunt';

@@ -54,6 +54,7 @@ test('a new word counts as soon as the servers have it, and stays', async () => 
 test.each([
   ['ws_content_0.json', '[{"i":1,"g":'],
   ['ws_content_0.json', '{"e":"Not found"}'],
+  ['ws_content_0.json', '[]'],
   ['countriesInfo.json', ''],
   ['dictionary.txt', '<html>Log in to this network</html>'],
 ])('in place of a damaged %s the packaged one is loaded at once: %s', async (name, text) => {

@@ -1,4 +1,5 @@
 import { readAsset } from '../../../platform/assets.ts';
+import { wait } from '../../../platform/clock.ts';
 import * as files from '../../../platform/files.ts';
 import { LateFeature } from '../../../platform/LateFeature.ts';
 import { int, layout, mapOf, may, must, parseJson } from '../../../platform/record.ts';
@@ -113,19 +114,24 @@ export function shouldUseLocalVersionOfFile(name: string) {
 
 /**
  * Hands over the text of a file: the newest one on the device. A receiver that can't use it throws, and gets the
- * packaged one instead.
+ * packaged one instead, which is given by its path or as it is. In a browser, a path may lead to nothing; then the answer
+ * is false.
  */
-export async function loadData(name: string, receive: (text: string) => void, assetPath: string): Promise<void> {
+export async function loadData(
+  name: string,
+  receive: (text: string) => void,
+  packaged: string | { text: string },
+): Promise<boolean> {
   const { useLocalVersionOfFile, version } = shouldUseLocalVersionOfFile(name);
   if (!useLocalVersionOfFile) {
     const file = files.large.get(getFileInfo(name).filePath);
-    if (await handOver(file?.text())) return;
+    if (await handOver(file?.text())) return true;
     setDownloadsMapUndefinedForFile(name, 'load_data');
   }
-  await handOver(readAsset(assetPath));
+  return handOver(typeof packaged === 'string' ? readAsset(packaged) : packaged.text);
 
   /** Whether there was a text and it could be used. */
-  async function handOver(reading: Promise<string | undefined> | undefined): Promise<boolean> {
+  async function handOver(reading: string | Promise<string | undefined> | undefined): Promise<boolean> {
     try {
       const text = await reading;
       if (text) receive(text);
@@ -142,6 +148,11 @@ export async function loadData(name: string, receive: (text: string) => void, as
       return false;
     }
   }
+}
+
+/** The same, as often as it takes. */
+export async function loadSurely(...file: Parameters<typeof loadData>): Promise<void> {
+  while (!(await loadData(...file))) await wait(5000);
 }
 
 /** Forgets a download, so that it is fetched again. */

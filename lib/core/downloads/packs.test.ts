@@ -27,10 +27,13 @@ test('every mini-game reads its pack', async () => {
   expect(board?.puzzle).toHaveLength(16);
   expect(board?.possibleWords).toContain('NOTE');
   const plate = Anagrams.getPuzzleAtIndex(0);
-  expect(plate?.puzzle.toSorted().join('')).toBe('BEIKRST');
+  expect(plate?.puzzle.toSorted().join('')).toBe('BEEIST');
   expect(plate?.possibleWords).toContain('BEST');
-  expect(GuessTheClue.getPuzzleAtIndex(59)).toMatchObject({ puzzleIndex: 59, clue: 'Milk with culture' });
-  expect(GuessTheClue.getPuzzleAtIndex(60)).toMatchObject({ puzzleIndex: 0, puzzleWord: 'HONEY' });
+  expect(GuessTheClue.getPuzzleAtIndex(399)).toMatchObject({
+    puzzleIndex: 399,
+    clue: 'You make one right after you needed it',
+  });
+  expect(GuessTheClue.getPuzzleAtIndex(400)).toMatchObject({ puzzleIndex: 0, puzzleWord: 'HONEY' });
   const spelling = GuessRightWord.getPuzzleAtIndex(0);
   expect(spelling?.puzzle).toBe('separate');
   expect(spelling?.choices.toSorted()).toEqual(['separate', 'separete', 'seperate', 'seperete']);

@@ -44,6 +44,22 @@ test.each(['', '{"r":"a,1', '[]', '{"r":5}'])('a copy that reads "%s" is fetched
   expect(read()).toEqual([undefined, 'new', undefined]);
 });
 
+test.each([true, false])('a start complains of missing values only when there are none: %s', async (isThere) => {
+  const { files, server } = await startGame({ run: true });
+  if (!isThere) files.files.delete(COPY);
+  const { fetch } = server;
+  server.fetch = async (request) =>
+    request.url.includes('/runtimes/') ? Response.error() : fetch.call(server, request);
+  const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const game = await startGame({ files, server });
+  const { main } = await import('../../main.ts');
+  main(game.Settings.get());
+  await game.time.advance(5000);
+  const lines = complaints.mock.calls.join();
+  complaints.mockRestore();
+  expect(lines.includes('runtimeMap is null')).toBe(!isThere);
+});
+
 test('without any server the game is played with the last values, however old', async () => {
   const { files, server } = await startGame({ run: true });
   const game = await startGame({ files, server, now: '2026-05-01T10:00' });

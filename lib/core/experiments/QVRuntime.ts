@@ -18,6 +18,8 @@ const FILE = 'QVRuntime.json';
 const FRESH = 60;
 
 const values = new Map<string, string>();
+/** What the game had of them is loaded: from now on, none at all would be a fault. */
+let isLoaded = false;
 let hasValuesByPlatform = false;
 /** Newer values are on their way, as far as there is a network. */
 export let shouldFetchAgain = false;
@@ -34,6 +36,7 @@ export function load(): void {
   const copy = RemoteFiles.copyOf(FILE);
   const isRead = take(copy.readFile());
   const age = Util.getCurrentTimestampMs() - (copy.getLastModified()?.getTime() ?? 0);
+  isLoaded = true;
   localDataAvailable ||= isRead;
   shouldFetchAgain ||= !isRead || Math.abs(age) >= FRESH * 1000;
   if (shouldFetchAgain) fetchFromServer();
@@ -71,7 +74,8 @@ function take(json: string): boolean {
 
 /** A value by its name, as the servers have set it. */
 export function getRawRuntime(name: string): string | undefined {
-  if (values.size === 0) Log.e('runtime: runtimeMap is null');
+  // Experiments are applied before there can be any.
+  if (values.size === 0) (isLoaded ? Log.e : Log.d)('runtime: runtimeMap is null');
   return values.get(name);
 }
 

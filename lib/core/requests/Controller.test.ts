@@ -98,5 +98,5 @@ test('a picture goes to the support with a signed request, and its sender hears 
   expect(replies).toHaveLength(1);
 
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-  await expect(controller.sendImage('SupportMailV1', picture, {})).rejects.toThrow('Failed to fetch');
+  await expect(controller.sendImage('SupportMailV1', picture, {})).rejects.toThrow('No answer');
 });

@@ -29,7 +29,7 @@ export class Controller {
 
   /**
    * Signs the data, which changes the given map, and encrypts the whole request. Resolves when the request is over,
-   * however it went.
+   * however it went, which may never happen: `ask` always ends.
    */
   async sendRequest(service: string, action: string, data: Data): Promise<void> {
     const sealed = await seal({ service, action, data });
@@ -42,7 +42,7 @@ export class Controller {
    */
   async ask(service: string, action: string, data: Data): Promise<JsonResponse | undefined> {
     const sealed = await seal({ service, action, data });
-    const body = sealed && (await ask(this.restUri, { method: 'POST', body: sealed.form }));
+    const body = sealed && (await ask(this.restUri, { method: 'POST', body: sealed.form }, tellOfStatus));
     try {
       return body && JsonResponse.read(parseJson(sealed.read(await body.text())));
     } catch (error) {
@@ -63,16 +63,20 @@ export class Controller {
     const form = new FormData();
     form.set('data', writeCall({ service: 'support', action, data: signed }));
     form.set('package', new Blob([image], { type: 'application/octet-stream' }), image.name);
-    const response = await fetch(this.restUri, { method: 'POST', body: form });
-    if (response.status === 200) await this.handle(await response.text());
-    Log.d(`${response.status === 200 ? 'pic uploaded' : 'pic not uploaded'} (${response.status})`);
+    let failure: number | undefined;
+    const reply = await ask(this.restUri, { method: 'POST', body: form }, (status) => {
+      failure = status;
+    });
+    if (reply) await this.handle(await reply.text());
+    Log.d(reply ? 'pic uploaded' : `pic not uploaded (${failure})`);
+    if (failure === 0) throw new Error('No answer');
   }
 
   private async send(form: URLSearchParams, read: (body: string) => string): Promise<void> {
     try {
       const response = await fetch(this.restUri, { method: 'POST', body: form });
       if (response.status === 200) await this.handle(read(await response.text()));
-      else Log.e(`Response status: ${response.status}`);
+      else tellOfStatus(response.status);
     } catch (error) {
       tellOfFailure(error);
     }
@@ -86,6 +90,11 @@ export class Controller {
 async function seal(call: Call) {
   const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));
   return sealed?.seal(call, Settings.get().keys, Util.getCurrentTimestamp);
+}
+
+/** 0 when there was no answer. */
+function tellOfStatus(status: number): void {
+  Log.e(`Response status: ${status}`);
 }
 
 function tellOfFailure(error: unknown): void {

@@ -21,8 +21,6 @@ const FILE = 'ChatArchives.pb';
 const KEPT = 500;
 
 let archive = ChatArchive.create();
-/** The conversation in which something was last said. */
-let current: ChatHistory | undefined;
 /** Counts on whenever something was said or forgotten. */
 export const changes = signal(0);
 /** The player can write to the club. */
@@ -31,7 +29,6 @@ let attemptedConnectionToServer = false;
 
 export function loadData(): void {
   archive = readRecord(FILE, ChatArchive);
-  current = archive.history.at(-1);
 }
 
 function saveData(): void {
@@ -91,7 +88,6 @@ export function addMessage(from: string, messageText: string, contactId: string)
   history.messages.unshift(ChatMessage.create({ messageAt, messageText, messageFrom: from }));
   history.lastMessageAt = messageAt;
   history.messages.splice(KEPT).forEach(forget);
-  current = history;
   saveData();
 }
 
@@ -147,13 +143,14 @@ export function getChatHistoryForContact(contact: string): ChatHistory | undefin
   return archive.history.find((history) => history.contact === contact);
 }
 
+/** All that the player has had, the newest first. */
+export function getConversations(): ChatHistory[] {
+  changes.value;
+  return [...archive.history].sort((a, b) => b.lastMessageAt - a.lastMessageAt);
+}
+
 export function clearChatHistoryForContact(contact: string): void {
   getChatHistoryForContact(contact)?.messages.forEach(forget);
   archive.history = archive.history.filter((history) => history.contact !== contact);
-  if (current?.contact === contact) current = archive.history.at(-1);
   saveData();
-}
-
-export function getCurrentChatHistory(): ChatHistory | undefined {
-  return current;
 }

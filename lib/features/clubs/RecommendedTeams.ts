@@ -7,6 +7,8 @@ import * as CreateTeam from './CreateTeam.ts';
 export const selectedTab = signal(1);
 /** The list has what the last search found, in place of the clubs that may suit the player. */
 export const shouldShowSearchSection = signal(false);
+/** What stands in the search field, wherever that is shown. */
+export const fieldText = signal('');
 /** What was last searched for, as it was typed. */
 export const searchString = signal('');
 

@@ -51,6 +51,11 @@ export function showRecommendedTeams(): void {
   show('/RecommendedTeams');
 }
 
+/** Above the clubs to choose from, which stay as they are; from their own club, the player is there already. */
+export function showVisitedTeam(): void {
+  if (app?.isOpen && navigation.current()?.name !== '/TeamInfo') navigation.push(pageOf('/TeamInfo'));
+}
+
 /** Goes back to the page, or puts it on the screen. The player may have left the clubs meanwhile. */
 function show(name: PageName): void {
   if (!app?.isOpen || navigation.current()?.name === name) return;

@@ -73,7 +73,7 @@ async function loadDCPuzzles(): Promise<void> {
   ]);
 }
 
-function load(file: string, receive: (json: string) => void): Promise<void> {
+function load(file: string, receive: (json: string) => void): Promise<boolean> {
   return QVDownloadManager.loadData(file, receive, `assets/dailyChallenge/${file}`);
 }
 

@@ -26,7 +26,7 @@ export function TimeLeft() {
  * Whoever watches the last seconds waits for what comes then, unless the page still shows them what they have won. From
  * there they may also have gone to the store.
  */
-function beginNextDay(page: navigation.OpenPage): void {
+function beginNextDay(page: object): void {
   const isAtRest = dcLandingSreenState.peek()?.isTouchable.peek() ?? true;
   if (isAtRest && navigation.current() === page && !BasePopup.getIsAnyPopupOpen()) above.beginNextDay();
 }

@@ -69,6 +69,18 @@ test('whoever has won can only leave with the coins, and gets them once', async 
   expect(isBackShown()).toBe(true);
 });
 
+test('no coins fly into a full wallet', async () => {
+  const { time } = await enter(250, { finalRefreshRespReceived: true });
+  GameEconomy.cash.value = 99_900;
+  await time.advance(2300);
+  await frames();
+  await tap(find('continueButton'));
+  await time.advance(100);
+  await frames();
+  expect([document.querySelector('[data-key="storeIconCopy"]'), GameEconomy.cash.value]).toEqual([null, 99_900]);
+  expect(find('continueButton').textContent).toBe('Continue');
+});
+
 test('the results come while the player waits for them', async () => {
   const { time } = await enter(250, { finalRefreshPending: true });
   leaderboardScreenState.value?.endTime();

@@ -88,12 +88,12 @@ export class LeaderboardScreenState extends Owner {
       if (tournament.wisdomTournamentEventObj.isRewardClaimedElsewhere()) this.goBack('continue');
       return;
     }
-    tournament.grantLeaderboardReward();
+    const isTaken = tournament.grantLeaderboardReward();
     const { leaderboardData } = tournament.wisdomTournamentEventObj;
     const score = tournament.wisdomTournamentEventObj.getMyScore();
     tournament.trackingCallback('claim', `${leaderboardData.userRank}`, `${score}`);
     track('collect');
-    await this.animations.playCoinGrant(this.sticky.peek() ? this.stickyRewardKey : this.rewardKey);
+    if (isTaken) await this.animations.playCoinGrant(this.sticky.peek() ? this.stickyRewardKey : this.rewardKey);
     this.cta.value = 'Continue';
     this.animations.enter();
   }

@@ -1,9 +1,10 @@
 import { useState } from 'preact/hooks';
-import { limited } from '../../../platform/fields.ts';
+import { keepKeyboard, limited } from '../../../platform/fields.ts';
 import * as frame from '../../../platform/frame.ts';
 import { Outline } from '../../../platform/painting/Outline.tsx';
 import type { Shape } from '../../../platform/painting/shapes.ts';
-import { refs, whileShown } from '../../../platform/refs.ts';
+import { refs } from '../../../platform/refs.ts';
+import * as Util from '../../core/Util/index.ts';
 import * as GameConstants from '../../game/GameConstants.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
@@ -13,7 +14,7 @@ import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { SeasonFrame } from '../collection/SeasonFrame.tsx';
 import css from './ProfilePopup.module.css';
-import { cleanName, Profile, track } from './ProfilePopupState.ts';
+import { Profile, track } from './ProfilePopupState.ts';
 
 /** The player's name and picture. */
 export function ProfilePopup({ popup }: { popup: Popup }) {
@@ -39,7 +40,7 @@ export function ProfilePopup({ popup }: { popup: Popup }) {
 }
 
 function NameField({ profile }: { profile: Profile }) {
-  const [ref] = useState(() => refs(focus, limited(cleanName, GameConstants.LONGEST_NAME)));
+  const [ref] = useState(() => refs(focus, limited(Util.cleanText, GameConstants.LONGEST_NAME)));
   return (
     <input
       class={`${look.field} ${look.written} ${css.name}`}
@@ -102,12 +103,6 @@ function SaveButton({ profile }: { profile: Profile }) {
     </CustomButton>
   );
 }
-
-/** A pressed button would take the focus from the field and close the keyboard. The name may still need a change. */
-const keepKeyboard = whileShown((button) => {
-  button.addEventListener('mousedown', (event) => event.preventDefault());
-  return () => {};
-});
 
 /** A panel whose upper edge rises to a dome for the picture. */
 const border: Shape = [

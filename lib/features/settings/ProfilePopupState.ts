@@ -27,7 +27,7 @@ export class Profile {
 
   type(text: string): void {
     this.shown = text;
-    this.name.value = cleanName(text);
+    this.name.value = Util.cleanText(text);
     this.checkAndUpdateSaveEnabled();
   }
 
@@ -65,11 +65,6 @@ export class Profile {
   private checkAndUpdateSaveEnabled(): void {
     this.isSaveEnabled.value = this.name.peek().trim().length >= SHORTEST_NAME;
   }
-}
-
-/** What may stand in a name. */
-export function cleanName(text: string): string {
-  return text.replace(new RegExp(Util.alphaNumericRegex, 'g'), '');
 }
 
 function refuse(name: string): string | undefined {

@@ -98,6 +98,51 @@ test('purchases from earlier runs are granted once, even if reported twice; unkn
   expect(owned(game)).toEqual([orders[2]]);
 });
 
+test('an order without a number is paid once, although the store reports it in each run', async () => {
+  const order = { productId: 'game.wordsearch.coins_250', status: 'purchased', isToBeCompleted: true, token: 'A' };
+  const preferences = { 'host.orders': JSON.stringify([order, { ...order, token: 'B' }]) };
+  let files: TestDisk | undefined;
+  for (let run = 1; run <= 2; run++) {
+    const game = await startGame({ run: true, preferences, files });
+    game.opening.finishLoadingScreen();
+    await game.time.advance(5000);
+    expect(purse(game)).toEqual([200 + 2 * 250, 0, 0, 0]);
+    files = game.files;
+  }
+});
+
+test.each([
+  { orders: ['ld6_4000'], purse: [4100, 14, 0, 9], deal: '' },
+  { orders: [], purse: [100, 0, 0, 0], deal: 'ld1' },
+])('$orders wait for a catalogue that comes late, and so does the deal of the day', async ({ orders, ...expected }) => {
+  const first = await start({ experiments: { iap_bundles: 1 } });
+  first.GameController.puzzleData.currentPuzzle = 20;
+  first.GameEconomy.cash.value = 100;
+  await first.GameController.saveData();
+  const waiting = orders.map((product) => ({
+    purchaseId: 'GPA.1',
+    productId: `game.wordsearch.${product}`,
+    status: 'purchased',
+    isToBeCompleted: true,
+  }));
+  const { files, server, time } = first;
+  const preferences = { 'host.orders': JSON.stringify(waiting) };
+  const now = time.epoch() + 86_400_000;
+  const game = await startGame({ files, server, now, preferences, experiments: { iap_bundles: 1 } });
+  const { fetch } = server;
+  server.fetch = async (request) =>
+    request.url.endsWith('store_data.json') ? Response.error() : fetch.call(server, request);
+  const { main } = await import('../../main.ts');
+  main(game.Settings.get());
+  await game.time.advance(10_000);
+  game.opening.finishLoadingScreen();
+  await game.time.advance(60_000);
+  expect([purse(game), owned(game), game.DealsLogic.getPackKey()]).toEqual([[100, 0, 0, 0], waiting, '']);
+  server.fetch = fetch;
+  await game.time.advance(10_000);
+  expect([purse(game), owned(game), game.DealsLogic.getPackKey()]).toEqual([expected.purse, [], expected.deal]);
+});
+
 test('a price that comes after the player has left the store opens no sheet', async () => {
   const { catalogue, host, navigation, Payments } = await startGame({ run: true, host: { purchases: () => false } });
   const asked: unknown[] = [];

@@ -37,15 +37,12 @@ const products = signal<readonly purchases.Product[]>([]);
 /** Only one purchase runs at a time. */
 let currentPurchaseIdInProgress = '';
 /** Nothing is granted before the catalogue can say what is in it. */
-let whenCatalogueIsRead: Promise<void> | undefined;
-
 export async function init(): Promise<void> {
-  whenCatalogueIsRead = catalogue.initStoreScreenUIInfo();
   purchases.onUpdate(async (updates) => {
-    await whenCatalogueIsRead;
+    await catalogue.initStoreScreenUIInfo();
     updates.forEach(takeUpdate);
   });
-  await whenCatalogueIsRead;
+  await catalogue.initStoreScreenUIInfo();
   initStoreInfo();
 }
 
@@ -146,7 +143,7 @@ async function attempt(step: (purchase: purchases.Purchase) => Promise<void>, pu
 /** Grants purchases that were paid while the game wasn't running, or that it didn't finish. */
 export function checkAndConsumePendingPurchases(): void {
   after(5000, async () => {
-    await whenCatalogueIsRead;
+    await catalogue.initStoreScreenUIInfo();
     const owned = await purchases.owned();
     for (const purchase of owned.filter(isPaid)) attempt(completePurchase, purchase);
   });

@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import { int, layout, listOf, may, type Section, section, text } from '../../../platform/record.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
@@ -11,12 +12,12 @@ interface Catalogue {
   /** What the plain store sells. */
   rows: readonly Row[];
   /** What the store with bundles sells to players who have paid before, and to all others. */
-  payers?: Assortment;
-  others?: Assortment;
+  payers: Assortment;
+  others: Assortment;
 }
 
-/** Loaded after the first puzzle, which doesn't need it. */
-export const catalogue: Catalogue = { rows: [] };
+/** Loaded after the first puzzle, which doesn't need it. Until then nothing is sold, delivered or offered. */
+export const catalogue = signal<Catalogue | undefined>();
 
 const saved = layout({
   /** The pack of the last purchase that was started, as it stood in the catalogue. */
@@ -70,7 +71,7 @@ function getRuntimeName(): string {
 
 /** What the store with bundles sells to this player. */
 export function storeScreenData(): Assortment | undefined {
-  return GameController.puzzleData.isPayer ? catalogue.payers : catalogue.others;
+  return GameController.puzzleData.isPayer ? catalogue.value?.payers : catalogue.value?.others;
 }
 
 export function getPackgeInfo(key: string): Pack | undefined {

@@ -4,7 +4,7 @@ import { startGame } from '../../testing/startGame.ts';
 test.each(['android', 'ios'] as const)('the packaged catalogues for %s are complete', async (platform) => {
   const { Payments, StoreLogic, catalogue } = await startGame({ settings: { platform } });
   await catalogue.initStoreScreenUIInfo();
-  const { rows, payers, others } = StoreLogic.catalogue;
+  const { rows = [], payers, others } = StoreLogic.catalogue.value ?? {};
   expect(rows.map(({ pid, price }) => [pid, price])).toEqual(Object.entries(Payments.consumables));
   const contents = new Map<string, string>();
   for (const { packs, miniStoreViews, fullStoreViews } of [payers, others].flatMap((all) => all ?? [])) {

@@ -17,6 +17,7 @@ import {
 import * as QVDownloadManager from '../../core/downloads/QVDownloadManager.ts';
 import * as Log from '../../core/Log.ts';
 import * as Util from '../../core/Util/index.ts';
+import * as DealsLogic from './DealsLogic/index.ts';
 import * as StoreLogic from './StoreLogic.ts';
 
 /*
@@ -81,20 +82,24 @@ export type Assortment = Of<typeof assortment>;
 const assortments = layout({ payers: must('p', assortment), others: must('np', assortment) });
 const bundles = layout({ android: must('android', assortments), ios: must('ios', assortments) });
 
-let whenRead: Promise<unknown> | undefined;
+let whenRead: Promise<void> | undefined;
 
-/** Reads both files, whichever store this run has: a purchase from the other one may still be delivered. */
-export async function initStoreScreenUIInfo(): Promise<void> {
-  whenRead ??= Promise.all([
-    load('storeScreen.json', (file) => {
-      StoreLogic.catalogue.rows = listOf(row).read(file);
-    }),
-    load('store_data.json', (file) => {
-      const { android, ios } = bundles.read(file);
-      Object.assign(StoreLogic.catalogue, Util.isAndroid() ? android : ios);
-    }),
+/**
+ * Resolves when the catalogue is there, however long the network takes. It is read whole, whichever store this run has: a
+ * purchase from the other one may still be delivered.
+ */
+export function initStoreScreenUIInfo(): Promise<void> {
+  whenRead ??= read();
+  return whenRead;
+}
+
+async function read(): Promise<void> {
+  const [rows, { android, ios }] = await Promise.all([
+    load('storeScreen.json', listOf(row)),
+    load('store_data.json', bundles),
   ]);
-  await whenRead;
+  StoreLogic.catalogue.value = { rows, ...(Util.isAndroid() ? android : ios) };
+  DealsLogic.goOnWithDay();
 }
 
 /** A pack that was saved, if it can still be read. */
@@ -108,19 +113,21 @@ export function readPack(saved: Section): Pack | undefined {
 
 /** The packs for players who have paid before, and those for all others. */
 export function getAllPacks(): Pack[] {
-  const { payers, others } = StoreLogic.catalogue;
+  const { payers, others } = StoreLogic.catalogue.peek() ?? {};
   return [payers, others].flatMap((assortment) => Object.values(assortment?.packs ?? {}));
 }
 
-function load(name: string, take: (file: unknown) => void): Promise<void> {
+async function load<T>(name: string, kind: Kind<T>): Promise<T> {
+  let file = kind.empty();
   const markDataLoaded = (json: string) => {
     try {
-      take(parseJson(json));
+      file = kind.read(parseJson(json));
     } catch (error) {
       Log.e(`Error in reading the storeScreen data ${error}`);
       // Makes the loader use the packaged file instead of a damaged download.
       throw error;
     }
   };
-  return QVDownloadManager.loadData(name, markDataLoaded, `assets/configs/${name}`);
+  await QVDownloadManager.loadSurely(name, markDataLoaded, `assets/configs/${name}`);
+  return file;
 }

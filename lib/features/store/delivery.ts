@@ -19,7 +19,7 @@ import { requestAdjustPurchaseVerification, writeAmount } from './verification.t
  * reports it again in every run. An order that was granted before is only consumed.
  */
 export async function completePurchase(purchase: purchases.Purchase): Promise<void> {
-  const isNew = !StoreLogic.record.deliveredOrders.includes(purchase.purchaseId);
+  const isNew = !StoreLogic.record.deliveredOrders.includes(numberOf(purchase));
   const goods = isNew ? grant(purchase) : undefined;
   const isKept = await GameController.saveData();
   const ending = isKept && end(purchase);
@@ -27,8 +27,13 @@ export async function completePurchase(purchase: purchases.Purchase): Promise<vo
   await ending;
 }
 
+/** Some orders, such as those for a code, have no number. Their token is nobody else's. */
+const numberOf = ({ purchaseId, token }: purchases.Purchase) => `${purchaseId || token}`;
+
 /** Changes everything in one step, so that it is saved together or not at all. */
-function grant({ productId, purchaseId: oid }: purchases.Purchase): Goods {
+function grant(purchase: purchases.Purchase): Goods {
+  const { productId } = purchase;
+  const oid = numberOf(purchase);
   const goods = getGoods(productId);
   const { pid, isNoAds, contents } = goods;
   const order = { pid, oid, dollarValue: getDollarValue(goods) };
@@ -70,7 +75,7 @@ function findPack(pid: string): catalogue.Pack | undefined {
 
 function getDollarValue({ pid, pack }: Goods): string {
   if (pack) return `${pack.cost}`;
-  return writeAmount(StoreLogic.catalogue.rows.find((row) => row.pid === pid)?.price ?? 1);
+  return writeAmount(StoreLogic.catalogue.peek()?.rows.find((row) => row.pid === pid)?.price ?? 1);
 }
 
 async function end(purchase: purchases.Purchase): Promise<void> {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Owner } from '../../../platform/Owner.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 import { startWithAdverts } from '../adverts/testing/startWithAdverts.ts';
@@ -45,7 +45,7 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
 test('nothing comes up below an advert, over a swipe, or over the celebration of a purchase', async () => {
   const { GameAds, GameController, RateUsController, screen, time } = await come({ prepare: solved });
   const isAllowed = () => RateUsController.canSurfaceRateUsOnPuzzleScreen.value;
-  const { swipe } = screen.board.value.letters;
+  const { swipe } = screen.board.value;
   GameAds.isAdvertOpen.value = true;
   await time.advance(5000);
   swipe.handlers.down({ local: { x: 5, y: 5 }, delta: { x: 0, y: 0 }, isPassed: false });
@@ -163,6 +163,36 @@ test.each([
   open(game);
   await game.time.advance(500);
   expect(Object.keys(game.GameController.getHintedWords())).toHaveLength(letters);
+});
+
+test('a greeting waits for a hint that plays, and brings its letter', async () => {
+  const first = await startGame({ run: true, now: '2026-03-02T10:00' });
+  first.host.leave();
+  const game = await come({ files: first.files, now: '2026-03-05T10:00' });
+  const told = vi.spyOn(game.CustomToasterController, 'showToaster');
+  await game.time.advance(100);
+  game.HintLogic.normalHintAction(game.screen.board.value.hints);
+  await game.time.advance(200);
+  expect([Object.keys(game.GameController.getHintedWords()).length, told.mock.calls.length]).toEqual([1, 0]);
+  await game.time.advance(5000);
+  expect([Object.keys(game.GameController.getHintedWords()).length, told.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('the tutorial of a hint comes first after a solved puzzle, and after a popup that was there before it', async () => {
+  const prepare = (game: Game) => {
+    game.GameController.puzzleData.foundWords = { LAST: '1' };
+    game.tournament.state.shouldShowEventEndPopup = true;
+  };
+  for (const isCovered of [false, true]) {
+    const { BasePopup, FtueController, time } = await come({ level: 4, prepare });
+    const popup = isCovered && BasePopup.show({ name: 'SETTINGS_POPUP', view: 'SettingsPopup' });
+    await time.advance(2000);
+    expect(FtueController.showFtueOnScreen.value).toBe(!isCovered);
+    if (popup) popup.close();
+    await time.advance(500);
+    expect([FtueController.showFtueOnScreen.value, FtueController.ftueToBeShown.value]).toEqual([true, 'NH']);
+    expect(BasePopup.openPopups.value).toEqual([]);
+  }
 });
 
 test('the greeting waits for a puzzle that nothing covers', async () => {

@@ -34,7 +34,10 @@ const surfaces = {
   privacy: () => showPrivacyPopup(),
   notifications: () =>
     NotifPermission.isEligibleForNotifPermission && shown(NotifPermission.checkAndShowNativeNotifPopup),
-  tutorial: () => FtueController.isFtueToBeShown() && shown(playTutorial),
+  // Chosen only now: when the screen was opened, the words of the puzzle before still counted.
+  tutorial: () => FtueController.checkAndSetFtueToBeShown() && shown(playTutorial),
+  /** It was due on arrival, and something else lay over the screen. */
+  missedTutorial: () => FtueController.isFtueToBeShown() && surfaces.tutorial(),
   tournamentEnd: () => greetWith(WisdomTournament.shouldShowEventEndPopup, WisdomTournament.showEndPopup),
   raceEnd: () => greetWith(RiverRace.shouldShowEndPopup, RiverRace.showEndPopup),
   tournamentStart: () => greetWith(WisdomTournament.shouldShowEventStartPopup, WisdomTournament.showStartPopup),
@@ -71,6 +74,7 @@ const onArrival: readonly Surface[] = [
 /** What may interrupt the game, once something else has closed or an event has news. */
 const betweenWords: readonly Surface[] = [
   'notifications',
+  'missedTutorial',
   'tournamentEnd',
   'raceEnd',
   'tournamentStart',
@@ -99,10 +103,10 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
   screen?.after(200, () => whenFree(screen, ask, () => isBusyHere(screen)));
 }
 
-/** Over a swipe, what comes would cost the player the word. */
+/** Over a swipe, what comes would cost the player the word, and over a hint its letter. */
 function isBusyHere(screen: GameScreenState): boolean {
-  const isSwiping = screen.board.peek().letters.swipe.line.peek() !== undefined;
-  return isSwiping || screen.isAdvertComing() || isPlayerBusy();
+  const { swipe, hints } = screen.board.peek();
+  return swipe.line.peek() !== undefined || hints.isPlaying() || screen.isAdvertComing() || isPlayerBusy();
 }
 
 function canAutoSurfaceOnGameScreen(): boolean {

@@ -1,3 +1,4 @@
+import packaged from '../../../assets/configs/countriesInfo.json?raw';
 import { after, wait } from '../../../platform/clock.ts';
 import { int, layout, listOf, must, type Of, parseJson, text } from '../../../platform/record.ts';
 import * as QVDownloadManager from '../../core/downloads/QVDownloadManager.ts';
@@ -28,12 +29,15 @@ export const PACKAGED_COUNTRIES = 13;
 export let data: readonly Country[] = [];
 export let isDataLoaded = false;
 
+/** The packaged ones come with the script: without them, puzzles have no background and countries no end. */
 export async function loadCountryData(): Promise<void> {
-  await QVDownloadManager.loadData('countriesInfo.json', markDataLoaded, 'assets/configs/countriesInfo.json');
+  await QVDownloadManager.loadData('countriesInfo.json', markDataLoaded, { text: packaged });
 }
 
 export function markDataLoaded(json: string): void {
-  data = countries.read(parseJson(json));
+  const known = countries.read(parseJson(json));
+  if (known.length === 0) throw new TypeError('no countries');
+  data = known;
   checkAndDownloadCountryFlags();
   isDataLoaded = true;
   Util.checkAndCallVexoInit();

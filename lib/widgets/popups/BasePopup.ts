@@ -21,13 +21,15 @@ export const closings: Readonly<Record<Closer, string>> = {
 
 interface Settings {
   name: POPUPS;
-  /** The view's name in lib/views.ts. It draws a `PopupFrame` and is given `popup`, besides the props from here. */
-  view: string;
+  /** It draws a `PopupFrame` and is given `popup`, besides the props from here. */
+  view: navigation.ViewName;
   props?: object;
   /** The point of the screen that it grows from, hanging below it or standing above it. Without one, its own middle. */
   from?: Point;
   /** Whether Back and a touch beside it may close it; without this they may. */
   canCloseOnBackBtnFn?: () => boolean;
+  /** A touch beside it never closes it. */
+  staysOnTouchOutside?: boolean;
   popupCloseCallback?: (closer: Closer) => void;
 }
 

@@ -72,7 +72,7 @@ function motionOf(popup: Popup) {
     shade: refs(
       moves({ opacity: () => SHADE * Math.min(1, size()) }),
       QVGestureDetector.press(() => {
-        if (popup.mayClose()) popup.close('outside');
+        if (!popup.settings.staysOnTouchOutside && popup.mayClose()) popup.close('outside');
       }),
     ),
     frame: moves({

@@ -15,6 +15,8 @@ export const popupNames = {
   RIVER_RACE_FRAME_INFO_POPUP: 'rr_frame_info_popup',
   RIVER_RACE_START_POPUP: 'rr_start_popup',
   SETTINGS_POPUP: 'settings_popup',
+  TEAM_ALERT_POPUP: '',
+  TEAM_HOW_TO_PLAY_POPUP: '',
   W2E_INFO_POPUP: 'w2e_info_popup',
   WATCH_TO_EARN_POPUP: 'w2e_popup',
   WELCOME_BACK_REWARD_POPUP: '',

@@ -41,14 +41,21 @@ test('the first start brings the quests, and the next has them without a network
   expect(next.asked).not.toContain(QUESTS);
 });
 
-test('each fetch comes back after its time', async () => {
-  const { asked, time } = await startVexo({ content, answers, init });
+test.each([
+  { env: 'prod', requests: [1, 1, 6, 20] },
+  { env: 'staging', requests: [60, 60, 60, 60] },
+] as const)('in $env, each fetch comes back after its time', async ({ env, requests }) => {
+  const at = (path: string) => path.replaceAll('prod', env).replace('/v3', '');
+  const files =
+    env === 'prod' ? content : { [at(SPARE)]: content[QUESTS], [at(RULES)]: content[RULES], [at(RUNTIMES)]: '{}' };
+  const adId = '8a6e0804-2bd0-4672-b79d-d97027f9071a';
+  const all = { ...answers, getCrossGameProgress: () => ({ q: '{}' }) };
+  const { asked, time } = await startVexo({ env, content: files, answers: all, init: { ...init, adId } });
+  await time.advance(20_000);
   asked.length = 0;
-  const count = (what: string) => asked.filter((one) => one === what).length;
   await time.advance(3_600_000);
-  expect([count('getDollar'), count(RUNTIMES), count('getInGameProgress')]).toEqual([1, 1, 6]);
-  await time.advance(10_000);
-  expect([count('getDollar'), count(RUNTIMES)]).toEqual([2, 2]);
+  const fetches = ['getDollar', at(RUNTIMES), 'getInGameProgress', 'getCrossGameProgress'];
+  expect(fetches.map((fetch) => asked.filter((one) => one === fetch).length)).toEqual(requests);
 });
 
 test.each<[string, Record<string, string | number>, string[], string[]]>([

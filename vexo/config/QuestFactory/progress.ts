@@ -21,9 +21,7 @@ export async function checkDollarValue(): Promise<void> {
 export async function getInGameProgress(): Promise<void> {
   const lastUpdate = `${state.player?.lastInGameMerge ?? 0}`;
   const reply = await ask('getInGameProgress', { lastUpdate, gid: gid(), refId: state.init.refId });
-  if (!reply) return;
-  state.inGameProgressFetched = true;
-  if (!reply.success) return;
+  if (!reply?.success) return;
   if (reply.data.q !== undefined) Quests.mergeInGameProgress(reply.data.q);
   Quests.postGetInGameProgress();
 }

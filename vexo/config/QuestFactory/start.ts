@@ -1,7 +1,7 @@
 import { every } from '../../../platform/clock.ts';
 import * as files from '../../../platform/files.ts';
 import { isMap, parseJson } from '../../../platform/record.ts';
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import * as LinguisticQuests from '../../quests/LinguisticQuests.ts';
 import * as Quests from '../../quests/Quests/index.ts';
 import { QuestInitParams } from '../../records/QuestInitParams.ts';

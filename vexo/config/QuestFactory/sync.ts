@@ -1,5 +1,5 @@
 import * as QuestCenterAssetLoaderModel from '../../centre/QuestCenterAssetLoaderModel.ts';
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import * as LinguisticQuests from '../../quests/LinguisticQuests.ts';
 import * as Quests from '../../quests/Quests/index.ts';
 import type { QuestGeneralData } from '../../records/QuestGeneralData.ts';

@@ -57,7 +57,7 @@ function resetDailyQuestsProgress(data: DailyQuestsData): void {
   QuestGameProgress.resetDailyQuestLocalProgress();
   Quests.resetDailyQuestsProgress();
   if (data.payerStatus === WILL_PAY || state.game?.isPayer) data.payerStatus = PAYS;
-  VexoUtils.callGame('resetDailyQuests', {});
+  VexoUtils.callGame('resetDailyQuests');
 }
 
 /** `action` is "assign" or "expire". */

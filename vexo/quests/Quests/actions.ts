@@ -1,4 +1,4 @@
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import * as QuestFactory from '../../config/QuestFactory/index.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';

@@ -99,7 +99,7 @@ export function processQuestsReadiness(): void {
   VexoUtils.callGame('loadComplete');
 }
 
-/** Quests of this one ask for an update of the running game: it counts as installed from a certain build on. */
+/** No game has this number: to install it is to update the one that runs. */
 const BUILD_UPDATE_GAME = 0;
 
 export function processBuildUpdateQuests(): void {

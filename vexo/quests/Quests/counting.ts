@@ -1,5 +1,5 @@
 import { after } from '../../../platform/clock.ts';
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
 import { state } from '../../state.ts';

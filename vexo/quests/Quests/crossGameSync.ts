@@ -1,5 +1,5 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';

@@ -1,5 +1,5 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
-import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel.ts';
+import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
 import { state } from '../../state.ts';
@@ -9,6 +9,7 @@ import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
 import { markInGameChange } from './status.ts';
+import { Upload } from './Upload.ts';
 
 /*
  * The servers keep the progress for the player's other devices, as whoever wrote last has sent it. So each upload follows
@@ -19,40 +20,32 @@ import { markInGameChange } from './status.ts';
 const KEPT = 1;
 const DELIVERED = 2;
 
-/** Only one at a time: an older one could arrive after a newer one. */
-let upload: { readonly init: unknown; isOutdated: boolean } | undefined;
+const upload = new Upload(send);
 
 /** After a login the progress of this device can be the only right one, and goes ahead of any look. */
 export function deliverKeptProgress(): void {
-  if (state.player?.progressRetentionState === KEPT) updateInGameProgress();
+  if (state.player?.progressRetentionState === KEPT) upload.start();
 }
 
-async function updateInGameProgress(): Promise<void> {
+async function send(): Promise<boolean> {
   const { player, init } = state;
-  if (!player || !init.refId) return;
-  if (upload?.init === init) {
-    upload.isOutdated = true;
-    return;
-  }
+  if (!player || !init.refId) return false;
   const progress = getEncodedProgress(player.inGameProgress);
-  if (progress === player.lastInGameProgress) return;
-  const mine = { init, isOutdated: false };
-  upload = mine;
+  if (progress === player.lastInGameProgress) return false;
   const left = VexoUtils.getCurrentTimestamp();
   const message = { gid: `${init.gameId}`, refId: init.refId, progress };
   const answer = await VexoUtils.callServer('quests', 'updateInGameProgress', message);
-  // It can belong to a player who has gone.
-  if (upload !== mine || init !== state.init) return;
-  upload = undefined;
+  // The player can be another one by now.
+  if (init !== state.init) return false;
   const isKept = player.progressRetentionState === KEPT;
   if (!answer?.success) {
     if (isKept) trackLogin('unsuccessful_progress_update');
-    return;
+    return false;
   }
   player.lastInGameProgress = progress;
   player.lastInGameUpdate = left;
   if (isKept) player.progressRetentionState = DELIVERED;
-  if (mine.isOutdated) updateInGameProgress();
+  return true;
 }
 
 function trackLogin(event: string): void {
@@ -65,7 +58,7 @@ export function postGetInGameProgress(): void {
   if (!player) return;
   updateAllQuests();
   // What has changed in the second of the last upload may have missed it.
-  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) updateInGameProgress();
+  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) upload.start();
 }
 
 /** Takes the servers' copy, as JSON. */
@@ -74,7 +67,7 @@ export function mergeInGameProgress(json: string): void {
   if (!player || !isConfigLoaded()) return;
   if (player.progressRetentionState === KEPT && player.inGameProgress.size > 0) {
     trackLogin('serverProgressRejected');
-    updateInGameProgress();
+    upload.start();
     return;
   }
   const copy = parseJson(json);

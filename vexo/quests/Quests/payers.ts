@@ -35,6 +35,11 @@ export function createNonPayerToPayerBucketMap(): void {
   early.splice(0).forEach(completePayerBrother);
 }
 
+/** Where those go on who pay for the first time. */
+export function getPayerBucket(bucketId: number): number | undefined {
+  return brothers?.get(bucketId);
+}
+
 function findBuckets(payerFlag: number): Map<string, number> {
   const buckets = new Map<string, number>();
   for (const quest of state.currentQuests.values()) {

@@ -75,7 +75,6 @@ export function resetQuestData({ progressRetentionState }: Section): void {
     player.curQuestsVersion = '';
     SocialQuests.resetData();
     DailyQuests.resetData();
-    state.inGameProgressFetched = false;
   }
   savePlayerData();
 }

@@ -1,5 +1,4 @@
 import { signal } from '@preact/signals';
-import { wait } from '../../../../platform/clock.ts';
 import { layout, may, must, text } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import type { UserData } from '../../../../wire/records/UserData.ts';
@@ -9,6 +8,7 @@ import * as Log from '../../Log.ts';
 import { Controller } from '../../requests/Controller.ts';
 import type { JsonResponse } from '../../requests/JsonResponse.ts';
 import * as Settings from '../../Settings.ts';
+import * as steps from '../../steps.ts';
 import * as Analytics from '../../tracking/Analytics.ts';
 import * as Track from '../../tracking/Track/index.ts';
 import * as Util from '../../Util/index.ts';
@@ -16,9 +16,6 @@ import { generateTrackingId, learn, userData } from './record.ts';
 
 /** 1 is the social network, 2 is Apple. */
 type Network = 0 | 1 | 2;
-
-/** A request that has no answer by then has failed. */
-const PATIENCE = 60_000;
 
 const loginReply = layout({
   user: must('user', text),
@@ -71,13 +68,14 @@ export function updateNameEmail(name: string, email?: string): void {
 
 async function request(action: string, more = {}): Promise<void> {
   requestsInProgress += 1;
-  await Promise.race([send(action, more), wait(PATIENCE)]);
+  await send(action, more);
   requestsInProgress -= 1;
 }
 
-function send(action: string, more = {}): Promise<void> {
-  const loginId = new Controller(`${Settings.get().restUrl}/id/login`, respHandler);
-  return loginId.sendRequest('user', action, { ...getUserObj(), ...more });
+async function send(action: string, more = {}): Promise<void> {
+  const loginId = new Controller(`${Settings.get().restUrl}/id/login`);
+  const reply = await loginId.ask('user', action, { ...getUserObj(), ...more });
+  if (reply) steps.run(() => respHandler(reply));
 }
 
 function getUserObj() {

@@ -141,7 +141,7 @@ test('a new player reads first what videos are for, until they have read enough'
 
 test("a video in the app's own store pays too, and the store shows it", async () => {
   const { coins, host, time } = await start();
-  const { coinCount } = await import('../../store/appStore/StoreController.ts');
+  const { coinCount } = await import('../../store/coinStore/StoreController.ts');
   const before = coins();
   await host.openCoinStore();
   await time.advance(0);

@@ -1,4 +1,4 @@
-import type { Screen } from '../../../game/screens.ts';
+import { pageOf, type Screen } from '../../../game/screens.ts';
 import { startGame } from '../../../testing/startGame.ts';
 
 interface Options extends NonNullable<Parameters<typeof startGame>[0]> {
@@ -17,7 +17,7 @@ export async function startWithAdverts({ level = 30, experiments, ...options }: 
   await time.advance(2000);
 
   async function goTo(name: Screen): Promise<void> {
-    navigation.replaceAll({ name, view: name });
+    navigation.replaceAll(pageOf(name));
     await time.advance(1000);
   }
 

@@ -109,9 +109,9 @@ test('a search that fails can be made again, and finds the latest first', async 
     expect(TeamController.searchTeam({ search: 'owl' })).toBe(true);
     RecommendedTeams.searchString.value = 'Owl';
     await time.advance(0);
-    return [RecommendedTeams.searchString.value, TeamController.searchedTeams.value.map(({ id }) => id)];
+    return [RecommendedTeams.searchString.value, TeamController.searchedTeams.value?.map(({ id }) => id)];
   };
-  expect(await search()).toEqual(['', []]);
+  expect(await search()).toEqual(['', undefined]);
   answers.set = {
     s: [
       { t: '1', n: 'Old Owls', m: 3, lu: 10 },
@@ -119,7 +119,7 @@ test('a search that fails can be made again, and finds the latest first', async 
     ],
   };
   expect(await search()).toEqual(['Owl', ['2', '1']]);
-  expect(TeamController.searchedTeams.value[0]).toMatchObject({ name: 'New Owls', memberCount: 30, minScoreReq: 0 });
+  expect(TeamController.searchedTeams.value?.[0]).toMatchObject({ name: 'New Owls', memberCount: 30, minScoreReq: 0 });
   answers.set = { s: null };
   expect(await search()).toEqual(['Owl', []]);
 });

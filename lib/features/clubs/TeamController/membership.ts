@@ -245,7 +245,7 @@ export function viewTeam({ viewTeamId = '' }: Info): boolean {
 
 function visitTeam(visited: Team): void {
   TeamInfo.showVisitedTeam(visited);
-  TeamApp.showTeamInfo();
+  TeamApp.showVisitedTeam();
 }
 
 /** Looks for clubs by their names. */

@@ -8,8 +8,8 @@ const FILE = 'Team.pb';
 export let team = Team.create();
 /** Clubs that the player has looked at, by their ids. */
 export const viewedTeamsInfo = new Map<string, Team>();
-/** What the last search has found, the most recently changed first. */
-export const searchedTeams = signal<readonly Team[]>([]);
+/** What the last search has found, the most recently changed first; nothing until one was answered. */
+export const searchedTeams = signal<readonly Team[] | undefined>();
 /** Counts on whenever something in these records has changed. */
 export const changes = signal(0);
 
@@ -42,5 +42,5 @@ export function getTeamGroupId(): string {
 }
 
 export function resetSearchData(): void {
-  searchedTeams.value = [];
+  searchedTeams.value = undefined;
 }

@@ -113,7 +113,7 @@ test('who is no longer a member is shown other clubs', async () => {
   answers.st = { p: 'false' };
   await sync();
   expect([TeamController.isUserInTeam(), navigation.current()?.name]).toEqual([false, '/RecommendedTeams']);
-  expect([told('team', 'leaveTeam').length, ChatController.getCurrentChatHistory()]).toEqual([1, undefined]);
+  expect([told('team', 'leaveTeam').length, ChatController.getConversations()]).toEqual([1, []]);
 });
 
 test('a member who comes or goes starts one sync, which nobody has to wait for in vain', async () => {

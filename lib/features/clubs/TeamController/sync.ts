@@ -1,5 +1,5 @@
 import { parseJson } from '../../../../platform/record.ts';
-import { lengthen, memberKeys, scoreKeys, shorten, teamKeys } from '../../../../wire/clubs.ts';
+import { type ChatReport, lengthen, memberKeys, scoreKeys, shorten, teamKeys } from '../../../../wire/clubs.ts';
 import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -66,11 +66,15 @@ function getReport(): Record<string, string> {
       weeklyScore: me.weeklyScore - team.weeklyScoreInc,
       weeklyHelps: me.weeklyHelps - team.weeklyHelpsInc,
     }),
-    ...(team.reportedChats > 0 && { newChats: team.reportedChats, chatReport: team.chatReport }),
     teamMembers: JSON.stringify(team.members.map((member) => shorten(member, memberKeys))),
   };
   const texts = Object.entries(report).map(([key, value]) => [key, `${value}`]);
-  return { ...getObj({}, true), ...Object.fromEntries(texts) };
+  return { ...getObj({}, true), ...Object.fromEntries(texts), ...getChatReport() };
+}
+
+function getChatReport(): ChatReport | undefined {
+  const { chatReport, reportedChats } = team;
+  return reportedChats > 0 ? { newChats: `${reportedChats}`, chatReport: `${chatReport}` } : undefined;
 }
 
 function syncTeamSuccess({ p, lu, t, s, m, j, r }: Answer, heard: Increments): void {

@@ -20,7 +20,7 @@ let frames = frameFile.empty();
 export let frameCosts: readonly number[] = [];
 
 export async function init(): Promise<void> {
-  await QVDownloadManager.loadData('frames_config.json', markDataLoaded, 'assets/frames/frames_config.json');
+  await QVDownloadManager.loadSurely('frames_config.json', markDataLoaded, 'assets/frames/frames_config.json');
   updateLbFrames();
 }
 

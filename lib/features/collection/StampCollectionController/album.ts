@@ -47,7 +47,7 @@ const album = signal({
 
 /** The countries are known. */
 export async function init(): Promise<void> {
-  await QVDownloadManager.loadData('stamp_collection.json', markDataLoaded, 'assets/configs/stamp_collection.json');
+  await QVDownloadManager.loadSurely('stamp_collection.json', markDataLoaded, 'assets/configs/stamp_collection.json');
 }
 
 /** Throws when the text is something else. */

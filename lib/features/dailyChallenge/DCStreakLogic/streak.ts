@@ -2,6 +2,7 @@ import { batch, signal } from '@preact/signals';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
+import * as GameSync from '../../../core/GameSync/index.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as DailyChallengeController from '../DailyChallengeController/index.ts';
@@ -42,6 +43,8 @@ export function checkMissedDays(): void {
   const isAtStake = days >= 2 && record.streak > 0;
   record.isShieldUsed = isAtStake && days === 2 && userHasShield();
   record.isRestoreOffered = isAtStake && !record.isShieldUsed;
+  // Before the player sees that: they may have solved the missed ones on another device.
+  if (isAtStake) GameSync.syncToServer(true);
 }
 
 export function isValidDCStreakExperiment(): boolean {

@@ -28,7 +28,10 @@ const deeds: Record<string, (game: Game) => unknown> = {
  * "2 solve, 3T23:59 look restore": when in December the game is started, and what the player does then. The last game goes on.
  * With `dc_streak` 0 there are milestones in place of the streak.
  */
-async function live(diary: string, { dc_streak = 0, last }: { dc_streak?: 0 | 1; last?: Game } = {}): Promise<Game> {
+async function live(
+  diary: string,
+  { dc_streak = 0, last, ...options }: { dc_streak?: 0 | 1; last?: Game } & Parameters<typeof startGame>[0] = {},
+): Promise<Game> {
   let game = last;
   for (const entry of diary.split(', ')) {
     const [when = '', ...done] = entry.split(' ');
@@ -36,8 +39,9 @@ async function live(diary: string, { dc_streak = 0, last }: { dc_streak?: 0 | 1;
     game = await startGame({
       run: true,
       now: `2026-12-${day.padStart(2, '0')}T${hour}`,
+      ...options,
       files: game?.files,
-      server: game?.server,
+      server: game?.server ?? options.server,
       experiments: { daily_challenge: 1, dc_streak },
     });
     game.GameController.puzzleData.currentPuzzle = Math.max(game.GameController.puzzleData.currentPuzzle, 25);
@@ -200,6 +204,30 @@ test('a new day begins in a game that is still open', async () => {
   expect(DailyChallengeController.shouldShowProgressAnimation.value).toBe(false);
 });
 
+test('days that are solved in turns on two devices make one streak, without a main puzzle and without an offer', async () => {
+  // The app knows of the login, too.
+  const preferences = { 'host.isLoggedIn': 'true' };
+  const begin = async (day: number, last?: Game, server?: Game['server']) => {
+    const game = await live(`${day}`, { dc_streak: 1, last, server, preferences });
+    if (!last) game.logIn();
+    game.host.comeBack();
+    // The player is still on the way to the challenge's page.
+    await game.time.advance(last ? 2000 : 130_000);
+    return game;
+  };
+  let phone = await begin(1);
+  let tablet = await begin(1, undefined, phone.server);
+  for (let day = 2; day <= 7; day++) {
+    [phone, tablet] = [tablet, await begin(day, phone)];
+    expect([day, tablet.DCStreakLogic.getDueOverlay()]).toEqual([day, undefined]);
+    deeds.solve?.(tablet);
+    await tablet.time.advance(130_000);
+  }
+  const other = await begin(7, phone);
+  await other.time.advance(20_000);
+  expect([tablet, other].map(({ DCStreakLogic }) => DCStreakLogic.streak.value)).toEqual([6, 6]);
+});
+
 test('streak and quotes go on after a login on another device, and what is solved there was not missed here', async () => {
   const settle = async (game: Game) => {
     game.logIn();
@@ -227,7 +255,6 @@ test('streak and quotes go on after a login on another device, and what is solve
   deeds.solve?.(begun);
   expect(begun.DCStreakLogic.streak.value).toBe(3);
   const phone = await live('5', { dc_streak: 1, last: first });
-  expect(phone.DCStreakLogic.getDueOverlay()).toBe('restore');
   await settle(phone);
   expect([phone.DCStreakLogic.streak.value, phone.DCStreakLogic.getDueOverlay()]).toEqual([3, undefined]);
   const dates = [...phone.DailyChallengeController.dcPuzzleData.quotesCollected.values()];

@@ -2,10 +2,9 @@ import { signal } from '@preact/signals';
 import * as Log from '../../../core/Log.ts';
 import * as ColorsData from '../../../game/ColorsData.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUIController from '../../../game/GameUIController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
-import { forgetGreetings } from '../../attention.ts';
+import { forgetGreetings, isInView } from '../../attention.ts';
 import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
@@ -43,7 +42,7 @@ export function isPuzzleCompleted(): boolean {
 
 /** Each second. */
 export function updatePuzzleTime(): void {
-  if (GameUIController.isDailyChallengeScreen()) dcPuzzleData.puzzleTime++;
+  if (isInView('/DailyChallengeScreen')) dcPuzzleData.puzzleTime++;
 }
 
 export function updatePuzzleCashSpent(coins: number): void {

@@ -27,13 +27,16 @@ class Offer {
   readonly isRestored = signal(false);
   readonly glitter = new Player();
   private readonly scene;
-  private readonly spent;
+  /** Nothing, when another device has saved the streak meanwhile. */
+  private price = 0;
+  /** From 0 to 1. */
+  private readonly spending;
   readonly motion;
 
   constructor(private readonly news: OverlayState) {
     const scene = new Timeline(news);
     this.scene = scene;
-    this.spent = scene.move({ 0: 0, 300: DCStreakLogic.COST_FOR_STREAK_RESTORE }, linear);
+    this.spending = scene.move({ 0: 0, 300: 1 }, linear);
     this.motion = {
       buttons: scene.move({ 0: 1, 165: 0 }),
       question: scene.move({ 635: 1, 800: 0 }),
@@ -47,13 +50,15 @@ class Offer {
 
   /** The wallet is lighter at once, but the player sees the coins go. */
   coins(): number {
-    const toGo = this.isRestored.value ? DCStreakLogic.COST_FOR_STREAK_RESTORE - this.spent.value : 0;
+    const toGo = this.isRestored.value ? this.price * (1 - this.spending.value) : 0;
     return GameEconomy.cash.value + Math.round(toGo);
   }
 
   readonly restore = () => {
     this.news.track('restore');
+    const before = GameEconomy.cash.peek();
     if (DCStreakLogic.restoreStreak()) {
+      this.price = before - GameEconomy.cash.peek();
       this.isRestored.value = true;
       trackSuccess('view');
       this.scene.play();

@@ -2,6 +2,7 @@ import { type Signal, signal } from '@preact/signals';
 import { linear } from '../../../../platform/motion/curves.ts';
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as steps from '../../../core/steps.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -51,7 +52,7 @@ export class VideoOffer {
       this.isOpen.value = false;
       this.isRewardShown.value = true;
       this.timeline.play();
-      if (this.kind === 'coins') CoinGrantAnimation.playAnimation(this.coins, '');
+      if (this.kind === 'coins' && GameEconomy.hasRoomFor(this.coins)) CoinGrantAnimation.playAnimation(this.coins, '');
       // The next puzzle opens without another advert.
       W2eOutro.interstitialPuzzleNumberForW2eOutro.value = GameController.getCurrentPuzzleLevel();
     }

@@ -16,7 +16,7 @@ export function LoadingScreen() {
     // The page's own picture of this screen has done its part.
     document.getElementById('splash')?.remove();
     // By then the first screen has taken its place.
-    return above.loadRest;
+    return above.loadLateFeatures;
   }, []);
   return (
     <TitleScenery>

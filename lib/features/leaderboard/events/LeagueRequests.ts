@@ -12,8 +12,6 @@ import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
 /** How long to wait before a room is asked for again, in seconds. */
 const FETCH_INTERVAL = 60;
-/** A refresh that has no answer by then is lost, in seconds. */
-const PATIENCE = 180;
 /** How long after a refresh that has failed the next one leaves: somebody may be waiting for their results. */
 const RETRY_INTERVAL = 30;
 
@@ -22,7 +20,7 @@ export class LeagueRequests {
   /** By the device's clock, in seconds; 0 when the next one may leave at once. */
   private fetchSentAt = 0;
   private refreshSentAt = 0;
-  private refreshInterval = PATIENCE;
+  private isRefreshing = false;
 
   constructor(private readonly event: QVLeaderboardEvents) {}
 
@@ -57,16 +55,16 @@ export class LeagueRequests {
     }
     const isFull = leaderboardData.lbUsersMap.size === leaderboardData.leaderboardSize;
     this.refreshSentAt = Util.getCurrentTimestamp();
-    this.refreshInterval = PATIENCE;
-    this.send(isFull && owner.shouldUseRefreshOpt ? 'refreshOpt' : 'refresh').then(() => {
-      this.refreshInterval = RETRY_INTERVAL;
+    this.isRefreshing = true;
+    this.send(isFull && owner.shouldUseRefreshOpt ? 'refreshOpt' : 'refresh').finally(() => {
+      this.isRefreshing = false;
     });
     this.event.track(leaderboardData.finalRefreshPending ? 'final_fetch' : 'refresh', 'client');
   }
 
   private findObstacleToRefresh(force: boolean, skipEventStartedCheck: boolean): string | undefined {
     const { eventStartedOnClient, finalRefreshPending, userPutInLeaderBoard } = this.event.leaderboardData;
-    if (!force && isWithin(this.refreshInterval, this.refreshSentAt)) return 'sync in progress';
+    if (!force && (this.isRefreshing || isWithin(RETRY_INTERVAL, this.refreshSentAt))) return 'sync in progress';
     if (!skipEventStartedCheck && !eventStartedOnClient) return 'lb event not running';
     const isSettled = !finalRefreshPending && !this.event.owner.isPrizeDue() && !this.event.isClaimUnheard();
     if (this.event.hasEventEnded() && isSettled) return 'lb event has ended and final refresh is also done';
@@ -81,13 +79,12 @@ export class LeagueRequests {
     const request = this.write();
     // A paid prize that was lost here would be lost for good: at the next start, the servers would call it paid.
     if (eventRewardClaimed && !(await GameController.saveData())) return;
-    const leagues = new Controller(`${Settings.get().restUrl}/login/rest`, (response) => {
-      if (eventRewardClaimed) leaderboardData.isClaimHeard = true;
-      // An answer to the event before this one comes too late. One from before the end doesn't tell how it has ended.
-      const isOfNow = finalRefreshPending === leaderboardData.finalRefreshPending;
-      if (leaderboardData === this.event.leaderboardData && isOfNow) this.respHandler(response);
-    });
-    await leagues.sendRequest('leagues', action, request);
+    const response = await new Controller(`${Settings.get().restUrl}/login/rest`).ask('leagues', action, request);
+    if (!response) return;
+    if (eventRewardClaimed) leaderboardData.isClaimHeard = true;
+    // An answer to the event before this one comes too late. One from before the end doesn't tell how it has ended.
+    const isOfNow = finalRefreshPending === leaderboardData.finalRefreshPending;
+    if (leaderboardData === this.event.leaderboardData && isOfNow) this.respHandler(response);
   }
 
   /** The player's event as the service reads it. All values are texts. */

@@ -32,7 +32,7 @@ export function showHowToPlay(): void {
 }
 
 /** `goOn` is what its button does; `onClosed` follows when the player doesn't want that. */
-function show(view: string, name: string, goOn?: () => void, onClosed?: () => void): void {
+function show(view: navigation.ViewName, name: string, goOn?: () => void, onClosed?: () => void): void {
   BasePopup.show({
     name: 'LEADERBOARD_POPUP',
     view,

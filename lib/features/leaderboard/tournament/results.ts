@@ -42,12 +42,14 @@ export function isRewardDue(): boolean {
   return finalRefreshRespReceived && !isClaimed && isEligibleForReward();
 }
 
-/** Pays for the player's rank, once. */
-export function grantLeaderboardReward(): void {
-  if (!isRewardDue()) return;
+/** Pays for the player's rank, once. Answers whether there is more in the wallet now. */
+export function grantLeaderboardReward(): boolean {
+  if (!isRewardDue()) return false;
   wisdomTournamentEventObj.markRewardClaimed();
-  GameEconomy.addCash(getRewardForRank(wisdomTournamentEventObj.leaderboardData.userRank), 'leaderboard');
+  const reward = getRewardForRank(wisdomTournamentEventObj.leaderboardData.userRank);
+  const isTaken = GameEconomy.addCash(reward, 'leaderboard');
   GameController.saveData();
+  return isTaken;
 }
 
 export function finalRefreshRespReceivedCallback(): void {

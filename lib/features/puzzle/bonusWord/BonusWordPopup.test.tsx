@@ -49,6 +49,16 @@ test('a full meter pays once, at the first touch, and counts the coins when they
   expect(real.textContent).toBe('125');
 });
 
+test('a full wallet gets nothing, and nothing flies', async () => {
+  const { time, claims } = await open(70);
+  GameEconomy.cash.value = 99_990;
+  await tap(find('claimButton'));
+  await frames();
+  expect(document.querySelector('[data-key="storeIconCopy"]')).toBeNull();
+  await time.advance(300);
+  expect(claims).toEqual([99_990]);
+});
+
 test('a meter that another device has claimed since pays nothing more', async () => {
   await open(70);
   GameController.bwCurrentProgress.value = 10;

@@ -63,6 +63,11 @@ export class BonusWords {
     popup.isBusy = true;
     const before = GameEconomy.cash.peek();
     claim();
+    if (GameEconomy.cash.peek() === before) {
+      popup.isBusy = false;
+      popup.close();
+      return;
+    }
     // The store block counts as soon as the first coin has landed.
     const balance = passing({ 581: before, 664: GameEconomy.cash.peek() }, linear);
     this.claimed.value = { coins: () => balance(this.flight.ms), path: this.pathToStore() };

@@ -59,9 +59,10 @@ function Badges({ board, code }: { board: Board; code: ButtonCode }) {
   return (
     <>
       {getHint && <HintBadges hint={getHint()} />}
-      {code === 'DC' && DailyChallengeController.getShowNewTag() && <NewTag />}
-      {hasDot(code) && (
+      {hasDot(code) ? (
         <i class={`${look.dot} ${css.dot} ${GameUIController.shouldUseBlueJewelNotifs() ? css.blue : ''}`} />
+      ) : (
+        isNew(code) && <NewTag />
       )}
     </>
   );
@@ -70,4 +71,10 @@ function Badges({ board, code }: { board: Board; code: ButtonCode }) {
 function hasDot(code: ButtonCode): boolean {
   if (code === 'DC') return DailyChallengeController.getShowDotNotif();
   return code === 'QC' && VexoFeatures.getShowDotNotif();
+}
+
+/** There is something that the player hasn't seen. */
+function isNew(code: ButtonCode): boolean {
+  if (code === 'DC') return DailyChallengeController.getShowNewTag();
+  return code === 'QC' && VexoFeatures.showNewTag.value;
 }

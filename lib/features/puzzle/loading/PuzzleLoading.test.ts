@@ -10,7 +10,7 @@ test.each([
   GameContent.markDataLoaded(JSON.stringify([pets]));
   const loading = await import('./PuzzleLoading.ts');
   navigation.push({ name: '/LandingPageRevamp', view: 'LandingPageRevamp' });
-  navigation.push({ name: '/Loading', view: 'Loading' });
+  navigation.push({ name: '/Loading', view: 'LoadingScreen' });
   loading[next]();
   await time.advance(ms - 1);
   expect([navigation.back(), navigation.current()?.name]).toEqual([true, '/Loading']);

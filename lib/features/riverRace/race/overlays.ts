@@ -26,7 +26,7 @@ export function playSeasonBestOverlayAnimation(options: SeasonBestOptions = {}):
 }
 
 /** One at a time of each kind. The view is given a way to remove itself. */
-function play(view: string, options: SeasonBestOptions = {}): void {
+function play(view: navigation.ViewName, options: SeasonBestOptions = {}): void {
   if (open.get(view)?.isOpen) return;
   const isLeaving = signal(false);
   const props = {

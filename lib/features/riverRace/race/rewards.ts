@@ -36,6 +36,9 @@ export function getEventReward(): number {
   return rewardValues[riverRaceEventObj.leaderboardData.userRank - 1] ?? rewardValues.at(-1) ?? 0;
 }
 
+/** The wallet had room for the coins of the last race. */
+export let areCoinsTaken = false;
+
 /** Pays what the race has brought. Several places ask for it: the first one gets it. */
 export function grantEventReward(): void {
   const hasCoins = isUserRewardClaimPending();
@@ -43,7 +46,7 @@ export function grantEventReward(): void {
   if (!hasCoins && !hasTokens) return;
   riverRaceEventObj.markRewardClaimed();
   state.lastSeasonIdPlayed = FramesLogic.seasonShownId();
-  if (hasCoins) GameEconomy.addCash(getEventReward(), 'river_race');
+  areCoinsTaken = hasCoins && GameEconomy.addCash(getEventReward(), 'river_race');
   if (hasTokens) FramesLogic.addToCurrentSeasonTokens(FramesLogic.state.tokensInCurrentRiverRace);
   GameController.saveData();
 }

@@ -58,6 +58,7 @@ export class RewardShow extends Owner {
   }
 
   private async playCoinTrailAnimation(): Promise<void> {
+    if (!RiverRace.areCoinsTaken) return this.leave();
     const amount = RiverRace.getEventReward();
     const coins = new Owner();
     this.own(() => coins.dispose());

@@ -192,7 +192,7 @@ test.each(['/LandingPageRevamp', '/GameScreen'] as const)(
   async (name) => {
     const game = await start({ score: 20 });
     game.GameController.loadPuzzle();
-    game.navigation.replaceAll({ name, view: '' });
+    game.navigation.replaceAll({ name, view: 'UnknownRoute' });
     const screen = open(game);
     await game.time.advance(1000);
     screen.backButtonAction();

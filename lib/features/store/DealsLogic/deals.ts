@@ -33,6 +33,8 @@ const shared = layout({
 });
 
 const deals = { ld: kinds.ld.empty(), rd: kinds.rd.empty() };
+/** The game is open on this day. */
+let hasDayBegun = false;
 export const state = shared.empty();
 /** Empty if none is running. */
 export const activeDealType = signal<DealType | ''>('');
@@ -58,6 +60,13 @@ export function init(isNewDay: boolean): void {
   if (isNewDay && !activeDealType.peek()) {
     Object.assign(state, { isDealSeenForToday: false, popupShownCountForTheDay: 0, lastPopupShownTimestamp: 0 });
   }
+  hasDayBegun = true;
+  goOnWithDay();
+}
+
+/** Offers the day's deal, if there is one. The catalogue may come later than the day, and calls it then. */
+export function goOnWithDay(): void {
+  if (!hasDayBegun) return;
   checkAndStartLightningDeal();
   checkAndStartReactivationDeal();
   const type = activeDealType.peek();
@@ -85,6 +94,7 @@ function findObstacle(type: DealType): string | undefined {
   const isFarEnough = GameController.puzzleData.currentPuzzle >= settings.eligibilityPuzzle;
   const conditions = [
     { isMet: canShow(type), ld: 'because user not eligble', rd: 'user not eligble' },
+    { isMet: StoreLogic.catalogue.peek() !== undefined, ld: 'because nothing is known', rd: 'nothing is known' },
     { isMet: !activeDealType.peek(), ld: 'or rd already active', rd: 'deal already active' },
     { isMet: isFarEnough, ld: 'because puzzle eligibility not met', rd: 'puzzle eligibility not met' },
     { isMet: isShortOfCoins === (type === 'ld'), ld: 'because cash eligibility not met', rd: 'cash condition not met' },

@@ -39,7 +39,7 @@ function Packs({ state }: { state: BundleStoreState }) {
           <PackCard pack={pack} onBuy={() => state.buy(pack)} />
         </div>
       ))}
-      {view === 'mini' && (
+      {view === 'mini' && packs.length > 0 && (
         <CustomButton name="moreOffers" class={css.more} onTap={state.showFullStoreView}>
           View more offers
         </CustomButton>

@@ -21,7 +21,8 @@ export class PlainStoreState extends Owner {
 
 /** The game without adverts has two prices. A player sees one of them, until it is bought. */
 export function getRowsToShow(): Row[] {
-  return StoreLogic.catalogue.rows.filter(({ pid }) => {
+  const { rows = [] } = StoreLogic.catalogue.value ?? {};
+  return rows.filter(({ pid }) => {
     if (!isNoAds(pid)) return true;
     return !NoAdsController.isNoAdsPackageBuyer.value && pid === NoAdsController.getNoAdsPackagePricingPackage();
   });

@@ -11,9 +11,9 @@ export interface Visit {
   useDCDialog?: boolean;
 }
 
-/** One of two stores, which stays the same however long the visit is. */
+/** One of two stores, which stays the same however long the visit is. On a slow network, what it sells may come later. */
 export function StoreScreen(visit: Visit) {
   const [Store] = useState(() => (StoreLogic.hasBundles() ? BundleStore : PlainStore));
   useLayoutEffect(() => void Payments.fetchMissingPrices(), []);
-  return <Store {...visit} />;
+  return <Store key={`${StoreLogic.catalogue.value !== undefined}`} {...visit} />;
 }

@@ -1,0 +1,42 @@
+import { signal } from '@preact/signals';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import * as navigation from '../../platform/navigation/index.ts';
+import { ManualTime } from '../../platform/testing/manualTime.ts';
+import { frames, lift, middleOf, press, show } from '../../platform/testing/views.tsx';
+import { followTitle } from './index.ts';
+
+test('the dock stands on the title page alone, below what opens there', async () => {
+  const time = new ManualTime(0);
+  const GameScreen = () => <div style={{ position: 'absolute', inset: 0 }} />;
+  navigation.setViews({ GameScreen: async () => ({ GameScreen }) });
+  await show();
+  navigation.push({ name: '/HomeScreen', view: 'GameScreen', transition: 'none' });
+  const open = vi.fn();
+  const waiting = signal(120);
+  const door = { name: 'Club', picture: 'apps/club.png', width: 170, background: 'blue', waiting, open } as const;
+  followTitle([door]);
+  const button = page.getByRole('button', { name: 'Club' });
+  await expect.element(button).toHaveTextContent('Club99+');
+  const place = middleOf(button.element());
+  const tap = async () => {
+    await press(place);
+    await lift();
+    await frames();
+    return open.mock.calls.length;
+  };
+  await vi.waitFor(async () => expect(await tap()).toBeGreaterThan(0));
+  const opened = open.mock.calls.length;
+
+  const dialog = navigation.showDialog({ view: 'GameScreen' });
+  await frames(2);
+  expect(await tap()).toBe(opened);
+  dialog.close();
+  await time.advance(1000);
+  navigation.push({ name: '/GameScreen', view: 'GameScreen', transition: 'none' });
+  await frames(2);
+  expect(await tap()).toBe(opened);
+  await expect.element(button).not.toBeInTheDocument();
+  navigation.pop();
+  await expect.element(button).toBeVisible();
+});

@@ -1,0 +1,166 @@
+import { signal } from '@preact/signals';
+import { every } from '../../../platform/clock.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { askServers } from '../../askServers.ts';
+import type { Host } from '../../index.ts';
+import { remembered } from '../../memory.ts';
+import { savedPlayer } from '../../savedGame.ts';
+
+/*
+ * Carries the club's chat between the servers and the game. Every message has a number: the game gets each one once, also
+ * after an hour without a network, and what the player writes is kept until the servers have it.
+ */
+
+interface Room {
+  clubId: string;
+  /** The number of the last message that the game has, and of the last one that the app knows of; −1 before the first. */
+  taken: number;
+  noticed: number;
+  unread: number;
+}
+
+interface Message {
+  number: number;
+  from: string;
+  name: string;
+  picture: string;
+  text: string;
+}
+
+interface Letter {
+  clubId: string;
+  number: number;
+  text: string;
+}
+
+const noRoom: Room = { clubId: '', taken: -1, noticed: -1, unread: 0 };
+const room = remembered('clubChat', noRoom);
+const outbox = remembered<Letter[]>('clubOutbox', []);
+/** How many letters this device has written. */
+const written = remembered('clubLetters', 0);
+
+/** What others have written since the player last looked. */
+export const unread = signal(0);
+
+/** In milliseconds: how often the app asks while the player is in the club, and how many times less otherwise. */
+const INTERVAL = 3000;
+const SELDOM = 10;
+
+/** The club that the player is in; empty without one. */
+export const getClubId = (): string => room.get().clubId;
+
+/** The player is in this club from now on. */
+export function enter(clubId: string): void {
+  if (clubId !== getClubId()) keep({ ...noRoom, clubId });
+}
+
+function keep(next: Room): void {
+  room.set(next);
+  unread.value = next.unread;
+}
+
+/** Whether the player has the club before them. */
+function isLooking(): boolean {
+  return navigation.stack().some(({ view }) => view === 'TeamInfo' || view === 'ChatApp');
+}
+
+/** Answers what asks for news at once. */
+export function chat(host: Host, notify: (message: Message) => void): () => Promise<void> {
+  /** The game wants to hear the chat, and the servers have let the player in. */
+  let isWanted = false;
+  let isJoined = false;
+  let isBusy = false;
+  let rounds = 0;
+  const present = new Set<string>();
+  const tell = (action: string, more: object = {}) => host.send({ route: 'chat', action, ...more });
+  const addressOf = (id: string) => `t_${getClubId()}@rooms/${id}`;
+
+  /** One round after the other, so that nothing comes twice. */
+  async function exchange(): Promise<void> {
+    if (isBusy || !getClubId() || globalThis.document?.hidden) return;
+    isBusy = true;
+    if (await post()) await read();
+    isBusy = false;
+  }
+
+  /** Tells whether the servers could be reached. */
+  async function post(): Promise<boolean> {
+    for (const letter of outbox.get()) {
+      const reply = await askServers('chat', 'write', { ...letter, device: remembered('deviceId', '').get() });
+      if (!reply) return false;
+      // Refused or not: it has arrived.
+      outbox.set(outbox.get().filter(({ number }) => number !== letter.number));
+    }
+    return true;
+  }
+
+  async function read(): Promise<void> {
+    const { clubId, noticed, taken } = room.get();
+    const after = isWanted ? taken : Math.max(taken, noticed);
+    const reply = await askServers('chat', 'read', { clubId, ...(after >= 0 && { after }) });
+    // Meanwhile the player may have come into another club.
+    if (!reply?.success || clubId !== getClubId()) return;
+    const { last, messages, online } = reply.data;
+    if (isWanted) meet(JSON.parse(online ?? '[]'));
+    take(JSON.parse(messages ?? '[]'), Number(last));
+  }
+
+  function meet(online: string[]): void {
+    if (!isJoined) tell('mucRoomJoined');
+    isJoined = true;
+    const see = (id: string, isThere: boolean) => tell('mucPresence', { from: addressOf(id), body: `${isThere}` });
+    for (const id of online) if (!present.has(id)) see(id, true);
+    for (const id of present) if (!online.includes(id)) see(id, false);
+    present.clear();
+    for (const id of online) present.add(id);
+  }
+
+  /** The numbers are kept in the same step in which the game gets the messages. */
+  function take(messages: Message[], last: number): void {
+    const before = room.get();
+    const me = savedPlayer().qvId;
+    const isNews = ({ from, number, text }: Message) =>
+      before.noticed >= 0 && number > before.noticed && from !== me && !text.startsWith('sys:');
+    const news = isLooking() ? [] : messages.filter(isNews);
+    for (const { from, number, text } of messages) {
+      if (isWanted && number > before.taken) tell('mucMessageReceived', { from: addressOf(from), body: text });
+    }
+    const latest = news.at(-1);
+    if (latest) notify(latest);
+    keep({
+      ...before,
+      taken: isWanted ? Math.max(before.taken, last) : before.taken,
+      noticed: Math.max(before.noticed, last),
+      unread: isLooking() ? 0 : before.unread + news.length,
+    });
+  }
+
+  const actions: Record<string, (args: Record<string, unknown>) => void> = {
+    connect({ roomName }) {
+      enter(`${roomName}`.replace(/^t_/, ''));
+      isWanted = true;
+      exchange();
+    },
+    presenceUnavailable() {
+      isWanted = false;
+      isJoined = false;
+      present.clear();
+    },
+    sendMessageToGroup({ message }) {
+      const number = written.get() + 1;
+      written.set(number);
+      outbox.set([...outbox.get(), { clubId: getClubId(), number, text: `${message}` }]);
+      exchange();
+    },
+  };
+  host.answer('chat', (args) => actions[`${args.a}`]?.(args));
+
+  unread.value = room.get().unread;
+  every(INTERVAL, () => {
+    rounds = isLooking() ? SELDOM : rounds + 1;
+    if (rounds < SELDOM) return;
+    rounds = 0;
+    exchange();
+  });
+  return exchange;
+}

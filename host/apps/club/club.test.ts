@@ -1,0 +1,150 @@
+import { expect, test, vi } from 'vitest';
+import { startGame } from '../../../lib/testing/startGame.ts';
+
+/** A phone whose player has come to the title page, and all that the clubs need is loaded. */
+async function play(options: Parameters<typeof startGame>[0] = {}) {
+  const game = await startGame({ run: true, ...options });
+  const view = async () => ({ RecommendedTeams: () => null, TeamInfo: () => null });
+  game.navigation.setViews({ RecommendedTeams: view, TeamInfo: view });
+  const apps = await import('../index.ts');
+  const TeamController = await import('../../../lib/features/clubs/TeamController/index.ts');
+  const ChatController = await import('../../../lib/features/clubs/ChatController.ts');
+  const GiftController = await import('../../../lib/features/clubs/GiftController.ts');
+  const { unread } = await import('./chat.ts');
+  const TeamGifting = await import('../../../lib/features/clubs/TeamGifting.ts');
+  await Promise.all([
+    import('../../../lib/features/clubs/messages.ts'),
+    import('../../../lib/features/store/appInventory.ts'),
+  ]);
+  game.host.comeBack();
+  await game.time.advance(25_000);
+  apps.begin(game.host, '');
+  const pass = async (seconds: number) => {
+    await vi.dynamicImportSettled();
+    for (let i = 0; i < seconds; i++) await game.time.advance(1000);
+  };
+  await pass(2);
+  return {
+    ...game,
+    apps,
+    TeamController,
+    ChatController,
+    TeamGifting,
+    unread,
+    requests: () => GiftController.activeGiftRequests,
+    pass,
+    async openClub() {
+      apps.openApplication(game.host, 'team');
+      await pass(5);
+    },
+    /** What the chat shows, oldest first. */
+    chat: () =>
+      (ChatController.getChatHistoryForContact(TeamController.getTeamGroupId())?.messages ?? [])
+        .map(({ messageText }) => messageText)
+        .filter((text) => !text.startsWith('sys:'))
+        .reverse(),
+  };
+}
+type Phone = Awaited<ReturnType<typeof play>>;
+
+const club = { name: 'Tea at Four', badgeUrl: '3', minScoreReq: '1', joinType: '1' };
+
+test('a club costs its price once, in the game and on the servers, though the answer was lost', async () => {
+  const { GameEconomy, GameSync, openClub, pass, server, TeamController } = await play();
+  GameEconomy.addCash(300, 'test');
+  await openClub();
+  server.lose('team/ct');
+  TeamController.createTeam(club);
+  await pass(61);
+  TeamController.createTeam(club);
+  await pass(5);
+  expect(TeamController.getTeamId()).toMatch(/^\d+$/);
+  expect(GameEconomy.cash.value).toBe(400);
+  GameSync.syncToServer(true);
+  await pass(5);
+  expect(server.table('games').all()).toMatchObject([{ wallet: { ca: 400 } }]);
+});
+
+/** Somebody has founded a club, and somebody else has joined it. Nobody else lives there. */
+async function meet(): Promise<[Phone, Phone]> {
+  const ada = await play();
+  await ada.openClub();
+  ada.TeamController.createTeam(club);
+  await ada.pass(5);
+  const plans = ada.server.table<{ id: string }>('plans');
+  for (const { id } of plans.all()) plans.delete(id);
+  const bo = await play({ server: ada.server, now: ada.time.epoch() });
+  await bo.openClub();
+  bo.TeamController.joinTeam({ teamId: ada.TeamController.getTeamId() });
+  await bo.pass(5);
+  await ada.pass(40);
+  return [ada, bo];
+}
+
+test('each of two phones has what the other writes once, in order, whatever the network and the servers do', async () => {
+  const [ada, bo] = await meet();
+  ada.ChatController.sendMessageToGroup('one');
+  await ada.pass(4);
+  await bo.pass(4);
+  // The answers are lost: to a message, and to the question for news.
+  for (const call of ['chat/write', 'chat/read']) ada.server.lose(call);
+  bo.ChatController.sendMessageToGroup('two');
+  await bo.pass(130);
+  expect(bo.chat()).toEqual(['one', 'two']);
+
+  // One of them is away for an hour, and killed.
+  for (let i = 3; i <= 30; i++) {
+    ada.ChatController.sendMessageToGroup(`${i}`);
+    await ada.pass(1);
+  }
+  await ada.pass(3600);
+  const back = await play({ server: ada.server, files: bo.files, now: ada.time.epoch() });
+  expect(back.unread.value).toBe(28);
+  await back.openClub();
+  const all = ['one', 'two', ...Array.from({ length: 28 }, (_, i) => `${i + 3}`)];
+  expect(back.chat()).toEqual(all);
+  await back.pass(10);
+  await ada.pass(10);
+  expect([back.chat(), ada.chat(), back.unread.value]).toEqual([all, all, 0]);
+});
+
+test('what is written without a network waits for it, also when the game is killed', async () => {
+  const [ada, bo] = await meet();
+  const network = globalThis.fetch;
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  ada.ChatController.sendMessageToGroup('hello from the tunnel');
+  await ada.pass(5);
+  vi.stubGlobal('fetch', network);
+  const next = await play({ server: ada.server, files: ada.files, now: ada.time.epoch() });
+  await next.openClub();
+  await bo.pass(100);
+  expect([next.chat(), bo.chat()]).toEqual([['hello from the tunnel'], ['hello from the tunnel']]);
+});
+
+test('a hint that one asks for comes from the other, and is in the game once', async () => {
+  const [ada, bo] = await meet();
+  bo.TeamGifting.canAskForGift();
+  await bo.pass(5);
+  const [request] = bo.requests().canReceive;
+  await ada.pass(5);
+  const [asked] = ada.requests().canSend;
+  expect(asked).toMatchObject({ from: bo.User.getQvId(), maxGifts: 3 });
+  const help = () => ada.TeamGifting.canSendGift(asked?.giftType ?? '', asked?.from ?? '', asked?.expiryAt ?? 0);
+  expect([help(), help()]).toEqual([true, false]);
+  await ada.pass(5);
+  await bo.pass(5);
+  expect(request?.responses).toEqual([{ id: ada.User.getQvId() }]);
+
+  // Two others have given theirs.
+  const gifts = bo.server.table<{ from: string; expiry: number; givers: string[] }>('gifts');
+  const [kept] = gifts.all();
+  const clubId = bo.TeamController.getTeamId();
+  if (kept) gifts.set(`${clubId}/${kept.from}/${kept.expiry}`, { ...kept, givers: [...kept.givers, '1', '2'] });
+  request?.responses.push({ id: '1' }, { id: '2' });
+  bo.server.lose('chat/claim');
+  const take = () =>
+    bo.TeamGifting.claimGiftReceived(request?.giftType ?? '', request?.from ?? '', request?.expiryAt ?? 0);
+  expect([take(), take()]).toEqual([true, false]);
+  await bo.pass(400);
+  expect(bo.GameEconomy.specialHints.value).toEqual([3, 0, 0]);
+});

@@ -1,0 +1,64 @@
+import { useSignal } from '@preact/signals';
+import { keepKeyboard } from '../../../../platform/fields.ts';
+import * as frame from '../../../../platform/frame.ts';
+import { refs } from '../../../../platform/refs.ts';
+import { tap } from '../../../../platform/touch.ts';
+import * as Config from '../../../core/Config.ts';
+import * as Util from '../../../core/Util/index.ts';
+import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
+import { QVAppBar } from '../../../widgets/QVAppBar.tsx';
+import { TextField } from '../screens/TextField.tsx';
+import css from './ChatScreen.module.css';
+import { getLines, send } from './conversations.ts';
+
+const closeKeyboard = tap({ up: frame.hideKeyboard });
+
+/** One conversation, and a field to go on with it. */
+export function ChatScreen({ contact }: { contact: string }) {
+  return (
+    <BgWidgetForGame>
+      <QVAppBar title="Contact Us" />
+      <ol class={css.talk} data-scrolls ref={closeKeyboard}>
+        {getLines(contact).map(({ message, text }) => (
+          <li key={message} class={`${css.message} ${message.messageFrom === Config.refId ? css.own : ''}`}>
+            <span class={css.text}>{text}</span>
+            <time class={css.time}>{Util.getFormattedDate(new Date(message.messageAt * 1000))}</time>
+          </li>
+        ))}
+      </ol>
+      <Composer contact={contact} />
+    </BgWidgetForGame>
+  );
+}
+
+function Composer({ contact }: { contact: string }) {
+  const text = useSignal('');
+  const submit = () => {
+    if (!text.peek()) Util.showToastMiddle('Please enter a valid message');
+    else if (send(contact, text.peek())) text.value = '';
+  };
+  return (
+    <footer class={css.composer} style={{ marginBottom: `${frame.keyboardHeight.value}px` }}>
+      <TextField
+        name="messageField"
+        text={text}
+        length={250}
+        placeholder="Send a message..."
+        class={css.field}
+        enterKey="send"
+        onEnter={submit}
+      />
+      <button
+        type="button"
+        class={css.send}
+        aria-label="Send"
+        data-key="sendButton"
+        ref={refs(keepKeyboard, tap({ up: submit }))}
+      >
+        <svg viewBox="0 0 24 24" aria-hidden="true">
+          <path d="M2 21 23 12 2 3v7l15 2-15 2z" />
+        </svg>
+      </button>
+    </footer>
+  );
+}

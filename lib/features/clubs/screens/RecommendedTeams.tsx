@@ -1,0 +1,26 @@
+import * as RecommendedTeamsLogic from '../RecommendedTeams.ts';
+import * as TeamApp from '../TeamApp.ts';
+import { CreateTeam } from './CreateTeam.tsx';
+import { SearchTeamWidget } from './SearchTeamWidget.tsx';
+import { Tabs } from './Tabs.tsx';
+import { InfoButton, TeamPage } from './TeamPage.tsx';
+
+/** For a player without a club: they find one here, or found their own. */
+export function RecommendedTeams() {
+  const tab = RecommendedTeamsLogic.selectedTab.value;
+  return (
+    <TeamPage title="Clubs" onBack={TeamApp.close} right={<InfoButton />}>
+      <Tabs
+        selected={tab}
+        onSelect={(value) => {
+          RecommendedTeamsLogic.selectedTab.value = value;
+        }}
+        tabs={[
+          { value: 1, name: 'tab_clubs', width: 0.481, face: 'CLUBS' },
+          { value: 2, name: 'tab_create', width: 0.481, face: 'CREATE' },
+        ]}
+      />
+      {tab === 1 ? <SearchTeamWidget /> : <CreateTeam isCreate />}
+    </TeamPage>
+  );
+}

@@ -1,0 +1,114 @@
+import { useState } from 'preact/hooks';
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
+import * as UiKit from '../../../../vexo/centre/UiKit.ts';
+import * as Quests from '../../../../vexo/quests/Quests/index.ts';
+import type { QuestCenterSectionUIData, QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
+import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
+import { stringInstance } from '../../../../vexo/VexoStrings.ts';
+import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
+import css from './RewardButton.module.css';
+
+interface Props {
+  quest: QuestViewData;
+  isDaily: boolean;
+  section: QuestCenterSectionUIData;
+  look: QuestListUIData;
+  /** Where coins take off. */
+  coin: ViewKey;
+  act: () => void;
+}
+
+/**
+ * What a quest pays, on a face that tells what a tap does. The servers choose one of three: with a face for all quests and a
+ * count of those to claim, only with a word for those that lead somewhere, or with a face for all. Daily quests have the
+ * first two.
+ */
+export function RewardButton({ quest, isDaily, section, look, coin, act }: Props) {
+  const { buttonLayout, unclaimedButtonResource: go } = look;
+  const layout = buttonLayout === 1 || (buttonLayout === 2 && !isDaily) ? buttonLayout : 0;
+  const type = quest.getButtonType();
+  const classes = `${css.button} ${isDaily || layout === 1 ? css.small : ''} ${layout === 2 ? css.right : ''}`;
+  const [wasClaimed] = useState(quest.status === 3);
+  if (isDaily && quest.status === 3) {
+    const tick = getQuestAsset(section.sectionSpecificAssets.get('claim_tick'));
+    return (
+      <div class={classes}>
+        <img
+          class={`${css.tick} ${layout === 1 ? css.large : ''} ${wasClaimed ? '' : css.stamped}`}
+          src={tick}
+          alt="Done"
+        />
+      </div>
+    );
+  }
+  const face = getFace(layout, type, isDaily, section, look);
+  const content = (
+    <>
+      {face !== undefined && <Face picture={face} look={look} />}
+      <Content quest={quest} layout={layout} type={type} look={look} coin={coin} />
+      {layout === 0 && type === 2 && <Completes bucketId={quest.config.bucketId} />}
+    </>
+  );
+  const isOwnButton = layout === 1 && (type === 2 || (type === 1 && go));
+  const name = type === 2 ? `${classes} ${css.waiting}` : classes;
+  return isOwnButton ? (
+    <AnimatedButtonV2 name="rewardButton" class={name} onTap={act}>
+      {content}
+    </AnimatedButtonV2>
+  ) : (
+    <div class={name}>{content}</div>
+  );
+}
+
+/** The picture's name; an empty one is an outline. */
+function getFace(
+  layout: number,
+  type: number,
+  isDaily: boolean,
+  { sectionSpecificAssets }: QuestCenterSectionUIData,
+  look: QuestListUIData,
+): string | undefined {
+  if (type === 2) return look.claimedButtonResource;
+  if (isDaily && layout === 0) return sectionSpecificAssets.get('dq_button');
+  if (type === 1) return look.unclaimedButtonResource || undefined;
+  return layout === 1 ? undefined : look.normalButtonResource;
+}
+
+function Face({ picture, look }: { picture: string; look: QuestListUIData }) {
+  if (picture) return <img class={css.face} src={getQuestAsset(picture)} alt="" />;
+  return <span class={css.outline} style={{ borderRadius: `calc(${look.normalBtnRadius} * var(--qh))` }} />;
+}
+
+interface ContentProps extends Pick<Props, 'quest' | 'look' | 'coin'> {
+  layout: number;
+  type: number;
+}
+
+function Content({ quest, layout, type, look, coin }: ContentProps) {
+  const reward = quest.getRewardButtonDisplayText();
+  const picture = <img class={css.coin} src={getQuestAsset(look.questListCoinIcon)} alt="" ref={coin.ref} />;
+  return (
+    <span class={`${css.content} ${type === 0 ? '' : css.shaded}`} style={{ color: getColour(layout, type, look) }}>
+      {type === 2 && layout !== 1 && <span class={css.claim}>{stringInstance.claim}</span>}
+      <span class={css.reward}>
+        {layout === 1 ? <>+{reward}</> : picture}
+        {layout === 1 ? picture : reward}
+      </span>
+    </span>
+  );
+}
+
+function getColour(layout: number, type: number, look: QuestListUIData): string | undefined {
+  const { redirectionQuestTextColor: leading, nonRedirectionQuestTextColor: other } = look;
+  if (layout === 2) return UiKit.fromArray(type === 0 ? look.questCTATextColor : leading);
+  if (layout === 0) return UiKit.fromArray(type === 0 ? other : leading);
+  if (type === 2) return UiKit.fromArray(look.completedQuestRewardTextColor);
+  return UiKit.fromArray(type === 1 && look.unclaimedButtonResource ? leading : other);
+}
+
+/** How many quests of the bucket can be claimed. */
+function Completes({ bucketId }: { bucketId: number }) {
+  const count = Quests.getQuestCompletesInBucket(bucketId);
+  return count > 0 ? <span class={css.count}>{count}</span> : null;
+}

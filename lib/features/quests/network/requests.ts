@@ -1,0 +1,55 @@
+import type { Section } from '../../../../platform/record.ts';
+import * as Vexo from '../../../../vexo/Vexo.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import * as VexoFeatures from '../VexoFeatures.ts';
+import { getBaseParams, getProgressParams } from './params.ts';
+import { isStarted } from './start.ts';
+
+/* What the game tells the quests while it runs. It tells at once, so that nothing is lost with a game that is killed. */
+
+function tellQuests(action: string, more: Section = {}): void {
+  const params = { ...getBaseParams(Util.isOnlineFlutter()), ...getProgressParams(), ...more };
+  Vexo.route({ controller: 'quests', action, ...params });
+}
+
+export function updateAllQuests(): void {
+  tellQuests('updateAllQuests');
+}
+
+/** What the player has done before the package runs: a purchase of yesterday is delivered with the first screen. */
+const early: string[] = [];
+
+/** The player has done what quests of this type ask for, once. */
+export function incrementActionForQuestType(questType: string): void {
+  if (isStarted()) tellQuests('incQuestProgress', { questType });
+  else early.push(questType);
+}
+
+export function tellEarlyActions(): void {
+  early.splice(0).forEach(incrementActionForQuestType);
+}
+
+/** Comes with each save of the game, so it asks for nothing that could ask for a save, and for no network. */
+export function saveQuestProgress(): void {
+  Vexo.route({ controller: 'quests', action: 'saveProgress', ...getBaseParams(Util.isOnline()) });
+}
+
+export function shareDataBetweenGames(): void {
+  Vexo.route({ controller: 'quests', action: 'shareDataBetweenGames' });
+}
+
+export function gettingSharedData(): void {
+  Vexo.route({ controller: 'quests', action: 'gettingSharedData' });
+}
+
+/** A new day has begun. Until the quests hear that everything is counted from 0, they take no counts. */
+export function resetDailyQuests(): void {
+  VexoFeatures.dailyMainPuzzleClearsCount.value = 0;
+  VexoFeatures.dailyVideosWatchedCount.value = 0;
+  VexoFeatures.dailyDCPuzzleClearsCount.value = 0;
+  tellQuests('resetDailyQuestsComplete');
+  VexoFeatures.showNewTag.value = true;
+  GameController.saveData();
+  tellQuests('updateDailyQuestsNotif');
+}

@@ -1,0 +1,111 @@
+import { wait } from '../../../../platform/clock.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import type { Section } from '../../../../platform/record.ts';
+import * as Vexo from '../../../../vexo/Vexo.ts';
+import * as Positioning from '../../../core/Positioning.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
+import * as GameController from '../../../game/GameController/index.ts';
+import type { Screen } from '../../../game/screens.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
+import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
+import * as EocScreen from '../../journey/ends/EocScreen.ts';
+import * as ScreenTransition from '../../ScreenTransition.ts';
+import * as VexoFeatures from '../VexoFeatures.ts';
+import { whereFrom } from './callbacks.ts';
+import { getBaseParams, getProgressParams } from './params.ts';
+import { callbackTo } from './questTypes.ts';
+import { isStarted } from './start.ts';
+
+/* The package's screens, and the way back from them. */
+
+/** The package answers the wish for a screen with what tells its view, or with the reason why there is none. */
+function answersTo(onSuccess: (view: navigation.ViewName) => void, onFailure: (reason: unknown) => void): Section {
+  const action = (name: string, callback: (message: Section) => void) => ({
+    enabled: true,
+    callbacks: { [name]: callbackTo(callback) },
+  });
+  return {
+    successAction: action('successAcknowledge', ({ scaffold }) => {
+      if (typeof scaffold === 'function') onSuccess(scaffold());
+    }),
+    failureAction: action('failureAcknowledge', ({ reason }) => onFailure(reason)),
+  };
+}
+
+function leaveRoomForNotch(): void {
+  Vexo.setPositionOverides({ notch: Math.max(0, Positioning.paddingNotch.peek()) });
+}
+
+// The quest centre.
+
+/** From which screen it was opened. */
+let qcVisitSource: Screen | '' = '';
+
+export async function showQuestCenter(): Promise<void> {
+  Vexo.setExitHandler(leaveQuestCenter);
+  leaveRoomForNotch();
+  // Where the network hangs, players wait no longer than this.
+  await Promise.race([Util.checkOnlineFlutter(), wait(1000)]);
+  Vexo.route({
+    controller: 'quests',
+    action: 'showQuestCenter',
+    ...getBaseParams(Util.isOnline()),
+    ...getProgressParams(),
+    ...answersTo(openQuestCenter, () => TrackUtil.sendPuzzleTracking('quests_unavailable')),
+  });
+}
+
+function openQuestCenter(view: navigation.ViewName): void {
+  TrackUtil.sendDialogTracking('quest_center', 'view', '', whereFrom());
+  qcVisitSource = CustomRouteObserver.screenName.peek();
+  navigation.replaceAll(ScreenTransition.questScreenRoute('/QuestCenter', view));
+  VexoFeatures.showNewTag.value = false;
+}
+
+function leaveQuestCenter(): void {
+  if (qcVisitSource === '/DailyChallengeScreen') DailyChallengeController.openDailyChallenge({ viaLoading: false });
+  // The day may have ended there.
+  if (CustomRouteObserver.screenName.peek() === '/QuestCenter') playOn();
+}
+
+/** At the main puzzle, or where all are solved. */
+export function playOn(): void {
+  if (GameController.isContentOver()) EocScreen.showEOCScreen();
+  else navigation.replaceAll(ScreenTransition.gameScreenRoute());
+}
+
+// The wall with the maker's other games.
+
+export function adwallIconTapAction(source: string): void {
+  Vexo.setExitHandler(leaveAdwall);
+  showAdwall(source, false, (reason) => {
+    if (reason !== undefined) TrackUtil.sendPuzzleTracking('adwall_unavailable');
+  });
+}
+
+/** Shows it before the first screen, if it is due, and goes on with the game afterwards. */
+export function adwallAutoPop(onExit: () => void): void {
+  Vexo.setExitHandler(onExit);
+  if (isStarted() && !Util.isIOS()) showAdwall('auto_pop', true, onExit);
+  else onExit();
+}
+
+function showAdwall(source: string, autoTrigger: boolean, onFailure: (reason: unknown) => void): void {
+  leaveRoomForNotch();
+  const open = (view: navigation.ViewName) => navigation.replaceAll(ScreenTransition.questScreenRoute('/Adwall', view));
+  Vexo.route({ controller: 'adwall', action: 'showAdwall', source, autoTrigger, ...answersTo(open, onFailure) });
+}
+
+function leaveAdwall(): void {
+  const { llpScreenRoute, dailyChallengeLandingScreenRoute, collectionScreenRoute, homeScreenRoute, gameScreenRoute } =
+    ScreenTransition;
+  const ways: Partial<Record<Screen | '', () => navigation.Page>> = {
+    '/LandingPageRevamp': llpScreenRoute,
+    '/DailyPuzzleLandingScreen': dailyChallengeLandingScreenRoute,
+    '/CollectionScreen': collectionScreenRoute,
+    '/HomeScreen': homeScreenRoute,
+  };
+  const way = ways[CustomRouteObserver.lastScreenName.peek()] ?? gameScreenRoute;
+  navigation.replaceAll(way());
+}

@@ -1,0 +1,140 @@
+import { expect, test } from 'vitest';
+import type { Section } from '../../../platform/record.ts';
+import { onTwoDevices } from '../../testing/onTwoDevices.ts';
+import { type Game, startGame } from '../../testing/startGame.ts';
+
+type Options = Parameters<typeof startGame>[0];
+
+const describe = (quest: Section): Section => ({ gh: 27, cl: [0, 1, 2], enabled: 1, re: 0.1, ...quest });
+const quests = {
+  d1: describe({ qt: 'dailyQuestsPuzzleClears', d: 'Solve %value% puzzles', dq: true, cr: '0-i:3' }),
+  b1: describe({ qt: 'purchaseCoins', d: 'Buy anything in the store' }),
+};
+const bucketOf = (id: string, priority: number) => ({ bucketType: id, priority, contents: [id] });
+const buckets = { puzzles: bucketOf('d1', 1), store: bucketOf('b1', 2) };
+
+/** Level 30, on some day after the account was made. */
+async function play(options: Options): Promise<Game> {
+  const game = await startGame({ run: true, ...options });
+  game.server.configs.quests = { qc: { qc_control: { buckets } }, quests };
+  game.GameController.puzzleData.currentPuzzle = Math.max(30, game.GameController.puzzleData.currentPuzzle);
+  game.GameController.currentLevelToShow.value = game.GameController.puzzleData.currentPuzzle;
+  await game.time.advance(30_000);
+  await game.GameController.saveData();
+  return game;
+}
+
+const restart = ({ files, server, time }: Game, more: Options = {}) =>
+  play({ files, server, now: time.epoch(), ...more });
+
+async function playUntilClaimable(): Promise<Game> {
+  const game = await restart(await play({ now: '2026-03-02T20:00' }), { now: '2026-03-04T10:00' });
+  for (let i = 0; i < 3; i++) game.completion.completePuzzle();
+  return game;
+}
+
+/** What the player sees in the quest centre, each as "status progress/target". */
+function look(game: Game): Record<string, string> {
+  let seen: Section[] = [];
+  const callback = ({ condensedQuestsViewData }: Section) => {
+    seen = JSON.parse(`${condensedQuestsViewData}`);
+  };
+  tell(game, 'getCondensedQuestsViewData', { callback: { callback } });
+  return Object.fromEntries(
+    seen.map(({ questId, status, curProgress, reqProgress }) => [questId, `${status} ${curProgress}/${reqProgress}`]),
+  );
+}
+
+function tell({ Vexo, questParams }: Game, action: string, more: Section = {}): void {
+  Vexo.route({ controller: 'quests', action, ...questParams.getBaseParams(true), ...more });
+}
+
+test('the quests of the day come on the third day, are done by playing, and begin anew at midnight', async () => {
+  let game = await play({ now: '2026-03-02T20:00' });
+  const seen = [look(game).d1];
+  for (const day of ['2026-03-03T10:00', '2026-03-04T10:00']) {
+    game = await restart(game, { now: day });
+    seen.push(look(game).d1);
+  }
+  expect(seen).toEqual([undefined, undefined, '1 0/3']);
+  for (let i = 0; i < 3; i++) {
+    expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
+    game.completion.completePuzzle();
+  }
+  expect(look(game).d1).toBe('2 3/3');
+  expect(game.VexoFeatures.getShowDotNotif()).toBe(true);
+
+  game.time.setEpoch(new Date('2026-03-04T23:59:50').getTime());
+  await game.time.advance(20_000);
+  expect(look(game).d1).toBe('1 0/3');
+  expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
+});
+
+test('a claim is kept together with its coins, whenever the game dies', async () => {
+  const game = await playUntilClaimable();
+  const before = game.GameEconomy.cash.peek();
+  tell(game, 'claimListOfQuests', { claimList: ['d1'] });
+  // No time passes for the game: the save that the coins have asked for is all that it still does.
+  await game.GameController.saveData();
+  const next = await restart(game);
+  expect(next.GameEconomy.cash.peek()).toBe(before + 25);
+  expect(look(next).d1).toBe('3 3/3');
+  tell(next, 'claimListOfQuests', { claimList: ['d1'] });
+  expect(next.GameEconomy.cash.peek()).toBe(before + 25);
+});
+
+test('what was bought before the quests are there counts all the same', async () => {
+  const { files, server, time } = await play({});
+  const game = await startGame({ files, server, now: time.epoch() });
+  game.VexoFeatures.incrementActionForQuestType('purchaseCoins');
+  const { main } = await import('../../main.ts');
+  await main(game.Settings.get());
+  await game.VexoFeatures.load();
+  await game.time.advance(1000);
+  expect(look(game).b1).toBe('2 0/0');
+});
+
+test('a second device of the player has the quests as the first one left them', async () => {
+  const [first, second] = await onTwoDevices((options) => play({ now: '2026-03-02T20:00', ...options }));
+  const later = { now: '2026-03-04T10:00' };
+  const phone = await restart(first, later);
+  for (let i = 0; i < 3; i++) phone.completion.completePuzzle();
+  tell(phone, 'claimListOfQuests', { claimList: ['d1'] });
+  await phone.time.advance(1000);
+  const tablet = await restart(second, later);
+  expect(look(tablet).d1).toBe('3 3/3');
+});
+
+test('whoever opens the quest centre in the first seconds hears why it isn’t there, and then it is', async () => {
+  const game = await startGame({ run: true, experiments: { quest_centre: 1 } });
+  game.GameController.puzzleData.currentPuzzle = 30;
+  const open = async () => {
+    await game.VexoFeatures.showQuestCenter();
+    await game.time.advance(300);
+    return game.CustomRouteObserver.screenName.peek();
+  };
+  expect(await open()).not.toBe('/QuestCenter');
+  const told = game.host.calls.filter(({ method }) => method === 'sendTrackingFlutter').map(({ args }) => args);
+  expect(told).toContainEqual(expect.objectContaining({ g: 'not_ready', s: 'not_initialized' }));
+  await game.time.advance(30_000);
+  expect(await open()).toBe('/QuestCenter');
+  expect(await game.leaveAndGetRows()).toContainEqual(expect.stringContaining('quests_unavailable'));
+});
+
+test.each([
+  { from: '/GameScreen', to: '/GameScreen' },
+  { from: '/GameScreen', meanwhile: 'all puzzles are solved', to: '/EocScreen' },
+  { from: '/DailyChallengeScreen', to: '/DailyChallengeScreen' },
+  { from: '/DailyChallengeScreen', meanwhile: 'the challenge is solved', to: '/GameScreen' },
+])('the quest centre leads from $from back to $to', async ({ from, meanwhile, to }) => {
+  const game = await restart(await play({}));
+  const { CustomRouteObserver, DailyChallengeController, GameController, navigation } = game;
+  navigation.replaceAll({ name: from, view: 'GameScreen' });
+  game.VexoFeatures.showQuestCenter();
+  await game.time.advance(1000);
+  expect(CustomRouteObserver.screenName.peek()).toBe('/QuestCenter');
+  if (meanwhile === 'all puzzles are solved') GameController.puzzleData.currentPuzzle = 5000;
+  if (meanwhile === 'the challenge is solved') DailyChallengeController.currentDCState.value = 'completed';
+  (await import('../../../vexo/client/ClientHandler.ts')).client.closeApp('quest_center');
+  expect(CustomRouteObserver.screenName.peek()).toBe(to);
+});

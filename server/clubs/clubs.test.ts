@@ -1,0 +1,197 @@
+import { expect, test } from 'vitest';
+import { GIFTS, MOST_MEMBERS } from '../../wire/clubs.ts';
+import { GameServer } from '../index.ts';
+import { issueToken } from '../social.ts';
+import { call, join, keys } from '../testing/callServer.ts';
+import type { Message } from './messages.ts';
+import { type Member, membersOf, startOf, weekAt } from './records.ts';
+
+const HOUR = 3600;
+/** In the middle of a week. */
+const START = startOf(weekAt(Date.UTC(2026, 2, 2) / 1000)) + 60 * HOUR;
+
+async function start() {
+  const server = new GameServer({ keys });
+  let now = START;
+  server.now = () => now * 1000;
+  const wait = (seconds: number) => {
+    now += seconds;
+  };
+
+  /** A player with a phone, as game and app ask for them. */
+  async function meet(name: string, score = 0) {
+    const { pi, gi, sid } = await join(server, name);
+    await call(server, 'game/sg', { pi, gi, sid, tr: name, lrts: now, ls: 0, ws: score });
+    const common = { refId: pi, hash: gi, trackingId: name, userName: name, picId: 'profile_image_1.png', score };
+    const team = (action: string, data = {}) => call(server, `team/${action}`, { ...common, ...data });
+    let clubId = '';
+    let number = 0;
+    const chat = (action: string, data = {}) => call(server, `chat/${action}`, { pi, gi, clubId, ...data });
+    return {
+      id: `${pi}`,
+      team,
+      chat,
+      async found(name: string, more = {}): Promise<string> {
+        const { d } = await team('ct', { name, joinType: '1', minScoreReq: '1', badgeUrl: '2', ...more });
+        clubId = d?.id ?? '';
+        return clubId;
+      },
+      async enter(teamId: string): Promise<boolean> {
+        const { s } = await team('jt', { teamId });
+        if (s) clubId = teamId;
+        return s;
+      },
+      write: (text: string) => chat('write', { device: name, number: ++number, text }),
+      async read(after = 0): Promise<Message[]> {
+        const { d } = await chat('read', { after });
+        return JSON.parse(d.messages);
+      },
+      members: async () => JSON.parse((await team('st', { teamId: clubId, teamMembers: '[]' })).d.j),
+    };
+  }
+  return { server, wait, meet };
+}
+
+const said = (messages: Message[], from: string) => messages.filter((one) => one.from === from).map(({ text }) => text);
+
+test('two players found a club, find each other in it, and read what the other writes once', async () => {
+  const { meet } = await start();
+  const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];
+  const club = await ada.found('Tea at Four');
+  expect(await ada.found('Tea at Four')).toBe(club);
+  const { d } = await bo.team('set', { search: 'eaat' });
+  expect(JSON.parse(d.s)).toMatchObject([{ t: club, n: 'Tea at Four', m: 1 }]);
+  expect(await bo.enter(club)).toBe(true);
+  await bo.write('I found you');
+  // The answer was lost.
+  await bo.chat('write', { device: 'Bo', number: 1, text: 'I found you' });
+  await ada.write('sys:team:lt:me/Bo/x/0/10');
+  await ada.write('Grüezi: <b>hi</b>');
+  const all = await ada.read();
+  expect(all.map(({ text }) => text.split('/')[0])).toEqual([
+    `sys:team:ct:${club}`,
+    `sys:team:jt:${bo.id}`,
+    'I found you',
+    'Grüezi: <b>hi<',
+  ]);
+  expect(await bo.read(all[2]?.number)).toMatchObject([
+    { number: 4, from: ada.id, name: 'Ada', text: 'Grüezi: <b>hi</b>' },
+  ]);
+
+  // Nobody else reads or writes here, whatever club they name.
+  expect((await eve.chat('read', { clubId: club })).s).toBe(false);
+  expect((await eve.chat('write', { clubId: club, device: 'Eve', number: 1, text: 'boo' })).s).toBe(false);
+  expect((await eve.team('st', { teamId: club, teamMembers: '[]' })).d.p).toBe('false');
+  expect((await eve.team('lt', { teamId: club })).s).toBe(true);
+  expect(await bo.members()).toHaveLength(2);
+});
+
+test('rights follow from the servers own records', async () => {
+  const { server, meet } = await start();
+  const [ada, bo, rich] = [await meet('Ada'), await meet('Bo', 40), await meet('Rich', 5000)];
+  const club = await ada.found('For Experts', { minScoreReq: '1000' });
+  expect((await bo.team('jt', { teamId: club, score: '9999', maxMembers: '99' })).s).toBe(false);
+  expect(await rich.enter(club)).toBe(true);
+  for (const [action, data] of [
+    ['ut', { name: 'Mine now', rank: '1', leaderId: rich.id }],
+    ['cr', { rank: '1', playerId: rich.id, playerRank: '1' }],
+  ] as const) {
+    expect((await rich.team(action, data)).s).toBe(false);
+  }
+  expect((await ada.team('ut', { name: 'Easy:Going/', joinType: '1' })).s).toBe(true);
+  const { d } = await bo.team('vt', { viewTeamId: club });
+  expect(JSON.parse(d.t)).toMatchObject({ n: 'Easy*Going*', ms: 0, l: ada.id });
+
+  expect((await ada.team('cr', { playerId: rich.id, playerRank: '1' })).s).toBe(true);
+  await ada.team('lt');
+  expect(await rich.members()).toMatchObject([{ u: rich.id, r: 1 }]);
+
+  const [known] = membersOf(server, { id: club });
+  const members = server.table<object>('members');
+  for (let i = 1; i < MOST_MEMBERS; i++) members.set(`${club}/${i}`, { ...known, id: `${i}` });
+  expect(await bo.enter(club)).toBe(false);
+});
+
+test('a guest who logs in to their account brings the club along, and leads it on', async () => {
+  const { server, meet } = await start();
+  const [account, guest] = [await meet('Ada'), await meet('Guest')];
+  const club = await guest.found('Moving House');
+  for (const name of ['Ada', 'Guest']) {
+    const fbAccessToken = issueToken(server, '77');
+    await call(server, 'user/login2', { trackingRefId: name, lt: '1', fbid: '77', fbAccessToken });
+  }
+  expect((await guest.team('st', { teamId: club })).d.p).toBe('false');
+  expect((await account.team('ut', { name: 'Settled' })).s).toBe(true);
+});
+
+test('what a player has done for the club in a week counts once, on however many devices and whenever it is repeated', async () => {
+  const { meet, wait } = await start();
+  const ada = await meet('Ada');
+  const teamId = await ada.found('Counting');
+  const week = weekAt(START);
+  const tell = async (s: number, more = {}) => {
+    const teamMembers = JSON.stringify([{ u: ada.id, w: week, s, h: 2 }]);
+    const { d } = await ada.team('st', { teamId, teamMembers, newChats: '3', chatReport: '7', ...more });
+    return { week: JSON.parse(d.s), club: JSON.parse(d.t) };
+  };
+  expect(await tell(50)).toMatchObject({ week: { s: 50, h: 2, c: 3 } });
+  expect(await tell(50)).toMatchObject({ week: { s: 50, h: 2, c: 3 } });
+  expect(await tell(20, { trackingId: 'tablet', chatReport: '5' })).toMatchObject({ week: { s: 50, h: 2, c: 6 } });
+  wait(7 * 24 * HOUR);
+  // The phone hasn't heard of the new week.
+  expect(await tell(60)).toMatchObject({
+    week: { s: 0, h: 0, c: 0 },
+    club: { ps: 50, ph: 2, pc: 6, pm: 1, w: week + 1, h: 50 },
+  });
+});
+
+test('hints go once from each giver, to whoever has asked, and are taken once', async () => {
+  const { meet } = await start();
+  const [ada, bo] = [await meet('Ada'), await meet('Bo')];
+  await bo.enter(await ada.found('Spare Hints'));
+  const expiry = START + HOUR;
+  await bo.write(`sys:gift:ask:team/normal_hint/${ada.id}/${expiry}/1`);
+  await ada.write(`sys:gift:ask:team/normal_hint/${ada.id}/${expiry}/1`);
+  await ada.write(`sys:gift:give:team/normal_hint/${ada.id}/${expiry}/${ada.id}`);
+  const take = async (step: string) => Number((await ada.chat('claim', { step })).d.count);
+  expect(await take('early')).toBe(0);
+  for (let i = 0; i < 2; i++) await bo.write(`sys:gift:give:team/normal_hint/${bo.id}/${expiry}/${ada.id}`);
+  expect((await ada.read()).filter(({ text }) => text.startsWith('sys:gift:'))).toHaveLength(2);
+  expect([await take('a'), await take('a'), await take('b')]).toEqual([1, 1, 0]);
+});
+
+test('clubs live: they welcome, answer, help within minutes, and talk on while nobody is there', async () => {
+  const { server, meet, wait } = await start();
+  const ada = await meet('Ada');
+  const { d } = await call(server, 'matchmaking/ggm', { numMatches: '20' });
+  const clubs: { m: string; i: string }[] = JSON.parse(d.m);
+  expect(clubs).toHaveLength(20);
+  const open = clubs.find(({ i }) => i.split(':')[2] === '0');
+  expect(await ada.enter(open?.m ?? '')).toBe(true);
+  const members: Member[] = membersOf(server, { id: open?.m ?? '' });
+  expect(members.length).toBeGreaterThan(7);
+
+  let read = await ada.read();
+  const news = async (seconds: number) => {
+    wait(seconds);
+    const fresh = await ada.read(read.at(-1)?.number);
+    read = [...read, ...fresh];
+    return fresh.filter(({ from }) => from !== ada.id);
+  };
+  expect((await news(90)).some(({ text }) => text.includes('Ada'))).toBe(true);
+  await ada.write('Does my catalogue have a robotic kitten?');
+  expect((await news(30)).length).toBe(1);
+
+  const expiry = START + 24 * HOUR;
+  await ada.write(`sys:gift:ask:team/normal_hint/${ada.id}/${expiry}/${GIFTS}`);
+  const gifts = (await news(20 * 60)).filter(({ text }) => text.endsWith(`/${expiry}/${ada.id}`));
+  expect(new Set(gifts.map(({ from }) => from)).size).toBe(GIFTS);
+
+  for (let day = 0; day < 20; day++) await news(24 * HOUR);
+  const spoken = read.filter(({ text }) => !text.startsWith('sys:'));
+  expect(spoken.length).toBeGreaterThan(20);
+  // Nobody speaks for the player, and no hint is asked for without a request.
+  expect(said(spoken, ada.id)).toHaveLength(1);
+  const profile = await ada.members();
+  expect(profile.every(({ s, ts }: { s: number; ts: number }) => s >= 0 && ts >= s)).toBe(true);
+});

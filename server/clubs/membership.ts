@@ -1,0 +1,40 @@
+import { type GameServer, Refusal } from '../index.ts';
+import { tellOfPlayer } from './messages.ts';
+import { clubProfile } from './profiles.ts';
+import { type Club, clubOf, clubsOf, dropMember, keepClub, keepMember, type Member, memberOf } from './records.ts';
+
+/** A club whose leader has gone is led by whoever has scored the most, and one without members is closed. */
+export function leave(server: GameServer, club: Club, member: Member): void {
+  dropMember(server, member);
+  tellOfPlayer(server, club, 'lt', { ...member, rank: 10 });
+  const others = clubProfile(server, club).members;
+  const [heir] = others.sort((a, b) => b.totalScore - a.totalScore);
+  if (heir && member.rank === 1) lead(server, club, heir.id);
+  if (!heir) clubsOf(server).delete(club.id);
+}
+
+/** Makes somebody the leader. */
+export function lead(server: GameServer, club: Club, id: string): void {
+  const [former, next] = [memberOf(server, club, club.leaderId), memberOf(server, club, id)];
+  if (!next) throw new Refusal();
+  if (former) keepMember(server, { ...former, rank: 2 });
+  const leader = { ...next, rank: 1 };
+  keepMember(server, leader);
+  club.leaderId = id;
+  tellOfPlayer(server, club, 'cr', leader);
+}
+
+/** A guest has logged in to an account of their own. It comes into the guest's club, unless it is in another one. */
+export function joinMemberships(server: GameServer, guestId: string, accountId: string): void {
+  const club = clubOf(server, guestId);
+  const guest = club && memberOf(server, club, guestId);
+  if (!guest) return;
+  if (clubOf(server, accountId)) {
+    leave(server, club, guest);
+    return;
+  }
+  dropMember(server, guest);
+  keepMember(server, { ...guest, id: accountId });
+  for (const key of ['leaderId', 'creatorId'] as const) if (club[key] === guestId) club[key] = accountId;
+  keepClub(server, club);
+}

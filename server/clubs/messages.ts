@@ -1,0 +1,46 @@
+import type { GameServer } from '../index.ts';
+import { type Club, keepClub, type Member } from './records.ts';
+
+/** What somebody has said in a club, or what has happened there. */
+export interface Message {
+  number: number;
+  from: string;
+  text: string;
+}
+
+/** So many messages of a club are kept, as on players' phones. */
+const KEPT = 500;
+
+/** By "club/number". */
+const tableOf = (server: GameServer) => server.table<Message>('messages');
+
+/** Adds a message, and keeps the club with its new number. */
+export function say(server: GameServer, club: Club, from: string, text: string): void {
+  club.messages++;
+  tableOf(server).set(`${club.id}/${club.messages}`, { number: club.messages, from, text });
+  tableOf(server).delete(`${club.id}/${club.messages - KEPT}`);
+  keepClub(server, club);
+}
+
+/** What was said after that message. */
+export function messagesAfter(server: GameServer, club: Club, number: number): Message[] {
+  const first = Math.max(number, club.messages - KEPT, 0) + 1;
+  const numbers = Array.from({ length: Math.max(0, club.messages + 1 - first) }, (_, i) => first + i);
+  return numbers.flatMap((one) => tableOf(server).get(`${club.id}/${one}`) ?? []);
+}
+
+/*
+ * What happens in a club is told by the servers alone: nobody can come, go or rise in another's name. Phones read it as
+ * fields between slashes.
+ */
+
+type PlayerNews = 'jt' | 'lt' | 'cr';
+
+export function tellOfPlayer(server: GameServer, club: Club, news: PlayerNews, member: Member): void {
+  const { id, name, picture, network, rank } = member;
+  say(server, club, id, `sys:team:${news}:${[id, name, picture, network, rank].join('/')}`);
+}
+
+export function tellOfClub(server: GameServer, club: Club, news: 'ct' | 'ut', by: string): void {
+  say(server, club, by, `sys:team:${news}:${[club.id, club.name, club.badge].join('/')}`);
+}

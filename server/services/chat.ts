@@ -1,0 +1,74 @@
+import type { Data } from '../../wire/signing.ts';
+import * as gifts from '../clubs/gifts.ts';
+import { acknowledge, answer, help, isOnline, live } from '../clubs/life.ts';
+import { type Message, messagesAfter, say } from '../clubs/messages.ts';
+import { type Club, clubOf, keepMember, type Member, memberOf, membersOf } from '../clubs/records.ts';
+import { type GameServer, Refusal } from '../index.ts';
+import { playerOf } from '../players.ts';
+import { intOf, textOf } from '../values.ts';
+
+/* The chat of clubs, as the app around the game reads and writes it. Nobody else hears what is said in a club. */
+
+function find({ pi, gi, clubId }: Data, server: GameServer): { club: Club; me: Member } {
+  const { qvId } = playerOf(server, pi, gi);
+  const club = clubOf(server, qvId);
+  const me = club && memberOf(server, club, qvId);
+  if (!me || club.id !== clubId) throw new Refusal();
+  return { club, me };
+}
+
+/** In seconds. An app that is open asks again by then. */
+const ONLINE = 45;
+/** How much those hear of a club who come to it. */
+const BEFORE = 20;
+
+/** Who has asked last, by "club/player". */
+const visitsOf = (server: GameServer) => server.table<{ id: string; at: number }>('visits');
+
+/** What was said after the message with the number `after`, and who is there. */
+export function read(data: Data, server: GameServer) {
+  const { club, me } = find(data, server);
+  const now = server.second();
+  live(server, club);
+  const visits = visitsOf(server);
+  const seenAt = visits.get(`${club.id}/${me.id}`)?.at ?? 0;
+  if (Math.abs(now - seenAt) > ONLINE / 3) visits.set(`${club.id}/${me.id}`, { id: me.id, at: now });
+  const after = data.after === undefined ? club.messages - BEFORE : intOf(data.after);
+  const players = visits.all(`${club.id}/`).filter(({ at }) => now - at < ONLINE);
+  const members = membersOf(server, club);
+  const residents = members.filter((member) => isOnline(member, now));
+  const faceOf = ({ from }: Message) => {
+    const { name = '', picture = '' } = members.find(({ id }) => id === from) ?? {};
+    return { name, picture };
+  };
+  return {
+    messages: JSON.stringify(messagesAfter(server, club, after).map((message) => ({ ...message, ...faceOf(message) }))),
+    last: `${club.messages}`,
+    online: JSON.stringify([...players, ...residents].map(({ id }) => id)),
+  };
+}
+
+/** Each device sends its messages one after the other: the last one of each is known when it comes again. */
+export function write(data: Data, server: GameServer) {
+  const { club, me } = find(data, server);
+  const [device, number, text] = [textOf(data.device), intOf(data.number), textOf(data.text).slice(0, 1000)];
+  if (number <= (me.written?.[device] ?? 0)) return {};
+  keepMember(server, { ...me, written: { ...me.written, [device]: number } });
+  if (text.startsWith('sys:gift:ask:')) {
+    const request = gifts.ask(server, club, me.id, text);
+    if (request) help(server, club, request);
+  } else if (text.startsWith('sys:gift:give:')) {
+    const request = gifts.give(server, club, me.id, text);
+    if (request && memberOf(server, club, request.from)?.resident) acknowledge(server, club, request);
+  } else if (text && !text.startsWith('sys:')) {
+    say(server, club, me.id, text);
+    answer(server, club, text);
+  }
+  return {};
+}
+
+/** The player takes the hints that they got. */
+export function claim(data: Data, server: GameServer) {
+  const { club, me } = find(data, server);
+  return { count: `${gifts.claim(server, club, me.id, textOf(data.step))}` };
+}

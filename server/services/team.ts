@@ -1,0 +1,223 @@
+import { lengthen, MOST_MEMBERS, memberKeys, shorten, teamKeys } from '../../wire/clubs.ts';
+import { Team, TeamMember } from '../../wire/records/Team.ts';
+import type { Data } from '../../wire/signing.ts';
+import { becomeKnown, welcome } from '../clubs/life.ts';
+import { lead, leave } from '../clubs/membership.ts';
+import { tellOfClub, tellOfPlayer } from '../clubs/messages.ts';
+import { clubProfile, searchNameOf, write } from '../clubs/profiles.ts';
+import {
+  type Club,
+  clubOf,
+  clubsOf,
+  inWeek,
+  keepClub,
+  keepMember,
+  type Member,
+  memberOf,
+  membersOf,
+  weekAt,
+} from '../clubs/records.ts';
+import { newClub, settle } from '../clubs/residents.ts';
+import { scoreOf } from '../games.ts';
+import { type GameServer, Refusal } from '../index.ts';
+import { playerOf } from '../players.ts';
+import { intOf, listOf, plainTextOf, textOf } from '../values.ts';
+
+/* Clubs. What a player may do follows from these records, whatever their game says of its rank, score or club. */
+
+/** Who asks, and their club. */
+function find({ refId, hash }: Data, server: GameServer) {
+  settle(server);
+  const player = playerOf(server, refId, hash);
+  const club = clubOf(server, player.qvId);
+  return { player, club, me: club && memberOf(server, club, player.qvId) };
+}
+
+function membershipOf(data: Data, server: GameServer): { club: Club; me: Member } {
+  const { club, me } = find(data, server);
+  if (!club || !me) throw new Refusal();
+  return { club, me };
+}
+
+function leadershipOf(data: Data, server: GameServer): { club: Club; me: Member } {
+  const membership = membershipOf(data, server);
+  if (membership.me.rank !== 1) throw new Refusal();
+  return membership;
+}
+
+function describe({ badgeUrl, country, desc, joinType, minScoreReq, name }: Data): Partial<Club> {
+  const description = {
+    name: plainTextOf(name).slice(0, 16).trim(),
+    about: plainTextOf(desc).slice(0, 250),
+    badge: plainTextOf(badgeUrl),
+    minScore: intOf(minScoreReq),
+    joinType: intOf(joinType),
+    country: plainTextOf(country),
+  };
+  if (description.name.length < 3) throw new Refusal();
+  return description;
+}
+
+/** Founds a club. Whoever asks again, since no answer has come, gets the same one. */
+export function ct(data: Data, server: GameServer) {
+  const { player, club } = find(data, server);
+  const description = describe(data);
+  const now = server.second();
+  if (club) {
+    if (club.creatorId !== player.qvId || club.name !== description.name) throw new Refusal();
+    return { id: club.id, lu: `${club.createdAt}`, w: `${weekAt(now)}` };
+  }
+  const id = player.qvId;
+  const founded = newClub(server, { ...description, leaderId: id, creatorId: id });
+  keepMember(server, { ...newMember(data, founded, server), rank: 1 });
+  tellOfClub(server, founded, 'ct', id);
+  becomeKnown(server, founded);
+  return { id: founded.id, lu: `${founded.createdAt}`, w: `${weekAt(now)}` };
+}
+
+/** As the player's game tells of them. */
+function newMember(data: Data, club: Club, server: GameServer): Member {
+  const now = server.second();
+  return {
+    clubId: club.id,
+    id: textOf(data.refId),
+    ...readProfile(data),
+    rank: 10,
+    joinedAt: now,
+    updatedAt: now,
+    total: intOf(data.score),
+    score: inWeek({ week: 0, now: 0, before: 0 }, weekAt(now)),
+    helps: inWeek({ week: 0, now: 0, before: 0 }, weekAt(now)),
+    reports: {},
+  };
+}
+
+function readProfile({ network, picId, userName }: Data): Pick<Member, 'name' | 'picture' | 'network'> {
+  return { name: plainTextOf(userName), picture: plainTextOf(picId), network: intOf(network) };
+}
+
+export function jt(data: Data, server: GameServer) {
+  const { player, club } = find(data, server);
+  const wanted = clubsOf(server).get(textOf(data.teamId));
+  if (!wanted || (club && club.id !== wanted.id)) throw new Refusal();
+  // No answer had come.
+  if (club) return write(clubProfile(server, club));
+  const isOpen = wanted.joinType === 1 && membersOf(server, wanted).length < MOST_MEMBERS;
+  // Who founds a club for everybody asks for 1.
+  const isGood = wanted.minScore <= 1 || scoreOf(server, player) >= wanted.minScore;
+  if (!isOpen || !isGood) throw new Refusal();
+  const member = newMember(data, wanted, server);
+  keepMember(server, member);
+  tellOfPlayer(server, wanted, 'jt', member);
+  welcome(server, wanted, member.name);
+  return write(clubProfile(server, wanted));
+}
+
+export function lt(data: Data, server: GameServer) {
+  const { club, me } = find(data, server);
+  // Or the answer was lost.
+  if (club && me) leave(server, club, me);
+  return {};
+}
+
+/** Hands the club over. The former leader's own rank follows from that, though their game asks for it. */
+export function cr(data: Data, server: GameServer) {
+  const { club, me } = membershipOf(data, server);
+  const [id, rank] = [textOf(data.playerId), intOf(data.playerRank)];
+  // It is so already.
+  if (memberOf(server, club, id)?.rank === rank) return {};
+  if (me.rank !== 1 || rank !== 1) throw new Refusal();
+  lead(server, club, id);
+  return {};
+}
+
+export function ut(data: Data, server: GameServer) {
+  const { club, me } = leadershipOf(data, server);
+  const { name } = club;
+  Object.assign(club, describe(data));
+  keepClub(server, club);
+  if (club.name !== name) tellOfClub(server, club, 'ut', me.id);
+  return {};
+}
+
+/** Shows a club to anybody. */
+export function vt(data: Data, server: GameServer) {
+  find(data, server);
+  const club = clubsOf(server).get(textOf(data.viewTeamId));
+  if (!club) throw new Refusal();
+  return write(clubProfile(server, club));
+}
+
+/** The most that are found. */
+const FOUND = 30;
+
+export function set(data: Data, server: GameServer) {
+  find(data, server);
+  const wanted = searchNameOf({ name: textOf(data.search) });
+  const found = clubsOf(server)
+    .all()
+    .filter((club) => searchNameOf(club).includes(wanted))
+    .slice(0, FOUND)
+    .map((club) => shorten(clubProfile(server, club), teamKeys));
+  return { s: JSON.stringify(found) };
+}
+
+/** Takes in what the player has done for the club, and tells what their game doesn't know yet. */
+export function st(data: Data, server: GameServer): Record<string, string> {
+  const { club, me } = find(data, server);
+  const now = server.second();
+  if (!club || !me || club.id !== data.teamId) return { lu: `${now}`, p: 'false' };
+  const known = listOf(data.teamMembers).map((member) => lengthen(member, memberKeys, TeamMember.create()));
+  learn(server, club, me, data, known);
+  const profile = clubProfile(server, club);
+  const isKnown = (id: string) => known.some((member) => member.id === id);
+  const [old, joined] = [
+    profile.members.filter(({ id }) => isKnown(id)),
+    profile.members.filter(({ id }) => !isKnown(id)),
+  ];
+  const left = known.filter(({ id }) => !profile.members.some((member) => member.id === id));
+  const { t, s } = write(profile);
+  const writeAll = (members: TeamMember[]) => write(Team.create({ members })).m;
+  return {
+    lu: `${now}`,
+    t,
+    s,
+    m: writeAll(old),
+    j: writeAll(joined),
+    r: JSON.stringify(left.map(({ id: u }) => ({ u }))),
+  };
+}
+
+/** Scores and helps come as the week's totals, and chats in numbered reports: whatever is repeated counts once. */
+function learn(server: GameServer, club: Club, me: Member, data: Data, known: Partial<TeamMember>[]): void {
+  const now = server.second();
+  const week = weekAt(now);
+  const told = known.find(({ id }) => id === me.id);
+  const isOfWeek = told?.weekNumber === week;
+  const atLeast = (count: Member['score'], more = 0) => {
+    const current = inWeek(count, week);
+    return { ...current, now: isOfWeek ? Math.max(current.now, more) : current.now };
+  };
+  const device = textOf(data.trackingId);
+  const report = intOf(data.chatReport);
+  if (report > (me.reports[device] ?? 0)) {
+    me.reports[device] = report;
+    const chats = inWeek(club.chats, week);
+    club.chats = { ...chats, now: chats.now + Math.max(0, intOf(data.newChats)) };
+    keepClub(server, club);
+  }
+  keepMember(server, {
+    ...me,
+    ...readProfile(data),
+    updatedAt: now,
+    total: Math.max(me.total, intOf(data.score)),
+    score: atLeast(me.score, told?.weeklyScore),
+    helps: atLeast(me.helps, told?.weeklyHelps),
+  });
+}
+
+/** The app around the game asks which club the player is in. */
+export function mine({ pi, gi }: Data, server: GameServer) {
+  const club = clubOf(server, playerOf(server, pi, gi).qvId);
+  return { teamId: club?.id ?? '' };
+}

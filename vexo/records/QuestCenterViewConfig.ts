@@ -1,0 +1,12 @@
+// Not built yet.
+import { bool, layout, listOf, may, type Of, real, text } from '../../platform/record.ts';
+
+/** How the quest centre looks where the servers don't style it: one for each game. Pictures are packaged with the app. */
+export const QuestCenterViewConfig = layout({
+  userCoinImageUrl: may('user_coin_image', text),
+  dailyQuestToastEnabled: may('daily_quest_toast_enabled', bool),
+  dqNormalButtonResource: may('dq_normal_button', text),
+  backToPuzzleBg: may('back_to_puzzle_bg', listOf(real)),
+  backToPuzzleButtonResource: may('back_to_puzzle_button', text),
+});
+export type QuestCenterViewConfig = Of<typeof QuestCenterViewConfig>;
