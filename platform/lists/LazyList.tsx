@@ -1,6 +1,6 @@
-import { computed, signal } from '@preact/signals';
-import type { ComponentChildren, VNode } from 'preact';
-import { useMemo, useState } from 'preact/hooks';
+import { computed, signal, untracked } from '@preact/signals';
+import type { ComponentChildren, RefObject, VNode } from 'preact';
+import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks';
 import { afterFrame } from '../clock.ts';
 import { type Ref, whileShown } from '../refs.ts';
 import css from './LazyList.module.css';
@@ -63,9 +63,11 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
     made.set(item, view);
     rows.push(view);
   }
+  const content = useRef<HTMLDivElement>(null);
+  useKeptPlace(items, position, content);
   return (
     <div class={`${css.list} ${isBottomUp ? css.upward : ''} ${name}`} ref={position.ref}>
-      <div class={css.content}>
+      <div class={css.content} ref={content}>
         <div style={{ [side]: `${margin + lengthOfAll(0, first)}px` }} />
         {rows}
         <div style={{ [side]: `${margin + lengthOfAll(last, count)}px` }} />
@@ -73,6 +75,29 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
       </div>
     </div>
   );
+}
+
+/** When rows come or go before those that the player looks at, these stay where they are. */
+function useKeptPlace(items: unknown, position: ScrollController, content: RefObject<HTMLElement | null>): void {
+  const drawn = useRef(items);
+  const isAway = drawn.current !== items && untracked(() => position.offset > 0);
+  const middle = position.viewLength / 2;
+  const row = isAway ? rowAt(content.current, middle) : undefined;
+  const top = row?.getBoundingClientRect().top ?? 0;
+  useLayoutEffect(() => {
+    drawn.current = items;
+    if (row?.isConnected) position.follow(row.getBoundingClientRect().top - top);
+  }, [items]);
+}
+
+/** The row that far below the upper edge of the list's view. */
+function rowAt(content: HTMLElement | null, depth: number): Element | undefined {
+  const top = content?.parentElement?.getBoundingClientRect().top ?? 0;
+  const isThere = (row: Element) => {
+    const { bottom, top: begin } = row.getBoundingClientRect();
+    return begin <= top + depth && bottom > top + depth;
+  };
+  return [...(content?.children ?? [])].find((row) => row.classList.contains(css.row ?? '') && isThere(row));
 }
 
 interface RowProps<Item> extends Pick<LazyListProps<Item>, 'row'> {

@@ -60,6 +60,14 @@ export class ScrollController {
     this.put(offset);
   }
 
+  /** Goes after what has moved down by so much, or up. */
+  follow(distance: number): void {
+    const { element } = this;
+    if (!element || distance === 0) return;
+    this.measure(element);
+    this.put(this.place.peek() + (this.isReversed ? -distance : distance));
+  }
+
   /** Resolves when it is there, or when a finger has stopped it. */
   animateTo(offset: number, { duration, curve = linear }: { duration: number; curve?: Curve }): Promise<void> {
     this.endRun?.();
@@ -109,7 +117,7 @@ export class ScrollController {
       // A mouse has only one wheel, whichever way the list goes.
       if (this.axis === 'horizontal' && deltaX === 0) this.put(this.place.peek() + deltaY);
     };
-    element.addEventListener('scroll', () => this.follow(element), options);
+    element.addEventListener('scroll', () => this.keepUp(element), options);
     element.addEventListener('scrollend', () => this.rest(), options);
     element.addEventListener('pointerdown', interrupt, options);
     element.addEventListener('wheel', wheel, options);
@@ -146,7 +154,7 @@ export class ScrollController {
     });
   }
 
-  private follow(element: HTMLElement): void {
+  private keepUp(element: HTMLElement): void {
     this.measure(element);
     // During a run of its own it knows better where it stands: browsers round.
     if (!this.endRun) this.place.value = this.standsAt(element);

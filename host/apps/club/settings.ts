@@ -47,7 +47,7 @@ export function profile() {
   const { qvId, syncId } = savedPlayer();
   return {
     refId: qvId,
-    userName: un || `Guest_${syncId}`,
+    userName: un || (syncId ? `Guest_${syncId}` : 'Guest'),
     picId: pic || 'profile_image_1.png',
     network: 0,
     score: ws ?? 0,

@@ -5,6 +5,7 @@ import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import * as GiftController from '../GiftController.ts';
+import look from '../screens/look.module.css';
 import { Face, Icon } from '../screens/pieces.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
@@ -46,12 +47,15 @@ export function HelpRequest({ details, from, line }: Props) {
 }
 
 function Card({ request }: { request: GiftRequest }) {
+  GiftController.changes.value;
+  TeamController.changes.value;
   const { from, maxGifts, responses } = request;
   const isOwn = from === Config.refId;
   const count = responses.length;
   /** Those who give from now on do so before the player's eyes. */
   const [known] = useState(count);
-  const isEnabled = isOwn === count >= maxGifts;
+  const isFull = count >= maxGifts;
+  const isEnabled = isOwn ? isFull : !isFull;
   return (
     <Bubble isOwn={isOwn} class={css.bubble}>
       <article class={css.card} data-key="helpRequest">
@@ -74,7 +78,7 @@ function Card({ request }: { request: GiftRequest }) {
           <CustomButton
             name={isOwn ? 'claimHelp' : 'giveHelp'}
             btnColor="green"
-            class={`${css.button} ${isEnabled ? '' : css.off}`}
+            class={`${css.button} ${isEnabled ? '' : look.dim}`}
             isEnabled={isEnabled}
             onTap={() => isEnabled && giveOrClaim(request)}
           >

@@ -3,21 +3,22 @@ import { useState } from 'preact/hooks';
 import { RemoteImage } from '../../../../platform/images.tsx';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Config from '../../../core/Config.ts';
+import * as Util from '../../../core/Util/index.ts';
 import { Crown, Face, Icon } from '../screens/pieces.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
 import { HelpRequest } from './HelpRequest.tsx';
 import css from './Message.module.css';
 import { getNews } from './TeamChat.ts';
-import type { TeamChatState } from './TeamChatState.ts';
 
 interface Props {
   message: ChatMessage;
 }
 
 /** What somebody has said or asked for, or what has happened. Some messages are for the game alone. */
-export function Message({ message, state }: Props & { state: TeamChatState }) {
-  const [isNew] = useState(() => state.isNew(message));
+export function Message({ message }: Props) {
+  // It comes in before the player's eyes.
+  const [isNew] = useState(() => Util.getCurrentTimestamp() - message.messageAt < 2);
   const { messageFrom: from } = message;
   const news = getNews(message);
   const line = (content: ComponentChildren) => (

@@ -1,4 +1,3 @@
-import { useMemo } from 'preact/hooks';
 import * as frame from '../../../../platform/frame.ts';
 import { RemoteImage } from '../../../../platform/images.tsx';
 import { LazyList } from '../../../../platform/lists/LazyList.tsx';
@@ -50,8 +49,9 @@ function ClubBand() {
   );
 }
 
+const row = (message: ChatMessage) => <Message message={message} />;
+
 function Messages({ state }: { state: TeamChatState }) {
   const messages = getMessages();
-  const row = useMemo(() => (message: ChatMessage) => <Message state={state} message={message} />, [state]);
   return <LazyList count={messages.length} items={messages} row={row} scroll={state.scroll} isBottomUp />;
 }

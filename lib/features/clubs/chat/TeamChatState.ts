@@ -12,13 +12,11 @@ import { canChat, say } from './TeamChat.ts';
 /** What the player has written and not sent. It waits for them also when they leave the clubs. */
 export const draft = signal('');
 
-const getHistory = () => ChatController.getChatHistoryForContact(TeamController.getTeamGroupId());
-
 /** All that was said in the club, the newest first. */
 export function getMessages(): readonly ChatMessage[] {
   ChatController.changes.value;
   TeamController.changes.value;
-  return [...(getHistory()?.messages ?? [])];
+  return [...(ChatController.getChatHistoryForContact(TeamController.getTeamGroupId())?.messages ?? [])];
 }
 
 /** One look at the club's chat. */
@@ -27,18 +25,10 @@ export class TeamChatState extends Owner {
   readonly field = new ViewKey('messageField');
   /** The player writes: the field stands in the place of the buttons. */
   readonly isMessageBoxSelected = signal(false);
-  private readonly known = new WeakSet<ChatMessage>(getHistory()?.messages);
 
   constructor() {
     super();
     this.own(() => this.scroll.dispose());
-  }
-
-  /** Whether a message has come while the player looks. Answers so once: it then comes in before their eyes. */
-  isNew(message: ChatMessage): boolean {
-    if (this.known.has(message)) return false;
-    this.known.add(message);
-    return true;
   }
 
   readonly write = (): void => {

@@ -150,7 +150,7 @@ function FoundButton({ isCreate }: { isCreate: boolean }) {
     <CustomButton
       name="saveClubButton"
       btnColor="green"
-      class={`${css.found} ${form.hasChanges() ? '' : css.dim}`}
+      class={`${css.found} ${form.hasChanges() ? '' : look.dim}`}
       onTap={isCreate ? form.create : form.save}
     >
       {isCreate ? 'Create' : 'Save Changes'}

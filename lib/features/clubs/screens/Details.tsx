@@ -92,7 +92,7 @@ function JoinButton({ team }: { team: Team }) {
     <CustomButton
       name="joinButton"
       btnColor="green"
-      class={`${css.join} ${isGoodEnough ? '' : css.dim}`}
+      class={`${css.join} ${isGoodEnough ? '' : look.dim}`}
       onTap={() => join(team)}
     >
       Join

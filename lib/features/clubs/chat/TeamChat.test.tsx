@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import { cdp } from 'vitest/browser';
+import * as frame from '../../../../platform/frame.ts';
+import { find, frames, tap } from '../../../../platform/testing/views.tsx';
+import * as Util from '../../../core/Util/index.ts';
+import { showClub } from '../testing/showClub.tsx';
+
+const said = () => [...document.querySelectorAll<HTMLElement>('[data-key="message"]')];
+const isThere = (key: string) => document.querySelector(`[data-key="${key}"]`) !== null;
+
+/** What stylesheets move has come to rest, but for what turns without end. */
+async function rest(): Promise<void> {
+  const isMoving = ({ effect, playState }: Animation) =>
+    playState === 'running' && effect?.getComputedTiming().iterations === 1;
+  do await frames(2);
+  while (document.getAnimations().some(isMoving));
+}
+
+test('of a long talk little is drawn, and whoever reads in it stays there when something new is said', async () => {
+  const { write } = await showClub({ tab: 2 });
+  for (let i = 0; i < 100; i++) write('Bo', `${i} ${'word '.repeat(i % 30)}`);
+  await rest();
+  expect(said().length).toBeLessThan(40);
+  const list = said()[0]?.closest('[data-scrolls]') as HTMLElement;
+  list.scrollTop = -1500;
+  await rest();
+  const read = said()[8];
+  const top = read?.getBoundingClientRect().top;
+  write('Cy', 'new '.repeat(40));
+  await rest();
+  expect([read?.isConnected, read?.getBoundingClientRect().top]).toEqual([true, top]);
+  list.scrollTop = 0;
+  await rest();
+  expect(said()[0]?.textContent).toContain('new');
+});
+
+test('a player writes above the keyboard, and all that is said is text', async () => {
+  const { deliver, told } = await showClub({ tab: 2, height: 640 });
+  await tap(find('chatButton'));
+  const field = find('messageField') as HTMLInputElement;
+  expect(document.activeElement).toBe(field);
+  frame.keyboardHeight.value = 320;
+  await frames();
+  expect(find('sendButton').getBoundingClientRect().bottom).toBeLessThan(320);
+
+  // The keyboard composes a word of which one letter can't be sent.
+  await cdp().send('Input.imeSetComposition', { text: 'Olé', selectionStart: 3, selectionEnd: 3 });
+  await tap(find('sendButton'));
+  expect([field.value, told('sendMessageToGroup')]).toEqual(['Ol', []]);
+  field.select();
+  await cdp().send('Input.insertText', { text: '<b>Hi</b> sys:team:lt: 😀 & "bye"' });
+  expect(document.activeElement).toBe(field);
+  await tap(find('sendButton'));
+  deliver();
+  frame.keyboardHeight.value = 0;
+  await rest();
+  const text = 'bHib systeamlt  & "bye"';
+  expect([told('sendMessageToGroup').map(({ message }) => message), field.value]).toEqual([[text], '']);
+  expect([said()[0]?.textContent, isThere('chatButton')]).toEqual([text, true]);
+});
+
+test('markup of another player stays text', async () => {
+  const { write } = await showClub({ tab: 2 });
+  const markup = '<img src=x onerror="document.title=1"> http://example.com';
+  write('Bo', markup);
+  await frames(2);
+  expect(said().map(({ innerHTML }) => innerHTML)).toEqual([markup.replace('<', '&lt;').replace('>', '&gt;')]);
+});
+
+test('two taps on "Help" give one hint; who has got all of theirs takes them, and the card goes', async () => {
+  const { deliver, time, told, write } = await showClub({ tab: 2 });
+  const end = Util.getCurrentTimestamp() + 1000;
+  write('Bo', `sys:gift:ask:team/normal_hint/Bo/${end}/3`);
+  await rest();
+  await tap(find('giveHelp'));
+  await tap(find('giveHelp'));
+  deliver();
+  await rest();
+  expect(told('sendMessageToGroup').map(({ message }) => message)).toEqual([
+    `sys:gift:give:team/normal_hint/me/${end}/Bo`,
+  ]);
+  expect(isThere('giveHelp')).toBe(false);
+
+  await tap(find('requestButton'));
+  deliver();
+  await rest();
+  expect(find('requestButton').textContent).toBe('01h 00m');
+  const expiry = Util.getCurrentTimestamp() + 86_400;
+  for (const giver of ['Bo', 'Cy']) write(giver, `sys:gift:give:team/normal_hint/${giver}/${expiry}/me`);
+  await rest();
+  await tap(find('claimHelp'));
+  expect([find('helpRequest').textContent, told('giftClaim')]).toEqual([expect.stringContaining('2/3'), []]);
+  write('Di', `sys:gift:give:team/normal_hint/Di/${expiry}/me`);
+  await rest();
+  await tap(find('claimHelp'));
+  await rest();
+  expect(told('giftClaim')).toEqual([{ a: 'giftClaim', gift: 'normal_hint', count: 1 }]);
+  await time.advance(999);
+  expect([isThere('claimHelp'), isThere('rewardClaimed')]).toEqual([false, true]);
+  await time.advance(300);
+  await frames(2);
+  expect(isThere('rewardClaimed')).toBe(false);
+});

@@ -1,0 +1,67 @@
+import { connect } from '../../../../platform/channels.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import type { Section } from '../../../../platform/record.ts';
+import { frames } from '../../../../platform/testing/views.tsx';
+import { Team, TeamMember } from '../../../../wire/records/Team.ts';
+import * as Config from '../../../core/Config.ts';
+import { showInGame } from '../../../testing/showInGame.tsx';
+import * as ChatController from '../ChatController.ts';
+import * as TeamApp from '../TeamApp.ts';
+import * as TeamConfig from '../TeamConfig.ts';
+import { setTeam } from '../TeamController/state.ts';
+import * as TeamInfo from '../TeamInfo.ts';
+
+/** What the app around the game sends whenever it opens the clubs. */
+const config = {
+  scoreText: 'Leaves',
+  maxMembers: 30,
+  cash: 500,
+  creationPrice: 100,
+  badges: ['1', '2', '3'],
+  giftType: 'normal_hint',
+  numGiftsPerRequest: 3,
+  giftRequestExpiry: 86_400,
+  giftRequestCoolDown: 3600,
+  defaultPic: 'owl.png',
+  isTeamPopupFTUEShown: true,
+};
+
+/** The player "me" leads a club with Bo and Cy, and has come into its chat. */
+export async function showClub({ tab = 1, ...size }: { tab?: number; width?: number; height?: number } = {}) {
+  const game = await showInGame(undefined, size);
+  const told: Section[] = [];
+  connect({
+    async call(_, args) {
+      told.push(args as Section);
+    },
+    listen() {},
+  });
+  Config.setUserInfo({ refId: 'me', userName: 'Ada', picId: 'owl.png', network: 0, score: 1000 });
+  TeamConfig.change(config);
+  const members = ['me', 'Bo', 'Cy'].map((id, i) => TeamMember.create({ id, name: id, rank: i ? 10 : 1 }));
+  setTeam(Team.create({ id: '7', name: 'Night Owls', badgeUrl: '1', minScoreReq: 1, joinType: 1, members }));
+  ChatController.clearChatHistoryForContact('t_7');
+  const hear = (action: string, from = '', body = '') =>
+    ChatController.handleNativeCall({ action, from: `t_7@rooms/${from}`, body });
+  hear('mucRoomJoined');
+  for (const { id } of members) hear('mucPresence', id, 'true');
+  await navigation.preload('TeamInfo');
+  TeamApp.open();
+  TeamInfo.showMyTeam(tab);
+  await frames(2);
+  const toldOf = (action: string) => told.filter(({ a }) => a === action);
+  let delivered = 0;
+  return {
+    ...game,
+    /** What the game has told the app, by the action's name. */
+    told: toldOf,
+    /** The chat server hands out what the player has written: to everybody, also to them. */
+    deliver() {
+      const written = toldOf('sendMessageToGroup').slice(delivered);
+      delivered += written.length;
+      for (const { message } of written) hear('mucMessageReceived', 'me', `${message}`);
+    },
+    /** Somebody writes to the club, or their phone does. */
+    write: (from: string, body: string) => hear('mucMessageReceived', from, body),
+  };
+}
