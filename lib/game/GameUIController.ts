@@ -19,10 +19,6 @@ export const storeCoinIcon = new ViewKey('guistorecoin');
 /** The button that collects the bonus words. */
 export const bonusWordsIcon = new ViewKey('guibonus');
 
-export function isMainPuzzle(): boolean {
-  return !isDaily.value;
-}
-
 export function isDailyChallengeScreen(): boolean {
   return isDaily.value;
 }

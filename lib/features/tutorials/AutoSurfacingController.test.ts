@@ -45,7 +45,7 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
 test('nothing comes up below an advert, over a swipe, or over the celebration of a purchase', async () => {
   const { GameAds, GameController, RateUsController, screen, time } = await come({ prepare: solved });
   const isAllowed = () => RateUsController.canSurfaceRateUsOnPuzzleScreen.value;
-  const { swipe } = screen.board.value;
+  const { swipe } = screen.board.value.letters;
   GameAds.isAdvertOpen.value = true;
   await time.advance(5000);
   swipe.handlers.down({ local: { x: 5, y: 5 }, delta: { x: 0, y: 0 }, isPassed: false });

@@ -105,8 +105,8 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
 
 /** Over a swipe, what comes would cost the player the word, and over a hint its letter. */
 function isBusyHere(screen: GameScreenState): boolean {
-  const { swipe, hints } = screen.board.peek();
-  return swipe.line.peek() !== undefined || hints.isPlaying() || screen.isAdvertComing() || isPlayerBusy();
+  const { letters, hints } = screen.board.peek();
+  return letters.swipe.line.peek() !== undefined || hints.isPlaying() || screen.isAdvertComing() || isPlayerBusy();
 }
 
 function canAutoSurfaceOnGameScreen(): boolean {

@@ -1,11 +1,11 @@
 import * as Positioning from '../../core/Positioning.ts';
 import * as QVThemes from '../../game/QVThemes.ts';
-import type { Board } from '../puzzle/board/Board.ts';
+import type { Letters } from '../../widgets/letters/Letters.ts';
 import { endsOf, paneBetween, styleOf } from './panes.ts';
 import css from './ShownSwipe.module.css';
 
 interface Props {
-  board: Board;
+  letters: Letters;
   cells: readonly number[];
   /** Of the line that the hand draws. */
   color: string;
@@ -16,9 +16,9 @@ interface Props {
 }
 
 /** A hand that swipes a word, again and again. The stylesheet moves it, so that meanwhile the game can rest. */
-export function ShownSwipe({ board, cells, color, turn, delay }: Props) {
-  const [from, to] = endsOf(board, cells);
-  const way = paneBetween(from, to, Positioning.getValueInPixel(board.sizes.line));
+export function ShownSwipe({ letters, cells, color, turn, delay }: Props) {
+  const [from, to] = endsOf(letters, cells);
+  const way = paneBetween(from, to, Positioning.getValueInPixel(letters.game.sizes.line));
   const style = {
     '--from': `${from.x}px, ${from.y}px`,
     '--to': `${to.x}px, ${to.y}px`,

@@ -4,7 +4,7 @@ import { lane, roundedBox, type Shape, shapeIn } from '../../../platform/paintin
 import type { ViewKey } from '../../../platform/ViewKey.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as Util from '../../core/Util/index.ts';
-import type { Board } from '../puzzle/board/Board.ts';
+import type { Letters } from '../../widgets/letters/Letters.ts';
 
 /** Where the darkened screen stays light: a box with round corners, perhaps at an angle. In pixels and radians. */
 export interface Pane extends Size {
@@ -27,8 +27,8 @@ export function paneOf(key: ViewKey, outline: Outline): Pane {
 }
 
 /** The middles of a word's first letter and its last one. */
-export function endsOf(board: Board, cells: readonly number[]): [first: Point, last: Point] {
-  const centers = board.centersOf(cells);
+export function endsOf(letters: Letters, cells: readonly number[]): [first: Point, last: Point] {
+  const centers = letters.centersOf(cells);
   return [centers[0], centers[centers.length - 1]];
 }
 

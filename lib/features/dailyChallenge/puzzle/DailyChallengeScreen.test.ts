@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Game, startGame } from '../../../testing/startGame.ts';
+import { cellsFrom } from '../../../widgets/letters/LetterMatrix.ts';
 import { startWithAdverts } from '../../adverts/testing/startWithAdverts.ts';
-import { cellsFrom } from '../../puzzle/board/LetterMatrix.ts';
 
 const now = '2026-12-04T10:00';
 
@@ -22,7 +22,7 @@ async function open<G extends Game>(game: G) {
   function swipe(word: string): void {
     const start = DailyChallengeContent.puzzle.peek().awPosList[word] ?? 0;
     const ways = [1, 2, 3, 4, 5, 6, 7, 8].map((direction) => cellsFrom(puzzle, start, direction, word.length));
-    const cells = ways.find((way) => way && screen.board.wordOf(way) === word) ?? [];
+    const cells = ways.find((way) => way && screen.board.letters.wordOf(way) === word) ?? [];
     game.outcomes.settle(screen.board, { cells, direction: 1, speed: '1.0', summary: '' });
   }
   return { ...game, screen, record, swipe, page: () => navigation.current()?.name };
@@ -40,8 +40,9 @@ test("found words, hints and the grid's turn outlast a restart, also one in the 
 
   const next = await open(await startGame({ now, files }));
   expect([next.record, next.screen.board.halfTurn.isTurned()]).toMatchObject([record, true]);
-  const marks = [...next.screen.board.hintMarks.value.values()];
-  expect(marks.map(({ word }) => word)).toEqual(['SECRET', 'FOUND', 'LESS']);
+  const { letters, puzzle } = next.screen.board;
+  expect(puzzle.hints.getHintedWords().map(({ word }) => word)).toEqual(['SECRET', 'FOUND', 'LESS']);
+  expect(letters.marks.value.size).toBe(3);
   next.HintLogic.burstHintAction(next.screen.board.hints);
   expect(next.GameEconomy.cash.value).toBe(1000);
 });

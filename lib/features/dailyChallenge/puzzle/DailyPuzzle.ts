@@ -9,13 +9,13 @@ import { getDailyPuzzle } from './dailyHints.ts';
 /** The day's puzzle as a board plays it: its answers complete a quote. */
 export class DailyPuzzle implements BoardPuzzle {
   readonly route = '/DailyChallengeScreen';
+  readonly isMain = false;
   private readonly content = DailyChallengeContent.puzzle.peek();
   readonly letters = this.content.letters;
   readonly rows = this.content.rows;
   readonly columns = this.content.cols;
   readonly answers = this.content.answerWords;
   readonly isCoreLoop = false;
-  readonly tracksTaps = false;
   readonly record = DailyChallengeController.dcPuzzleData;
   readonly hints = getDailyPuzzle();
 

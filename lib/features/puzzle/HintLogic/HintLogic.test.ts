@@ -28,6 +28,7 @@ async function play({ coins = 1000, hints = 0, discounted, boosted, isCoreLoop =
   const blown: (readonly number[])[] = [];
   const stage = {
     puzzle: HintLogic.getMainPuzzle(),
+    isMain: true,
     isPlaying: () => false,
     refresh: () => {},
     showLetters: (letters: readonly HintedLetter[]) => void seen.push(...letters),

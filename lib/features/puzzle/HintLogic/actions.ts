@@ -1,6 +1,5 @@
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
@@ -17,6 +16,8 @@ export type Rhythm = 'normal' | 'boosted' | 'burst';
 /** Where a puzzle's hints are seen. */
 export interface HintStage {
   readonly puzzle: HintedPuzzle;
+  /** The main puzzle, or the day's: the rows tell them apart. */
+  readonly isMain: boolean;
   /** One hint at a time. */
   isPlaying(): boolean;
   /** The puzzle's record has changed, and with it prices and stock. */
@@ -31,7 +32,7 @@ export function normalHintAction(stage: HintStage, source?: 'notif'): void {
   const offer = begin(hints.normal, stage, source);
   if (!offer) return;
   const { isBoosted } = offer;
-  const plain = GameUIController.isMainPuzzle() ? 'no' : '';
+  const plain = stage.isMain ? 'no' : '';
   const letters = show(isBoosted ? 2 : 1, hints.normal, offer, stage, isBoosted ? 'yes' : plain);
   if (letters.length > 0) stage.showLetters(letters, isBoosted ? 'boosted' : 'normal');
 }
@@ -71,7 +72,7 @@ function begin(hint: hints.Hint, stage: HintStage, source?: 'notif'): Offer | un
     return;
   }
   if (stage.isPlaying()) return;
-  const offer = source ? getGreeting(hint) : getOffer(hint, stage.puzzle);
+  const offer = source ? getGreeting(hint) : getOffer(hint, stage);
   if (offer) return offer;
   TrackUtil.sendPuzzleTracking(`${hint.name}_out`, 'ooc');
   DealsLogic.checkAndSetDealSeenThroughOOC();

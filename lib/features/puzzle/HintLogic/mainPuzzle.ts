@@ -1,5 +1,5 @@
 import * as GameController from '../../../game/GameController/index.ts';
-import { cellsFrom } from '../board/LetterMatrix.ts';
+import { cellsFrom } from '../../../widgets/letters/LetterMatrix.ts';
 import type { HintedLetter, HintedPuzzle, HintedWord } from './HintedPuzzle.ts';
 
 type Choice = Pick<HintedLetter, 'word' | 'letter'>;

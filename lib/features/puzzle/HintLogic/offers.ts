@@ -1,9 +1,8 @@
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUIController from '../../../game/GameUIController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
-import type { HintedPuzzle } from './HintedPuzzle.ts';
+import type { HintStage } from './actions.ts';
 import { type Hint, wind } from './hints.ts';
 
 /** How the player gets a hint. */
@@ -15,7 +14,7 @@ export interface Offer {
 }
 
 /** The first way that is open: a tutorial's gift, a booster, a hint in stock, coins. Nothing when there is none. */
-export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
+export function getOffer(hint: Hint, { puzzle, isMain }: HintStage): Offer | undefined {
   const { kind, name } = hint;
   const isBoosted = isBoostedNow(hint);
   if (FtueController.showFtueOnScreen.peek() || hint.isFirst()) {
@@ -28,7 +27,7 @@ export function getOffer(hint: Hint, puzzle: HintedPuzzle): Offer | undefined {
   const isInStock = EconomySpecific.getSpecialHintInventory(kind) > 0;
   if (isBoosted && hint === wind) {
     const pay = () => EconomySpecific.sendCustomCashSpendTracking();
-    const unstocked = GameUIController.isMainPuzzle() ? 'auto_applied' : 'coins';
+    const unstocked = isMain ? 'auto_applied' : 'coins';
     return { kind: isInStock ? 'inventory' : unstocked, isBoosted, pay };
   }
   const reason = isBoosted ? `boosted_${name}` : name;

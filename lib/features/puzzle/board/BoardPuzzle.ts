@@ -12,6 +12,8 @@ type BoardRecord = Pick<
 export interface BoardPuzzle {
   /** The page that it is played on. */
   readonly route: Screen;
+  /** Or the day's. */
+  readonly isMain: boolean;
   /** Row by row. */
   readonly letters: readonly string[];
   readonly rows: number;
@@ -19,8 +21,6 @@ export interface BoardPuzzle {
   readonly answers: readonly string[];
   /** Played by the core-loop rules: letter boxes, and hints letter by letter. */
   readonly isCoreLoop: boolean;
-  /** A tap on a letter is told of as a wrong word. */
-  readonly tracksTaps: boolean;
   /** The board adds to it and saves it. */
   readonly record: BoardRecord;
   readonly hints: HintedPuzzle;

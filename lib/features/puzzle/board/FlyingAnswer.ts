@@ -3,8 +3,8 @@ import type { AnimationController } from '../../../../platform/motion/AnimationC
 import { easeOutBack } from '../../../../platform/motion/curves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
-import type { FoundLine } from './Board.ts';
-import { inkOf } from './lineColors.ts';
+import { inkOf } from '../../../widgets/letters/ink.ts';
+import type { FoundLine, SwellingLine } from '../../../widgets/letters/Letters.ts';
 
 /** When the letters have reached the answer area. */
 export const LANDING = 580;
@@ -28,7 +28,7 @@ export interface FlyingLetter {
 }
 
 /** A found answer whose letters fly into the answer area. What it moves there reads it in `moves`. */
-export class FlyingAnswer {
+export class FlyingAnswer implements SwellingLine {
   readonly hasLanded = signal(false);
   /** Where each letter leaves the grid, and its box in the answer area. Measured when they take off. */
   from: readonly Point[] = [];

@@ -1,8 +1,8 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import { mix, type Point } from '../../../../platform/motion/tweens.ts';
+import { inkOf } from '../../../widgets/letters/ink.ts';
 import type { FlyingLetter } from './FlyingAnswer.ts';
-import { inkOf } from './lineColors.ts';
 
 const ARRIVAL = 660;
 const way = passing({ 0: 0, [ARRIVAL]: 1 });

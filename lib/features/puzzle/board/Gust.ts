@@ -24,10 +24,10 @@ export class Gust {
   ) {
     this.run = board.controller(2260);
     this.run.forward();
-    const centers = board.centersOf(flying);
+    const centers = board.letters.centersOf(flying);
     this.leaves = flying.map((cell, i) => {
       const flight = flightFrom(centers[i], board);
-      return { letter: board.cells[cell].letter, ref: moves({ transform: () => this.transformOf(flight) }) };
+      return { letter: board.letters.cells[cell].letter, ref: moves({ transform: () => this.transformOf(flight) }) };
     });
   }
 
@@ -57,10 +57,10 @@ interface Flight {
 }
 
 /** Out over the right edge; up or down a little, but not far beyond the grid. */
-function flightFrom(from: Point, { sizes, lettersKey }: Board): Flight {
+function flightFrom(from: Point, { sizes, letters }: Board): Flight {
   const px = Positioning.getValueInPixel;
   const height = px(sizes.panel);
-  const top = Util.getMidPositions(lettersKey).y - height / 2;
+  const top = Util.getMidPositions(letters.key).y - height / 2;
   const highest = Math.max(from.y - 0.3 * height, top - px(60));
   const lowest = Math.min(from.y + 0.3 * height, top + height + px(60));
   return {

@@ -17,7 +17,8 @@ async function open({ isCoreLoop = false, ...options }: Options & { isCoreLoop?:
   const screen = new game.GameScreenState();
   const board = screen.board.peek();
   await time.advance(400);
-  const marks = () => [...board.hintMarks.value].map(([cell, { word }]) => `${cell} ${word}`).join();
+  const wordIn = (ink: number) => board.puzzle.hints.getHintedWords().find(({ color }) => color === ink)?.word;
+  const marks = () => [...board.letters.marks.value].map(([cell, { color }]) => `${cell} ${wordIn(color)}`).join();
   return { ...game, screen, board, marks };
 }
 

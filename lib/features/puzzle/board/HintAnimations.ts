@@ -2,8 +2,9 @@ import { type Signal, signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import type { Mark } from '../../../widgets/letters/Letters.ts';
 import type { HintedLetter, HintStage, Rhythm } from '../HintLogic/index.ts';
-import type { Board, HintMark } from './Board.ts';
+import type { Board } from './Board.ts';
 import { Gust } from './Gust.ts';
 import { formWord } from './outcomes.ts';
 import { ShownLetter } from './ShownLetter.ts';
@@ -17,10 +18,12 @@ export class HintAnimations implements HintStage {
   /** The wind, while it blows. */
   readonly gust = signal<Gust | undefined>();
   readonly puzzle;
+  readonly isMain;
   private readonly run: AnimationController;
 
   constructor(private readonly board: Board) {
     this.puzzle = board.puzzle.hints;
+    this.isMain = board.puzzle.isMain;
     this.run = board.controller(1000);
     board.effect(() => this.mark());
     board.effect(() => this.fade());
@@ -81,23 +84,24 @@ export class HintAnimations implements HintStage {
   }
 
   private mark(): void {
-    const { changes, hintMarks } = this.board;
+    const { changes, letters } = this.board;
     changes.value;
-    const marks = this.puzzle.getHintedWords().map(({ word, cell, color }): [number, HintMark] => {
+    const marks = this.puzzle.getHintedWords().map(({ word, cell, color }): [number, Mark] => {
       const first = this.letterOf(word, 0) ?? this.letterOf(word);
       const opacity = this.puzzle.showsHintsOnGrid() ? first && (() => first.opacity()) : () => 0;
-      return [cell, { word, color, opacity }];
+      // A line from there takes the word's colour even where the grid shows no mark.
+      return [cell, { color, opacity }];
     });
-    fill(hintMarks, marks);
+    fill(letters.marks, marks);
   }
 
   private fade(): void {
-    const { changes, fadedLetters } = this.board;
+    const { changes, letters } = this.board;
     changes.value;
     const gust = this.gust.value;
     const gone = this.puzzle.record.windHintDummyLetterPos;
     fill(
-      fadedLetters,
+      letters.faded,
       gone.map((cell) => [cell, () => gust?.opacityOf(cell) ?? 0.2]),
     );
   }

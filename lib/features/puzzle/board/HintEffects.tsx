@@ -24,7 +24,7 @@ function Sparks({ letter: { hinted, hasSparks }, board }: { letter: ShownLetter;
   if (!hasSparks.value) return null;
   const { word, cell, letter } = hinted;
   const box = letter === undefined ? undefined : board.answerWordKeys[word][letter];
-  const [onGrid] = board.centersOf([cell]);
+  const [onGrid] = board.letters.centersOf([cell]);
   const { x, y } = box ? Util.getMidPositions(box) : onGrid;
   const side = box ? 6.72 * Util.getSizes(box).height : Positioning.getValueInPixel(12 * board.sizes.font);
   return (

@@ -7,15 +7,25 @@ import * as GameUIController from '../../../game/GameUIController.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../../widgets/CustomToasterController.ts';
+import { lineTo, middleOf } from '../../../widgets/letters/LetterMatrix.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import type { Board } from './Board.ts';
 import { checkWord, type Meaning } from './checkWord.ts';
 import { AT_REST, FlyingAnswer, LANDING } from './FlyingAnswer.ts';
 import { FlyingBonusWord } from './FlyingBonusWord.ts';
-import { lineTo, middleOf } from './LetterMatrix.ts';
-import type { SwipeEnd } from './Swipe.ts';
 
 /* What a word brings when the finger lifts. What must last is in the record before anything moves. */
+
+/** What is known of a swipe when the finger lifts. */
+export interface SwipeEnd {
+  cells: readonly number[];
+  /** From 1 to 8, as `LetterMatrix.ts` counts them. */
+  direction: number;
+  /** Pixels for each move, with one decimal; "NaN" after a tap. */
+  speed: string;
+  /** All pixels and moves, as the tracking wants them. */
+  summary: string;
+}
 
 export function settle(board: Board, swipe: SwipeEnd): void {
   // The letters hear once of all that changes.
@@ -24,7 +34,7 @@ export function settle(board: Board, swipe: SwipeEnd): void {
 
 function judge(board: Board, swipe: SwipeEnd): void {
   const { puzzle } = board;
-  const meaning = checkWord(board.wordOf(swipe.cells), Number(swipe.speed), puzzle);
+  const meaning = checkWord(board.letters.wordOf(swipe.cells), Number(swipe.speed), puzzle);
   const [start] = swipe.cells;
   if (start !== undefined && (meaning.is === 'wrong' || meaning.is === 'short')) puzzle.failed?.(start);
   if (meaning.is === 'answer') find(board, meaning, swipe);
@@ -34,7 +44,7 @@ function judge(board: Board, swipe: SwipeEnd): void {
   else if (swipe.cells.length > 1) refuse(board, meaning.word, swipe);
   else {
     board.label.clearAfter(0);
-    if (start !== undefined && puzzle.tracksTaps) track(board, 'w_fail', meaning.word, swipe);
+    if (start !== undefined && puzzle.isMain) track(board, 'w_fail', meaning.word, swipe);
   }
   if (meaning.is !== 'short' && puzzle.isCompleted()) puzzle.complete();
 }
@@ -42,15 +52,15 @@ function judge(board: Board, swipe: SwipeEnd): void {
 /** Hints have shown all of an answer, which lies in these cells: it counts as swiped. */
 export function formWord(board: Board, cells: readonly number[]): void {
   const [start = 0] = cells;
-  const { direction } = lineTo(board.puzzle, start, middleOf(board.puzzle, cells.at(-1) ?? start));
-  board.swipe.color.value = board.colorFrom(start);
+  const { direction = 0 } = lineTo(board.puzzle, start, middleOf(board.puzzle, cells.at(-1) ?? start));
+  board.letters.swipe.color.value = board.colorFrom(start);
   settle(board, { cells, direction, speed: '0', summary: '' });
 }
 
 function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: 'answer' }, swipe: SwipeEnd): void {
   const { puzzle, label } = board;
   const cells = isShortened ? swipe.cells.slice(0, -1) : swipe.cells;
-  const color = board.swipe.color.peek();
+  const color = board.letters.swipe.color.peek();
   if (isShortened) {
     label.show(word, color);
     TrackUtil.sendRuntimeTracking('assist_form', word, swipe.summary);
@@ -64,7 +74,7 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   GameController.saveSoon();
   puzzle.found(word, color, wasHinted);
   const flight = new FlyingAnswer(word, line, board.controller(1000), wasHinted);
-  board.swelling.value = [...board.swelling.peek(), flight];
+  board.letters.swelling.value = [...board.letters.swelling.peek(), flight];
   board.label.follow(flight);
   // Slow phones have enough to draw with the line: the letters take off in the next frame, and the rest follows them.
   board.onceShown(() => {
@@ -78,9 +88,10 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
 }
 
 function takeOff(board: Board, flight: FlyingAnswer, cells: readonly number[]): void {
-  const { flyingAnswers, lines, swelling } = board;
+  const { flyingAnswers, letters } = board;
+  const { lines, swelling } = letters;
   const boxes = board.answerWordKeys[flight.word] ?? [];
-  flight.from = board.centersOf(cells);
+  flight.from = letters.centersOf(cells);
   flight.to = boxes.map(Util.getMidPositions);
   if (boxes[0]) flight.shrunk = measure.fontSizeOf(boxes[0]) / Positioning.getValueInPixel(board.sizes.font);
 
@@ -150,7 +161,7 @@ function postpone(board: Board, word: string, swipe: SwipeEnd): void {
 function flyToButton(board: Board, word: string, cells: readonly number[]): void {
   const { flyingBonusWords, puzzle } = board;
   const button = Util.getMidPositions(GameUIController.bonusWordsIcon);
-  const flight = new FlyingBonusWord(word, board.controller(1000), board.centersOf(cells), button);
+  const flight = new FlyingBonusWord(word, board.controller(1000), board.letters.centersOf(cells), button);
   flyingBonusWords.value = [...flyingBonusWords.peek(), flight];
   flight.run.forward();
   board.label.clearAfter(2000);

@@ -70,7 +70,7 @@ test('a second finger holds the swipe up, and leaves nothing behind', async () =
   await press(letter(14), 1);
   await move(letter(3));
   await time.advance(20);
-  expect(screen.board.peek().swipe.line.peek()?.cells).toEqual([0, 1]);
+  expect(screen.board.peek().letters.swipe.line.peek()?.cells).toEqual([0, 1]);
   await lift(1);
   await lift();
   await swipe(0, 2);

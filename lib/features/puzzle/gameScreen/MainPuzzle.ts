@@ -17,12 +17,12 @@ import type { GameScreenState } from './GameScreenState.ts';
 /** The main puzzle as a board plays it: its answers count for tournament, race and rewards too. */
 export class MainPuzzle implements BoardPuzzle {
   readonly route = '/GameScreen';
+  readonly isMain = true;
   readonly letters = GameController.letters.peek();
   readonly rows = GameController.rows.peek();
   readonly columns = GameController.cols.peek();
   readonly answers = GameController.answerWords.peek();
   readonly isCoreLoop = GameController.isPuzzleEligibleForCoreLoopChanges.peek();
-  readonly tracksTaps = true;
   readonly record = GameController.puzzleData;
   readonly hints = HintLogic.getMainPuzzle();
 

@@ -3,7 +3,6 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { Ref } from '../../../../platform/refs.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUIController from '../../../game/GameUIController.ts';
 import { ButtonNudge } from '../../tutorials/ButtonNudge.tsx';
 import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import type { Board } from '../board/Board.ts';
@@ -41,7 +40,7 @@ export function HintsBar({ board, actions, playRotateScaleInAnimation = false, h
   // What draws the eye to a button comes and goes.
   board.changes.value;
   const hint = GameController.showWindHintButton() ? 'WH' : 'BH';
-  const last = GameUIController.isMainPuzzle() ? 'DC' : 'MPR';
+  const last = board.puzzle.isMain ? 'DC' : 'MPR';
   const codes: ButtonCode[] = [last, 'QC', 'W2E', hint, 'NH', 'RT'];
   return (
     <div class={css.bar}>

@@ -1,8 +1,8 @@
 import { useState } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { refs } from '../../../../platform/refs.ts';
+import { LetterGrid } from '../../../widgets/letters/LetterGrid.tsx';
 import type { Board } from '../board/Board.ts';
-import { LetterGrid } from '../board/LetterGrid.tsx';
 import { WordPill } from '../board/WordPill.tsx';
 import type { Passage } from './Passage.ts';
 import css from './PuzzleGrid.module.css';
@@ -19,7 +19,7 @@ export function PuzzleGrid({ board, passage }: Props) {
     <div class={css.panel} style={{ '--panel': board.sizes.panel }} ref={motion.panel}>
       <div class={css.plate} ref={passage.fading} />
       <div class={css.letters} ref={motion.letters}>
-        <LetterGrid board={board} fade={() => (passage.showGridLines.value ? passage.entryFade() : 1)} />
+        <LetterGrid letters={board.letters} fade={() => (passage.showGridLines.value ? passage.entryFade() : 1)} />
       </div>
       <div ref={passage.effects}>
         <WordPill board={board} />

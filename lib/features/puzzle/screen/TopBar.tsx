@@ -36,7 +36,7 @@ export function TopBar({ board, passage, onBack, onStore }: Props) {
       <div class={look.second} ref={passage.fading}>
         <BonusWordButton board={board} />
       </div>
-      {GameUIController.isMainPuzzle() && (
+      {board.puzzle.isMain && (
         <div class={css.level} ref={passage.fading}>
           <SolvedByArea />
         </div>

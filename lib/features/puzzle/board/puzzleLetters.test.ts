@@ -15,7 +15,7 @@ async function open() {
   const at = (x: number, y: number, { pixels = 0, isPassed = false } = {}) => {
     return { local: { x: x * side, y: y * side }, delta: { x: pixels, y: 0 }, isPassed };
   };
-  return { ...game, board, at, ...board.swipe.handlers };
+  return { ...game, board, at, ...board.letters.swipe.handlers };
 }
 
 test('the word and its sound grow with the swipe, and shrink when it turns back', async () => {
@@ -38,7 +38,7 @@ test('a swipe that begins between the letters starts with the first that it ente
   down(at(-0.2, 0.5));
   update(at(0.1, 0.5, { isPassed: true }));
   update(at(1.5, 0.5));
-  expect(board.swipe.line.peek()?.cells).toEqual([0, 1]);
+  expect(board.letters.swipe.line.peek()?.cells).toEqual([0, 1]);
 });
 
 test('the speed is that of whole moves, however many places a device tells of in each', async () => {

@@ -1,5 +1,5 @@
 import { type Signal, signal } from '@preact/signals';
-import { ViewKey } from '../../../../platform/ViewKey.ts';
+import { ViewKey } from '../../../platform/ViewKey.ts';
 
 /**
  * Whether the finger's line covers a letter, and whether it is the last that it has reached. One that the line has left
@@ -10,7 +10,7 @@ export type Selection = '' | 'selected' | 'newest' | 'left';
 /** How long a letter swells or shrinks, in ms. */
 export const SWELLING = 125;
 
-/** A letter of the grid. */
+/** A letter on its board. */
 export class Cell {
   /** The square that takes the finger. */
   readonly key: ViewKey;
