@@ -5,26 +5,30 @@ import { refs } from '../../../platform/refs.ts';
 import * as QVGestureDetector from '../QVGestureDetector.ts';
 import { shadeOf } from './ink.ts';
 import css from './LetterGrid.module.css';
+import { type Grid, middleOf } from './LetterMatrix.ts';
 import type { FoundLine, Letters } from './Letters.ts';
 import { movingLines } from './movingLines.ts';
 
 interface Props {
   letters: Letters;
   /** Opacity of the letters that belong to no found word. */
-  fade?: () => number;
+  fade: () => number;
 }
 
 /** The letters, and the lines on them. They turn as one: a turned grid is the same grid seen from the other side. */
 export function LetterGrid({ letters, fade }: Props) {
-  const { rows, columns, sizes, foundInk } = letters.game;
+  const { rows, columns, sizes } = letters.game;
   const [motion] = useState(() => motionOf(letters, fade));
-  const look = { '--cell': sizes.cell, '--font': sizes.font, '--found-ink': foundInk };
   return (
-    <div class={css.grid} style={{ '--rows': rows, '--columns': columns, ...look }} ref={motion.grid}>
+    <div
+      class={css.grid}
+      style={{ '--rows': rows, '--columns': columns, '--cell': sizes.cell, '--font': sizes.font }}
+      ref={motion.grid}
+    >
       <FoundLines letters={letters} />
       <div class={css.letters} ref={motion.letters}>
         {letters.cells.map((cell, i) => (
-          <div key={cell} style={styleOf(letters, i)} ref={motion.cells[i]}>
+          <div key={cell} style={placeOf(letters.game, i)} ref={motion.cells[i]}>
             {cell.letter}
           </div>
         ))}
@@ -35,21 +39,19 @@ export function LetterGrid({ letters, fade }: Props) {
 }
 
 /** No variables: with its own, the browser takes four times as long for each frame in which a letter moves. */
-function styleOf(letters: Letters, cell: number) {
-  const { rows, columns } = letters.game;
-  const { x, y } = letters.middleOf(cell);
-  return { left: `${(100 * (x - 0.5)) / columns}%`, top: `${(100 * (y - 0.5)) / rows}%` };
+function placeOf({ rows, columns }: Grid, cell: number) {
+  return { left: `${(100 * (cell % columns)) / columns}%`, top: `${(100 * Math.floor(cell / columns)) / rows}%` };
 }
 
-function motionOf(letters: Letters, fade = () => 1) {
-  const { game, swipe } = letters;
-  const degrees = () => game.turning?.degrees() ?? 0;
+function motionOf(letters: Letters, fade: () => number) {
+  const { swipe, game } = letters;
+  const { turning } = game;
   return {
     grid: moves({
-      transform: () => `rotate(${degrees()}deg) scale(${game.turning?.scale() ?? 1})`,
+      transform: () => `rotate(${turning.degrees()}deg) scale(${turning.scale()})`,
       draw: (element) => {
         element.style.setProperty('--fade', String(fade()));
-        const turned = degrees() % 360;
+        const turned = turning.degrees() % 360;
         // Each letter that is turned, if only by nothing, has the browser sort one more layer in every frame.
         element.style.setProperty('--upright', turned ? `${-turned}deg` : 'none');
       },
@@ -91,13 +93,13 @@ function FoundLines({ letters }: { letters: Letters }) {
   return (
     <svg class={css.lines} viewBox={`0 0 ${columns} ${rows}`} stroke-width={sizes.line / sizes.cell} aria-hidden="true">
       {lines.value.map((line) => (
-        <path key={line} d={pathOf(letters, line)} stroke={game.colorsOf(line.color).found} />
+        <path key={line} d={pathOf(game, line)} stroke={game.colorsOf(line.color).found} />
       ))}
     </svg>
   );
 }
 
-function pathOf(letters: Letters, { start, end }: FoundLine): string {
-  const [from, to] = [letters.middleOf(start), letters.middleOf(end)];
+function pathOf(grid: Grid, { start, end }: FoundLine): string {
+  const [from, to] = [middleOf(grid, start), middleOf(grid, end)];
   return `M${from.x} ${from.y}L${to.x} ${to.y}`;
 }

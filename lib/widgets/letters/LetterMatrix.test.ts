@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cellAt, type Line, lineTo, middleOf, pathTo } from './LetterMatrix.ts';
+import { cellAt, lineTo } from './LetterMatrix.ts';
 
 const grid = { rows: 6, columns: 6 };
 /** A finger somewhere around the cell in the third row and column. */
@@ -22,8 +22,8 @@ test.each([
 });
 
 test('the line ends under the finger, and with the last cell', () => {
-  expect(lineTo(grid, 14, { x: 4.3, y: 2.9 }).corners[1]).toEqual({ x: 4.3, y: 2.5 });
-  expect(lineTo(grid, 14, { x: 8, y: 2.9 }).corners[1]).toEqual({ x: 5.5, y: 2.5 });
+  expect(lineTo(grid, 14, { x: 4.3, y: 2.9 }).end).toEqual({ x: 4.3, y: 2.5 });
+  expect(lineTo(grid, 14, { x: 8, y: 2.9 }).end).toEqual({ x: 5.5, y: 2.5 });
 });
 
 test('a guided finger stays on the cells of its word', () => {
@@ -36,18 +36,4 @@ test('beside the grid there is no cell', () => {
   expect([cellAt(grid, { x: 5.9, y: 0.1 }), cellAt(grid, { x: 6.1, y: 0.1 }), cellAt(grid, { x: 1, y: -0.1 })]).toEqual(
     [5, undefined, undefined],
   );
-});
-
-test.each([
-  { over: [5, 6, 10], cells: '5 6 10', what: 'each beside the one before' },
-  { over: [4, 3, 7, 8], cells: '4 8', what: 'the end of the row above is not beside its beginning' },
-  { over: [0, 5, 10, 5, 0, 4], cells: '0 4', what: 'back over the last but one' },
-  { over: [0, 1, 5, 0], cells: '0 1 5', what: 'none twice' },
-])('from letter to letter: $what', ({ over, cells }) => {
-  const block = { rows: 4, columns: 4 };
-  let line: Line | undefined;
-  for (const cell of over) line = pathTo(block, line, middleOf(block, cell));
-  expect(line?.cells.join(' ')).toBe(cells);
-  // Where four letters meet, the finger is on none.
-  expect(pathTo(block, undefined, { x: 1.05, y: 0.9 })).toBeUndefined();
 });

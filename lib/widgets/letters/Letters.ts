@@ -5,20 +5,16 @@ import { ViewKey } from '../../../platform/ViewKey.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as Util from '../../core/Util/index.ts';
 import { Cell } from './Cell.ts';
-import { type Grid, type Line, middleOf, turned } from './LetterMatrix.ts';
+import { type Grid, type Line, middleOf } from './LetterMatrix.ts';
 import { Swipe, type Way } from './Swipe.ts';
 
-/** What a game says of its letters, and what it hears of the finger on them. Places are measured in letters' squares. */
+/** What a game says of its letters, and what it hears of the finger on them. */
 export interface LetterGame extends Grid {
   /** Row by row. */
   readonly letters: readonly string[];
-  /** Their middles, where they don't stand in rows. */
-  readonly places?: readonly Point[];
   /** In units of the design: a letter's square, the letter itself, the width of lines. */
   readonly sizes: { readonly cell: number; readonly font: number; readonly line: number };
-  readonly turning?: Turning;
-  /** Of letters on found words, if it is another one. */
-  readonly foundInk?: string;
+  readonly turning: Turning;
 
   /** Of a line by its number: under the finger, and once the word is found. */
   colorsOf(color: number): { readonly swipe: string; readonly found: string };
@@ -26,23 +22,22 @@ export interface LetterGame extends Grid {
   colorFrom(start: number): number;
 
   canSwipe(): boolean;
-  /** Where the line goes on, or begins, with the finger at this place. `LetterMatrix.ts` has the ways to do so. */
-  follow(line: Line | undefined, finger: Point): Line | undefined;
+  /** The only cells for a player who is being guided. */
+  guidedCells?(): readonly number[] | undefined;
   /** The finger has gone down on the letters, or has left them. */
-  touched?(isDown: boolean): void;
+  touched(isDown: boolean): void;
   /** The line has taken a letter in, or let one go. */
-  spelled?(line: Line, isFirst: boolean): void;
+  spelled(line: Line, isFirst: boolean): void;
   /** The finger has lifted, and the line is gone. */
   swiped(line: Line | undefined, way: Way): void;
 }
 
-/** How a board is turned while its letters stay upright, clockwise in degrees. */
-export interface Turning {
-  /** In this frame. Whoever asks in `moves` follows it. */
+/** How the board is turned by half while its letters stay upright. */
+interface Turning {
+  isTurned(): boolean;
+  /** These two follow the turn while it lasts. */
   degrees(): number;
   scale(): number;
-  /** When it has come to rest. */
-  finalDegrees(): number;
 }
 
 /** The line on a found word. */
@@ -96,20 +91,14 @@ export class Letters {
     return cells.map((cell) => this.cells[cell]?.letter).join('');
   }
 
-  /** On the board. */
-  middleOf(cell: number): Point {
-    return this.game.places?.[cell] ?? middleOf(this.game, cell);
-  }
-
   /** Where the middles of these cells are on the screen. */
   centersOf(cells: readonly number[]): Point[] {
     const { rows, columns, sizes, turning } = this.game;
     const center = Util.getMidPositions(this.key);
-    const side = Positioning.getValueInPixel(sizes.cell);
+    const side = Positioning.getValueInPixel(sizes.cell) * (turning.isTurned() ? -1 : 1);
     return cells.map((cell) => {
-      const middle = this.middleOf(cell);
-      const { x, y } = turned({ x: middle.x - columns / 2, y: middle.y - rows / 2 }, turning?.finalDegrees() ?? 0);
-      return { x: center.x + x * side, y: center.y + y * side };
+      const { x, y } = middleOf(this.game, cell);
+      return { x: center.x + (x - columns / 2) * side, y: center.y + (y - rows / 2) * side };
     });
   }
 }

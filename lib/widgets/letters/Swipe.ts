@@ -4,7 +4,7 @@ import type { Touch } from '../../../platform/touch.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import { type Cell, SWELLING } from './Cell.ts';
-import { type Line, turned } from './LetterMatrix.ts';
+import { cellAt, type Line, lineTo } from './LetterMatrix.ts';
 import type { Letters } from './Letters.ts';
 
 /** How far the finger has gone from its press to its lift, and in how many moves. */
@@ -23,8 +23,6 @@ export class Swipe {
   readonly color = signal(0);
   /** Of a letter's square, in pixels. */
   private side = 0;
-  /** How the board lay when the finger went down. */
-  private degrees = 0;
   private way: Way = { pixels: 0, moves: 0 };
 
   constructor(private readonly letters: Letters) {}
@@ -34,24 +32,23 @@ export class Swipe {
     down: ({ local }: Touch) => {
       const { game } = this.letters;
       this.side = Positioning.getValueInPixel(game.sizes.cell);
-      this.degrees = game.turning?.degrees() ?? 0;
       this.way = { pixels: 0, moves: 0 };
-      game.touched?.(true);
+      game.touched(true);
       this.follow(local);
     },
     update: ({ delta, isPassed, local }: Touch) => {
       if (GameController.isDoubleTouch.peek() || !this.letters.game.canSwipe()) return;
       this.way.pixels += Math.hypot(delta.x, delta.y);
       if (!isPassed) this.way.moves++;
-      // Where the finger has passed, a straight line needn't follow: it has all letters on its way.
-      if (!isPassed || this.line.peek()?.direction === undefined) this.follow(local);
+      // Only the first letter is taken where the finger has passed: the line has all those on its way.
+      if (!isPassed || !this.line.peek()) this.follow(local);
     },
     // Views hear of it all at once: what is measured on the way finds the page as it was last drawn.
     end: () =>
       batch(() => {
         const line = this.line.peek();
         this.clear();
-        this.letters.game.touched?.(false);
+        this.letters.game.touched(false);
         this.letters.game.swiped(line, this.way);
       }),
     removed: () => this.clear(),
@@ -60,26 +57,19 @@ export class Swipe {
   /** At once: browsers tell of a finger when they are about to draw. */
   private follow(finger: Point): void {
     const { game } = this.letters;
+    const place = { x: finger.x / this.side, y: finger.y / this.side };
     const old = this.line.peek();
-    const line = game.follow(old, this.placeOf(finger));
-    if (!line) return;
+    const start = this.start.peek() ?? cellAt(game, place);
+    if (start === undefined) return;
+    const guided = game.guidedCells?.();
+    const line = lineTo(game, start, place, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
     batch(() => {
-      if (!old) this.color.value = game.colorFrom(line.cells[0]);
+      if (!old) this.color.value = game.colorFrom(start);
       this.line.value = line;
       if (old?.cells.length === line.cells.length && old.cells.at(-1) === line.cells.at(-1)) return;
       this.mark(old?.cells ?? [], line.cells);
-      game.spelled?.(line, !old);
+      game.spelled(line, !old);
     });
-  }
-
-  /** On the board as it lies now: it may turn under the finger. */
-  private placeOf({ x, y }: Point): Point {
-    const { turning, columns, rows } = this.letters.game;
-    const place = { x: x / this.side, y: y / this.side };
-    const degrees = this.degrees - (turning?.degrees() ?? 0);
-    if (degrees === 0) return place;
-    const { x: right, y: down } = turned({ x: place.x - columns / 2, y: place.y - rows / 2 }, degrees);
-    return { x: right + columns / 2, y: down + rows / 2 };
   }
 
   private clear(): void {

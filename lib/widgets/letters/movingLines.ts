@@ -6,7 +6,7 @@ import type { Ref } from '../../../platform/refs.ts';
 import * as Positioning from '../../core/Positioning.ts';
 import { SWELLING } from './Cell.ts';
 import { inkOf, shadeOf } from './ink.ts';
-import { type Line, turned } from './LetterMatrix.ts';
+import { type Line, middleOf } from './LetterMatrix.ts';
 import type { Letters, SwellingLine } from './Letters.ts';
 
 /**
@@ -34,7 +34,7 @@ function sketchOf(letters: Letters, shown: readonly Letter[], marks: readonly St
     height: Math.round(rows * sizes.cell * pixel),
     unit: sizes.cell * pixel,
     font: `900 ${sizes.font * pixel}px Lato`,
-    tilt: -(game.turning?.degrees() ?? 0),
+    tilt: -game.turning.degrees(),
     swelling: SWELLING,
     lines: [
       ...swelling.value.map((found) => foundLine(letters, found)),
@@ -45,27 +45,24 @@ function sketchOf(letters: Letters, shown: readonly Letter[], marks: readonly St
   };
 }
 
-function foundLine(letters: Letters, { line, lineScale }: SwellingLine): Stroke {
-  const { game } = letters;
+function foundLine({ game }: Letters, { line, lineScale }: SwellingLine): Stroke {
   return {
-    from: letters.middleOf(line.start),
-    to: letters.middleOf(line.end),
+    from: middleOf(game, line.start),
+    to: middleOf(game, line.end),
     width: (lineScale.value * game.sizes.line) / game.sizes.cell,
     color: game.colorsOf(line.color).found,
   };
 }
 
-function swipeLine({ game, swipe }: Letters, { corners }: Line): Stroke[] {
+function swipeLine({ game, swipe }: Letters, { cells, end }: Line): Stroke[] {
   const { sizes, turning } = game;
-  // It floats a little, whichever way up the board is.
-  const float = turned({ x: 0, y: 6 / sizes.cell }, -(turning?.finalDegrees() ?? 0));
-  const below = ({ x, y }: Point) => ({ x: x + float.x, y: y + float.y });
-  const pieces = corners.slice(1).map((to, i) => ({ from: corners[i], to }));
-  const shadow = { width: (sizes.line + 7) / sizes.cell, color: '#1d243324' };
-  const face = { width: sizes.line / sizes.cell, color: game.colorsOf(swipe.color.value).swipe };
+  const from = middleOf(game, cells[0]);
+  // It floats a little, whichever way up the grid is.
+  const float = (turning.isTurned() ? -6 : 6) / sizes.cell;
+  const below = ({ x, y }: Point) => ({ x, y: y + float });
   return [
-    ...pieces.map(({ from, to }) => ({ from: below(from), to: below(to), ...shadow })),
-    ...pieces.map((piece) => ({ ...piece, ...face })),
+    { from: below(from), to: below(end), width: (sizes.line + 7) / sizes.cell, color: '#1d243324' },
+    { from, to: end, width: sizes.line / sizes.cell, color: game.colorsOf(swipe.color.value).swipe },
   ];
 }
 
@@ -85,7 +82,7 @@ function markOn(letters: Letters, cell: number): Stroke | undefined {
   const { game, marks } = letters;
   const mark = marks.value.get(cell);
   if (!mark || mark.opacity?.() === 0) return;
-  const middle = letters.middleOf(cell);
+  const middle = middleOf(game, cell);
   const width = (game.sizes.font + 30) / game.sizes.cell;
   return { from: middle, to: middle, width, color: game.colorsOf(mark.color).swipe };
 }
@@ -99,11 +96,11 @@ function letterOf(letters: Letters, number: number, size = 1): Letter {
   return {
     number,
     letter,
-    middle: letters.middleOf(number),
+    middle: middleOf(game, number),
     scale: selection.value === 'newest' ? 1.25 : 1,
     size,
-    color: color ?? (found && game.foundInk) ?? inkOf(),
-    onLine: color ?? (isLit ? '#fff' : game.foundInk),
+    color: color ?? inkOf(),
+    onLine: color ?? (isLit ? '#fff' : undefined),
     ground: found ? game.colorsOf(found.color).found : '#fff',
   };
 }

@@ -1,7 +1,6 @@
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import type { Turning } from '../../../widgets/letters/Letters.ts';
 import type { Board } from './Board.ts';
 
 /** How long it takes. */
@@ -12,7 +11,7 @@ const turn = passing({ 348: 0, 928: 1 });
 const size = passing({ 0: 1, 116: 1.05, 348: 0.75, 928: 0.75, [HALF_TURN]: 1 });
 
 /** Shows the grid upside down, its letters upright: another look at the same words. */
-export class HalfTurn implements Turning {
+export class HalfTurn {
   private readonly run: AnimationController;
   /** Also those of earlier visits. */
   private turns: number;
@@ -32,10 +31,6 @@ export class HalfTurn implements Turning {
     GameController.saveData();
     this.turns++;
     this.run.forward(0);
-  }
-
-  finalDegrees(): number {
-    return this.isTurned() ? 180 : 0;
   }
 
   degrees(): number {

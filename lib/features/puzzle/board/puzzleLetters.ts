@@ -1,6 +1,5 @@
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
-import { cellAt, lineTo } from '../../../widgets/letters/LetterMatrix.ts';
 import { Letters } from '../../../widgets/letters/Letters.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import type { Board } from './Board.ts';
@@ -25,12 +24,7 @@ export function puzzleLetters(board: Board): Letters {
     colorsOf,
     colorFrom: (start) => board.colorFrom(start),
     canSwipe: () => puzzle.canSwipe(),
-    follow(line, finger) {
-      const start = line?.cells[0] ?? cellAt(puzzle, finger);
-      if (start === undefined) return;
-      const guided = puzzle.guidedCells?.();
-      return lineTo(puzzle, start, finger, guided && ((cell) => guided.includes(start) && guided.includes(cell)));
-    },
+    guidedCells: () => puzzle.guidedCells?.(),
     touched(isDown) {
       GameController.setLastGameActionTime();
       puzzle.touched?.(isDown);
