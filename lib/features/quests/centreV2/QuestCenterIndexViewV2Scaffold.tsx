@@ -1,4 +1,4 @@
-import { useMemo } from 'preact/hooks';
+import { useState } from 'preact/hooks';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as QuestCenterAssetLoaderModel from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
@@ -10,6 +10,7 @@ import * as VexoUtils from '../../../../vexo/VexoUtils/index.ts';
 import { BackToPuzzle } from '../common/BackToPuzzle.tsx';
 import { CoinGrantAnimation } from '../common/CoinGrantAnimation.tsx';
 import { AppBarV2 } from './AppBarV2.tsx';
+import { Guarded } from './Guarded.tsx';
 import css from './QuestCenterIndexViewV2Scaffold.module.css';
 import { SectionListWidget } from './SectionListWidget.tsx';
 
@@ -24,14 +25,15 @@ class ScreenState extends QuestCenterUIModel {
 /** The quest centre as the servers describe it: what the player can do for coins, and what is already won. */
 export function QuestCenterIndexViewV2Scaffold() {
   const model = useOwned(() => new ScreenState());
-  const look = useMemo(() => QuestManagerViewModel.getQuestCenterUIData(), []);
-  const { appBarUiData: bar, questListUiData: list } = look;
+  const [{ appBarUiData: bar, questListUiData: list }] = useState(() => QuestManagerViewModel.getQuestCenterUIData());
   if (!bar || !list) return null;
   const background = state.init.isTablet ? list.qcBgImageTab : list.qcBgImageMobile;
   return (
     <main class={css.screen} style={{ ...UiKit.styles(), background: UiKit.fromArray(list.qcDefaultBg) ?? '#fff' }}>
       {background && <img class={css.background} src={QuestCenterAssetLoaderModel.getQuestAsset(background)} alt="" />}
-      <AppBarV2 look={bar} coins={model.coins} />
+      <Guarded name="app_bar_v2">
+        <AppBarV2 look={bar} coins={model.coins} />
+      </Guarded>
       <SectionListWidget model={model} look={list} />
       <BackToPuzzle />
       <CoinGrantAnimation />

@@ -14,7 +14,7 @@ const few = () => ({ level: 5, inTime: 0 });
 const read = (label: string) => find(label).textContent;
 
 test('what is claimed while other coins still fly ends up in the wallet, which never counts back', async () => {
-  const { time, counted, tell, game } = await showQuestCentre({ quests, types, counted: few() });
+  const { time, counted, tell, told, game } = await showQuestCentre({ quests, types, counted: few() });
   counted.level = 25;
   await tell('updateAllQuests');
   await time.advance(200);
@@ -26,9 +26,11 @@ test('what is claimed while other coins still fly ends up in the wallet, which n
     }
   };
   await tap(find('quest_l10'));
+  await tap(find('quest_l10'));
   await watch(500);
   await tap(find('quest_l20'));
   await watch(4000);
+  expect(told.map(([name]) => name)).toEqual(['addCash', 'addCash']);
   expect(game.coins).toBe(300);
   expect(seen).toEqual(seen.toSorted((a, b) => a - b));
   expect([seen[0], seen.at(-1)]).toEqual([100, 300]);

@@ -51,13 +51,13 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
     </>
   );
   const isOwnButton = layout === 1 && (type === 2 || (type === 1 && go));
-  const name = type === 2 ? `${classes} ${css.waiting}` : classes;
+  const worn = type === 2 ? `${classes} ${css.waiting}` : classes;
   return isOwnButton ? (
-    <AnimatedButtonV2 name="rewardButton" class={name} onTap={act}>
+    <AnimatedButtonV2 name="rewardButton" class={worn} onTap={act}>
       {content}
     </AnimatedButtonV2>
   ) : (
-    <div class={name}>{content}</div>
+    <div class={worn}>{content}</div>
   );
 }
 

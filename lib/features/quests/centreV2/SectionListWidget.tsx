@@ -19,7 +19,7 @@ export function SectionListWidget({ model, look }: Props) {
     <div class={`${css.list} ${sections === first ? css.opens : ''}`} data-scrolls key={sections}>
       {sections.map((section, i) => (
         <div key={section.look.sectionType} class={css.section} style={{ '--place': i }}>
-          <Guarded name="daily_section_v2">
+          <Guarded name={section.look.sectionType === 'daily' ? 'daily_section_v2' : 'index_v2'}>
             <Tile section={section} look={look} />
           </Guarded>
         </div>

@@ -25,6 +25,8 @@ export function claim(quest: QuestViewData, coin: ViewKey): boolean {
   const start = coin.element.peek() && centerOf(coin);
   const end = centerOf(coinIcon);
   if (!Quests.handleAllQuestAction(quest)) return false;
+  // Until the row is drawn anew, another tap on it is no second claim.
+  quest.status = 3;
   const onEnd = QuestManagerViewModel.uiRebuildHandler;
   if (start) flights.value = [...flights.peek(), { start, end, onEnd }];
   else onEnd();
