@@ -1,6 +1,7 @@
 import type { Section } from '../platform/record.ts';
 import * as Mediation from './Mediation.ts';
 import * as MediationConsent from './MediationConsent.ts';
+import * as Runtime from './Runtime.ts';
 import * as Util from './Util.ts';
 
 /* Speaks with the game: hands its wishes to the app's adverts, and tells it what became of them. */
@@ -18,8 +19,6 @@ export interface AdsConfig {
   checkAndGrantMediationConsent(): void;
   afterViewCallback(adUnit: Section): void;
   afterClickCallback(adUnit: Section): void;
-  /** Whether the player is here for the first time today. */
-  isFirstSession: boolean;
   calendarDayNum: number;
   buildNum: number;
   /** What is switched on, and how it is tuned: {"initPCB": true, "pcbRuntimes": "…"} */
@@ -100,12 +99,14 @@ export function handleFlutterNativeCall(message: Section): void {
 }
 
 /** When both the game and the app's adverts are ready. Later sessions are the app's to begin. */
-function startSession(): void {
+async function startSession(): Promise<void> {
   if (!game || !isSdkThere) return;
+  // Without the servers' word, the app would get no adverts to load.
+  await Runtime.isKnown;
   Mediation.updateSessionInfo({
     mediationType: 'max',
     maxVariants: maxVariantsInfo,
-    isFirstSession: game.isFirstSession,
+    isFirstSession: Mediation.isFirstToday(),
     calendarDay: game.calendarDayNum,
     buildNum: game.buildNum,
     pcbInfo: game.maxPCBObj,

@@ -21,7 +21,7 @@ const history = {
 };
 
 async function start({ isFirstSession = true, disk = new TestDisk({ [PATH]: JSON.stringify(history) }) } = {}) {
-  const ads = await startAds({ disk, config: { isFirstSession, historicClientInfo: { initHistoric: true } } });
+  const ads = await startAds({ disk, isFirstSession, config: { historicClientInfo: { initHistoric: true } } });
   const solve = (puzzleClearedType: string, seconds: number) =>
     ads.tell('onPuzzleClear', { puzzleClearedType, puzzleClearTime: `${seconds}` });
   async function leave() {

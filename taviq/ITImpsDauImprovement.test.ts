@@ -33,7 +33,11 @@ async function come({
     last100PuzzleClearInterstitialRelation: relation,
   };
   const disk = new TestDisk({ '/flutter-27-HistoricalClient.json': JSON.stringify(history) });
-  const ads = await startAds({ disk, config: { isFirstSession: false, historicClientInfo: { initHistoric: true } } });
+  const ads = await startAds({
+    disk,
+    isFirstSession: false,
+    config: { historicClientInfo: { initHistoric: true } },
+  });
   const rest = '120:7:2:60:14:0.5^0.8^4.0^6.0^0.7&0.5^0.8^2.0^4.0^0.5:0.5^0.8^4.0^6.0^0.7&0.5^0.8^2.0^4.0^0.5:10';
   const itidiInfo = JSON.stringify({ initITIDI: true, itidiRuntimes: `${runtimes}:${rest}` });
   ads.tell('updateSessionInfo', { mediationType: 'max', calendarDay: day, isPayer: '0', itidiInfo });

@@ -38,6 +38,11 @@ export function saveData(): void {
   HistoricalClient.saveData();
 }
 
+/** Whether no session has begun today. The player's first visits may have been over before the adverts had loaded. */
+export function isFirstToday(): boolean {
+  return data.lastDay !== Util.getTodaysMidnightTimeStamp();
+}
+
 /** The player begins to play. The app then loads the adverts that are meant for this one. */
 export function updateSessionInfo(message: Section): void {
   const session = sessionInfo.read(message);
@@ -47,6 +52,7 @@ export function updateSessionInfo(message: Section): void {
   data.userMaxInterstitialsVariant = itv;
   data.userMaxVideosVariant = rvv;
   data.userISVariant = session.ironsourceVariant;
+  data.lastDay = Util.getTodaysMidnightTimeStamp();
   if (session.history !== undefined) HistoricalClient.init(session.isFirstSession);
   if (session.fewerInterstitials !== undefined) ITImpsDauImprovement.init(session.fewerInterstitials, session);
   if (configure()) provider().handleSession(session);

@@ -15,5 +15,7 @@ export const mediationData = new StoredRecord(
     maxInterstitialUserType: may('maxInterstitialUserType', text, 'd'),
     maxVideoUserType: may('maxVideoUserType', text, 'd'),
     ironsourceUserType: may('ironsourceUserType', text, 'd'),
+    /** The second in which the day of the last session began. */
+    lastDay: may('lastDay', int),
   }),
 );

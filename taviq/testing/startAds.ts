@@ -14,6 +14,8 @@ interface Options {
   /** The player's variant of every experiment with adverts. */
   variant?: number;
   config?: Partial<AdsConfig>;
+  /** Whether the player is here for the first time today. */
+  isFirstSession?: boolean;
   /** How the app answers, by action. */
   app?: Record<string, unknown>;
 }
@@ -29,6 +31,7 @@ export async function startAds({
   age = 0,
   variant = 1,
   config = {},
+  isFirstSession = true,
   app = {},
 }: Options = {}) {
   vi.resetModules();
@@ -43,6 +46,9 @@ export async function startAds({
   const device = new TestDisk();
   for (const [path, file] of disk?.files ?? []) device.files.set(path, file);
   device.files.set('/flutter-27-test-runtime.json', { data: ads, modified: time.epoch() - age * 1000 });
+  const lastDay = new Date(now).setHours(0, 0, 0, 0) / 1000 - (isFirstSession ? 86_400 : 0);
+  const mediation = JSON.parse(device.readText('/flutter-27-mediation.json') ?? '{}');
+  device.files.set('/flutter-27-mediation.json', { data: JSON.stringify({ ...mediation, lastDay }), modified: 0 });
   files.setDisk(device);
   await files.open();
 
@@ -65,7 +71,7 @@ export async function startAds({
 
   AdMonetization.initConfig('{"g":"27","c":"0"}');
   play('updateMediationSessionInfo', { maxExpInfo: { bv: variant, itv: variant, rvv: variant } });
-  play('init', { config: { buildNum: 100, isFirstSession: true, calendarDayNum: 1, ...config } });
+  play('init', { config: { buildNum: 100, calendarDayNum: 1, ...config } });
   await AdMonetization.init({ environment: 'test', contentUrl: 'http://ads.test' } as Settings);
   await tell('flutterNativeCall', { method: 'nativeInitDone' });
   return { AdMonetization, time, disk: device, sent, rows, tell, play, see };

@@ -24,7 +24,8 @@ async function comeOn(
     disk,
     variant,
     ads: '{"maxAds":[{"banners":[{},{"d":["plain"],"pc":["dear"]}]}]}',
-    config: { isFirstSession, calendarDayNum: day, maxPCBObj: { initPCB: true, pcbRuntimes } },
+    isFirstSession,
+    config: { calendarDayNum: day, maxPCBObj: { initPCB: true, pcbRuntimes } },
   });
   async function see(...revenues: unknown[]) {
     ads.sent.length = 0;

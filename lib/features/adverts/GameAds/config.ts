@@ -24,7 +24,6 @@ export async function getAdsConfig(): Promise<AdsConfig> {
     checkAndGrantMediationConsent,
     afterViewCallback: ({ trackP }) => sendGameAdTracking(`${trackP ?? ''}`, 'view'),
     afterClickCallback: ({ trackP }) => sendGameAdTracking(`${trackP ?? ''}`, 'click'),
-    isFirstSession: GameController.puzzleData.sessionNum === 1,
     calendarDayNum: GameUtil.getDForUser(),
     buildNum: Util.safeInt(await Util.getBuildVersion()),
     maxPCBObj: { initPCB: true, pcbRuntimes: JSON.stringify(getBannerRuntimes()) },

@@ -84,6 +84,21 @@ test('an advert before the outro whose end is never told leads there after minut
   expect(page()).toBe('/OutroScreen');
 });
 
+test('an app that never answers keeps no later advert away', async () => {
+  const { GameAds, host, time } = await startWithAdverts();
+  GameAds.puzzlesCompletedSinceLastIntestitial.value = 2;
+  for (const silent of ['isAnyPlacementAvailable', 'showAnyITPlacementAvailable']) {
+    host.answer('mediation', ({ a }) => (a === silent ? new Promise(() => {}) : true));
+    const isShown = GameAds.showInterstitialAds('puzzle', 'main_puzzle');
+    await time.advance(179_000);
+    expect([GameAds.isAdvertOpen.value, await GameAds.showVideoAd('puzzle')]).toEqual([true, false]);
+    await time.advance(1000);
+    expect([await isShown, GameAds.isAdvertOpen.value]).toEqual([false, false]);
+  }
+  host.answer('mediation', () => true);
+  expect(await GameAds.showInterstitialAds('puzzle', 'main_puzzle')).toBe(true);
+});
+
 test('an advert that comes too late takes nobody back', async () => {
   const { goTo, host, page, screen, time } = await startBeforeOutro();
   let show = (_isShown: boolean) => {};

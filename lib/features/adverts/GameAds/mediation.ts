@@ -8,13 +8,22 @@ export function call(method: string, more: Section = {}): Promise<unknown> {
   return AdMonetization.route({ action: 'flutterGameCall', method, ...more });
 }
 
-/** No answer is a no. */
-export async function ask(method: string, more?: Section): Promise<boolean> {
-  return (await call(method, more)) === true;
-}
-
-/** No advert lasts longer, in milliseconds. Where an app never tells its end, the game goes on without hearing it. */
+/**
+ * No advert lasts longer from the request on, in milliseconds. Where an app never answers, or never tells an advert's end,
+ * the game goes on without hearing it.
+ */
 const LONGEST = 180_000;
+
+/** No answer is a no. */
+export function ask(method: string, more?: Section): Promise<boolean> {
+  return new Promise((resolve) => {
+    const stopWaiting = after(LONGEST, () => resolve(false));
+    call(method, more).then((answer) => {
+      stopWaiting();
+      resolve(answer === true);
+    });
+  });
+}
 
 let ends = 0;
 
@@ -27,16 +36,15 @@ export function noteEnd(): void {
 /** Whether there is an advert now. Some apps tell that it has failed before they answer. */
 export async function show(method: string, more: Section, goOn: () => void): Promise<boolean> {
   const before = ends;
+  let isShown = false;
   isAdvertOpen.value = true;
-  const isShown = (await ask(method, more)) && ends === before;
+  after(LONGEST, () => {
+    if (!isShown || ends !== before) return;
+    isAdvertOpen.value = false;
+    goOn();
+  });
+  isShown = (await ask(method, more)) && ends === before;
   isAdvertOpen.value = isShown;
-  if (isShown) {
-    after(LONGEST, () => {
-      if (ends !== before) return;
-      isAdvertOpen.value = false;
-      goOn();
-    });
-  }
   return isShown;
 }
 
