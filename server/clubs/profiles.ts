@@ -10,16 +10,16 @@ export function memberProfile(member: Member, now: number): TeamMember {
   const week = weekAt(now);
   const { id, name, picture: picId, network, rank, joinedAt } = member;
   const [score, helps] = [inWeek(member.score, week), inWeek(member.helps, week)];
-  const own = progressOf(member, now) ?? { score: score.now, before: score.before, total: member.total };
+  const own = progressOf(member, now);
   return {
     ...{ id, name, picId, network, rank, joinedAt },
     lastUpdatedAt: member.resident ? now : member.updatedAt,
     weekNumber: week,
-    totalScore: own.total,
-    weeklyScore: own.score,
-    weeklyHelps: helps.now,
-    prevWeekScore: own.before,
-    prevWeekHelps: helps.before,
+    totalScore: own?.total ?? member.total,
+    weeklyScore: own?.score ?? score.now,
+    weeklyHelps: helps.now + (own?.helps ?? 0),
+    prevWeekScore: own?.before.score ?? score.before,
+    prevWeekHelps: helps.before + (own?.before.helps ?? 0),
   };
 }
 

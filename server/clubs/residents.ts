@@ -122,12 +122,20 @@ function scoreBetween(resident: Rival, start: number, until: number): number {
   return Math.floor(follow(resident, start, start + WEEK, until).solved * WORDS);
 }
 
+/** How many hints a resident gives in a week to others who live here. */
+const kindnessOf = ({ id }: Rival) => Number(id) % 13;
+
 /** How a resident is doing: in this week, in the last one, and in all. */
 export function progressOf({ joinedAt, resident, total }: Member, now: number) {
   if (!resident) return undefined;
   const week = weekAt(now);
-  const inAll = weekOf(resident);
-  const before = weekAt(joinedAt) < week ? inAll : 0;
+  const weeks = Math.max(0, week - weekAt(joinedAt));
   const score = scoreBetween(resident, startOf(week), now);
-  return { score, before, total: total + score + inAll * Math.max(0, week - weekAt(joinedAt)) };
+  const kindness = kindnessOf(resident);
+  return {
+    score,
+    helps: Math.floor((kindness * (now - startOf(week))) / WEEK),
+    total: total + score + weekOf(resident) * weeks,
+    before: weeks > 0 ? { score: weekOf(resident), helps: kindness } : { score: 0, helps: 0 },
+  };
 }

@@ -104,4 +104,11 @@ export const club: Application = {
     exchange();
     every(REPORTS, () => report(host));
   },
+  door: {
+    name: 'Club',
+    picture: 'apps/club.png',
+    width: 170,
+    background: 'linear-gradient(#7fd8ff, #2f8ff0)',
+    waiting: unread,
+  },
 };
