@@ -5,6 +5,7 @@ import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
+import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
@@ -18,7 +19,6 @@ const deaf = [
   'LetterRush',
   'Boggle',
   'WordSearch',
-  'LetterHunt',
   'VirezOdaruv',
   'GuessTheBlank',
 ];
@@ -33,6 +33,7 @@ const openCoinStore = new LateFeature(() => import('./features/store/coinStore/S
 export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
+  ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
   ['native', gameSpecificChannelCallback],
   ['config', (_, json) => configure(json)],
   ['store', (_, json) => openCoinStore(json)],

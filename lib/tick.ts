@@ -16,7 +16,7 @@ import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
-import * as LetterHuntController from './features/miniGames/letterHunt/LetterHuntController.ts';
+import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
@@ -42,7 +42,7 @@ export function timer(tick: number): void {
     SeasonFrames.handleTimerTick,
     DealsLogic.handleTimerTick,
     () => Clubs.checkAndExpireGiftRequests(Util.getCurrentTimestamp()),
-    LetterHuntController.handleTick,
+    LetterHunt.handleTick,
     checkDay,
   );
   if (tick % 60 === 0) steps.run(QVDownloadManager.checkAndDownloadFiles, Track.saveData);

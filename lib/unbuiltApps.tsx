@@ -19,6 +19,5 @@ export const HelpBotPage = titled('Contact Us');
 export const HelpCenterApp = titled('Help Center');
 export const HelpCenterHome = titled('Help Center');
 export const HelpCenterSuggestionApp = titled('Help Center');
-export const LetterHuntApp = titled('Letter Hunt');
 export const PrivacyApp = titled('Privacy Policy');
 export const QuestCenterIndexViewScaffold = titled('Quest Center');

@@ -74,6 +74,8 @@ export const views = {
   ChatApp: () => import('./features/clubs/chat/ChatApp.tsx'),
   ChatScreen: () => import('./features/clubs/chat/ChatScreen.tsx'),
   RewardClaimed: () => import('./features/clubs/chat/RewardClaimed.tsx'),
+  LetterHuntApp: () => import('./features/miniGames/letterHunt/LetterHuntApp.tsx'),
+  LetterHuntHTP: () => import('./features/miniGames/letterHunt/LetterHuntHTP.tsx'),
   UnknownRoute: () => import('./UnknownRoute.tsx'),
 
   Adwall: unbuilt,
@@ -83,7 +85,6 @@ export const views = {
   HelpCenterApp: unbuilt,
   HelpCenterHome: unbuilt,
   HelpCenterSuggestionApp: unbuilt,
-  LetterHuntApp: unbuilt,
   PrivacyApp: unbuilt,
   QuestCenterIndexViewScaffold: unbuilt,
 } satisfies Record<ScreenView, Load> & Record<string, Load>;

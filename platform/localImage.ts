@@ -2,7 +2,7 @@ import * as files from './files.ts';
 
 const addresses = new WeakMap<File, string>();
 
-/** A downloaded picture's address for the page, good until the game ends. */
+/** The address of a downloaded picture or sound for the page, good until the game ends. */
 export function getLocalImage(path: string): string | undefined {
   const file = files.large.get(path);
   if (!file) return undefined;

@@ -135,7 +135,9 @@ export class GameServer {
       packAt(path, keys.packs) ??
       (makeContent && (await picturePackAt(path, makeContent))) ??
       (await makeContent?.(decodeURIComponent(path)));
-    return made === undefined ? notFound() : new Response(made);
+    if (made === undefined) return notFound();
+    // Animations are texts, and much smaller compressed.
+    return new Response(made, path.endsWith('.flr') ? { headers: { 'content-type': 'application/json' } } : undefined);
   }
 
   private disturb(call: string, trouble: Trouble): void {

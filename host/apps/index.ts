@@ -6,6 +6,7 @@ import type { Host } from '../index.ts';
 import { settleInventory } from '../inventory.ts';
 import { identity } from '../savedGame.ts';
 import { club } from './club/index.ts';
+import { letterHunt } from './letterHunt/index.ts';
 
 /*
  * What the app around the game opens by itself. Each application has a file here and its place in the list; the game draws
@@ -37,7 +38,7 @@ export interface OpenDoor extends Door {
 }
 
 /** In the dock's order. */
-const applications: readonly Application[] = [club];
+const applications: readonly Application[] = [club, letterHunt];
 
 /** Opens an application over the game. The game knows more routes than those that have a file here. */
 export function openApplication(host: Host, route: string): void {

@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { after } from '../../platform/clock.ts';
+import { getLocalImage } from '../../platform/localImage.ts';
 import { AnimationController } from '../../platform/motion/AnimationController.ts';
 import * as sound from '../../platform/sound.ts';
 import * as Log from '../core/Log.ts';
@@ -32,8 +33,9 @@ const music = new Map<Track, sound.Music>();
 let lastScreen: Screen | '' = '';
 let playing = 0;
 
+/** A packaged sound by its name, or a downloaded one by its path on the device. */
 function getSoundAsset(name: string): string {
-  return `assets/sounds/${name}`;
+  return name.startsWith('/') ? (getLocalImage(name) ?? '') : `assets/sounds/${name}`;
 }
 
 export async function initAudioPlayers(): Promise<void> {

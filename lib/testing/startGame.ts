@@ -12,6 +12,7 @@ import type { Settings } from '../../wire/Settings.ts';
 
 const ORIGIN = 'http://game.test';
 const keys = makeKeys();
+const noAnimation = '{"size":[1,1],"drawings":{},"nodes":[],"animations":{}}';
 
 interface Options {
   /** What is on the device: texts by path, or the files of a game that ran before. */
@@ -55,7 +56,10 @@ class TestServer extends GameServer {
       app: '.',
       onCall: (call) => this.calls.push(call),
       // Painting takes long, and nobody looks at them.
-      makeContent: async (path) => (/\.(png|webp|jpg)$/.test(path) ? new Uint8Array([1]) : undefined),
+      makeContent: async (path) => {
+        if (path.endsWith('.flr')) return new TextEncoder().encode(noAnimation);
+        return /\.(png|webp|jpg)$/.test(path) ? new Uint8Array([1]) : undefined;
+      },
     });
   }
 }

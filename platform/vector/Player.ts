@@ -15,6 +15,13 @@ export async function preload(...files: string[]): Promise<void> {
   for (const file of files) await reelOf(file).read;
 }
 
+/** How long a file's animation takes, in ms; 0 when there is none. */
+export async function lengthOf(file: string, name: string): Promise<number> {
+  const reel = reelOf(file);
+  await reel.read;
+  return reel.film?.clips.get(name)?.length ?? 0;
+}
+
 /**
  * Paints a file's pictures while nothing moves, with so many pixels to a unit. Otherwise they are painted when they are
  * first shown, and halt what moves then.

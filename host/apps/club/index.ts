@@ -1,11 +1,11 @@
 import { every } from '../../../platform/clock.ts';
-import * as navigation from '../../../platform/navigation/index.ts';
 import { uuid } from '../../../platform/uuid.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
 import { identity, savedGame } from '../../savedGame.ts';
+import { mayDisturb } from '../calm.ts';
 import type { Application } from '../index.ts';
 import { chat, enter, getClubId, unread } from './chat.ts';
 import { matchmaking, profile, teamConfig } from './settings.ts';
@@ -19,9 +19,6 @@ const claims = remembered<string[]>('giftClaims', []);
 const REPORTS = 300_000;
 
 const AVATARS = 'content/teams/27/staging/images/avatars/';
-/** The game's names for pages on which nobody has to think. */
-const calmPages = ['/HomeScreen', '/LandingPageRevamp', '/CollectionScreen', '/DailyPuzzleLandingScreen'];
-const mayDisturb = () => calmPages.includes(navigation.current()?.name ?? '');
 
 /** What becomes of the player's club. */
 function serve(host: Host): void {

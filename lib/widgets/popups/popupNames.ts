@@ -6,6 +6,7 @@ export const popupNames = {
   CCPA_PRIVACY_POLICY_POPUP: 'ccpa_privacy_policy_popup',
   DAILY_REWARD_POPUP: 'daily_reward_popup',
   LEADERBOARD_POPUP: 'leaderboard_popup',
+  LETTER_HUNT_RULES_POPUP: '',
   LIGHTNING_DEAL_POPUP: '',
   MAGIC_POPUP: 'magicPopup',
   NO_ADS_POPUP: 'no_ads_popup',

@@ -1,0 +1,146 @@
+import { signal } from '@preact/signals';
+import * as downloads from '../../../platform/downloads.ts';
+import * as files from '../../../platform/files.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
+import * as pictures from '../../../platform/pictures.ts';
+import type { Host } from '../../index.ts';
+import { changeInventory } from '../../inventory.ts';
+import { savedGame } from '../../savedGame.ts';
+import { mayDisturb } from '../calm.ts';
+import type { Application } from '../index.ts';
+import * as hunt from './hunt.ts';
+
+/** What a whole scene brings. */
+const rewards = { coins: 150, normalHints: 2, burstHints: 1, windHints: 1 };
+/** The same as the hunt shows it. */
+const shownRewards = {
+  c: `${rewards.coins}`,
+  nhi: `${rewards.normalHints}`,
+  bhi: `${rewards.burstHints}`,
+  phi: `${rewards.windHints}`,
+};
+
+const CONTENT = 'content/qv_core_web/letterhunt/staging/';
+const FOLDER = 'LetterHuntScene';
+/** The scene, and what falls over it when it is whole. The app puts these on the device itself. */
+const ownFiles = ['animations/picnic.flr', 'images/candy.png'];
+const pathOf = (file: string) => `/${FOLDER}/${file}`;
+
+/** Letters that the player hasn't seen in the hunt yet. */
+const waiting = signal(0);
+
+/** What the game has told of the hunt. */
+let isLoaded = false;
+let hasAssets = false;
+/** The player stands at the door, and something is still on its way. */
+let isAwaited = false;
+
+const tell = (host: Host, action: string, more = {}) => host.send({ route: 'LetterHunt', action, ...more });
+
+function serve(host: Host): void {
+  const actions: Record<string, (args: Record<string, unknown>) => void> = {
+    initComplete() {
+      isLoaded = true;
+      if (isAwaited) enter(host);
+    },
+    assetsDownloaded() {
+      hasAssets = true;
+      if (isAwaited) enter(host);
+    },
+    objectRevealed: ({ objectsRevealedInSceneCount }) => notePainted(host, Number(objectsRevealedInSceneCount)),
+  };
+  host.answer('LetterHunt', (args) => actions[`${args.a}`]?.(args));
+}
+
+function notePainted(host: Host, count: number): void {
+  const stage = hunt.stageEndingAt(count);
+  if (stage < 0) return;
+  if (hunt.isLast(stage)) changeInventory(host, { id: `letter hunt ${hunt.state().number}`, ...rewards });
+  else {
+    hunt.giveTo(stage + 1);
+    tell(host, 'update_data', { autoRevealData: hunt.state().gifts });
+  }
+}
+
+/** Letters that the player hasn't been told of. */
+let untold: string[] = [];
+
+/** Deals out what the player has won since, in a new hunt if the last one is over. */
+function look(host: Host): void {
+  const { cp: puzzle = 1 } = savedGame();
+  if (hunt.renew(puzzle)) {
+    if (isLoaded) tell(host, 'expire');
+    isLoaded = false;
+  }
+  untold.push(...hunt.collect(puzzle));
+  waiting.value = hunt.countNew();
+  if (untold.length > 0 && mayDisturb()) tellOfLetters(host);
+}
+
+function tellOfLetters(host: Host): void {
+  const text = untold.length > 1 ? `You’ve found ${untold.length} golden letters!` : `You’ve found a golden ${untold}!`;
+  untold = [];
+  // On the title page, the door says so itself.
+  if (navigation.current()?.name === '/HomeScreen') return;
+  const picture = `${CONTENT}images/htp_01.png`;
+  host.face?.notify({ name: 'Letter Hunt', picture, text }, () => letterHunt.open(host, 'letterhunt'));
+}
+
+/** Brings the hunt onto the device, and the game to know it. What is there already isn't brought again. */
+async function prepare(host: Host): Promise<void> {
+  await Promise.all(ownFiles.filter((file) => !files.large.get(pathOf(file))).map(fetchOwn));
+  if (!isLoaded) {
+    const config = {
+      ...hunt.scene,
+      filePathForMainScene: pathOf(ownFiles[0]),
+      filePathForSceneComplete: pathOf(ownFiles[1]),
+      eventEndTimestamp: Math.floor(hunt.state().end / 1000),
+      rewards: shownRewards,
+    };
+    tell(host, 'init', { config: JSON.stringify(config) });
+  }
+  if (!hasAssets) tell(host, 'download_assets');
+}
+
+async function fetchOwn(file: string): Promise<void> {
+  const found = await downloads.fetchFile(CONTENT + file);
+  if (found) await downloads.keepFile(FOLDER, file, found);
+}
+
+function enter(host: Host): void {
+  isAwaited = !(isLoaded && hasAssets);
+  if (isAwaited) return;
+  const { won, gifts, number } = hunt.state();
+  const info = {
+    trackingPhylum: `${number}`,
+    trackingClass: 'picnic',
+    autoRevealData: gifts,
+    lettersCollected: won,
+    shouldPlaySounds: savedGame().sound,
+  };
+  tell(host, 'open', { info: JSON.stringify(info) });
+  hunt.markSeen();
+  waiting.value = 0;
+}
+
+export const letterHunt: Application = {
+  routes: ['letterhunt'],
+  open(host) {
+    look(host);
+    enter(host);
+    if (isAwaited) prepare(host);
+  },
+  begin(host) {
+    serve(host);
+    look(host);
+    prepare(host);
+    navigation.observe({ pushed: () => look(host), replaced: () => look(host), uncovered: () => look(host) });
+  },
+  door: {
+    name: 'Letter Hunt',
+    picture: 'apps/letter_hunt.png',
+    width: 150,
+    background: `url(${pictures.url('apps/meadow.png')}) 50% 54% / 142%`,
+    waiting,
+  },
+};

@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import { startGame } from '../../../lib/testing/startGame.ts';
+
+const DAY = 86_400_000;
+
+/** A phone whose player has come to the title page, and has the hunt on it. */
+async function play(options: Parameters<typeof startGame>[0] = {}) {
+  const game = await startGame({ run: true, ...options });
+  game.navigation.setViews({ LetterHuntApp: async () => ({ LetterHuntApp: () => null }) });
+  const controller = await import('../../../lib/features/miniGames/letterHunt/LetterHuntController/index.ts');
+  const { letterHunt } = await import('./index.ts');
+  await import('../../../lib/features/store/appInventory.ts');
+  const pass = async (seconds: number) => {
+    await vi.dynamicImportSettled();
+    for (let i = 0; i < seconds; i++) await game.time.advance(1000);
+  };
+  letterHunt.begin?.(game.host);
+  await pass(2);
+  return {
+    ...game,
+    controller,
+    pass,
+    waiting: () => letterHunt.door?.waiting?.value,
+    async solve(puzzles: number) {
+      game.GameController.puzzleData.currentPuzzle += puzzles;
+      game.GameController.saveData();
+      await pass(1);
+    },
+    async open() {
+      letterHunt.open(game.host, 'letterhunt');
+      await pass(1);
+      return controller.progress.data;
+    },
+  };
+}
+
+const count = (states: number[][], state: number) => states.flat().filter((one) => one === state).length;
+
+test('solved puzzles bring letters, which the door counts until the player has seen them', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.3);
+  const { navigation, open, solve, waiting, controller } = await play();
+  expect(count((await open()).letterStates, controller.letters.granted)).toBe(3);
+  navigation.back();
+  await solve(4);
+  navigation.push({ name: '/HomeScreen', view: 'LetterHuntApp' });
+  expect(waiting()).toBe(4);
+  expect(count((await open()).letterStates, controller.letters.collected)).toBe(4);
+  expect(waiting()).toBe(0);
+  vi.restoreAllMocks();
+});
+
+test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
+  const { controller, GameEconomy, navigation, open, pass, solve, time } = await play();
+  const coins = GameEconomy.cash.peek();
+  await solve(200);
+  const { letterStates, objectStates } = await open();
+  expect(count(letterStates, controller.letters.missing)).toBe(0);
+  for (const stage of [0, 1, 2]) {
+    for (const index of controller.wordsOfStage()) {
+      controller.landAll();
+      controller.readyToRevealObject(index);
+      controller.revealObject(index);
+    }
+    controller.beginStageAfter(stage);
+  }
+  await pass(1);
+  expect(objectStates).toEqual(Array(12).fill(controller.objects.revealed));
+  expect(GameEconomy.cash.peek()).toBe(coins + 150);
+
+  navigation.back();
+  time.setEpoch(time.epoch() + 7 * DAY);
+  await open();
+  await pass(2);
+  expect(controller.progress.data.objectStates).toEqual(Array(12).fill(controller.objects.locked));
+  expect(GameEconomy.cash.peek()).toBe(coins + 150);
+});
