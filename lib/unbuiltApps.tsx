@@ -12,7 +12,6 @@ function titled(title: string) {
   );
 }
 
-export const Adwall = titled('More Games');
 export const GDPRConsent = titled('Privacy Policy');
 export const HelpBotApp = titled('Contact Us');
 export const HelpBotPage = titled('Contact Us');

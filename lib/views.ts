@@ -65,6 +65,7 @@ export const views = {
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
   QuestCenterIndexViewV2: () => import('./features/quests/centreV2/QuestCenterIndexViewV2.tsx'),
   QuestCenterIndexViewV2Scaffold: () => import('./features/quests/centreV2/QuestCenterIndexViewV2Scaffold.tsx'),
+  AdwallIndexViewScaffold: () => import('./features/quests/adwall/AdwallIndexViewScaffold.tsx'),
   RecommendedTeams: () => import('./features/clubs/screens/RecommendedTeams.tsx'),
   TeamInfo: () => import('./features/clubs/screens/TeamInfo.tsx'),
   EditTeam: () => import('./features/clubs/screens/EditTeam.tsx'),
@@ -78,7 +79,6 @@ export const views = {
   LetterHuntHTP: () => import('./features/miniGames/letterHunt/LetterHuntHTP.tsx'),
   UnknownRoute: () => import('./UnknownRoute.tsx'),
 
-  Adwall: unbuilt,
   GDPRConsent: unbuilt,
   HelpBotApp: unbuilt,
   HelpBotPage: unbuilt,

@@ -37,6 +37,7 @@ export class Player {
     'closeButton',
     'continueButton',
     'letsGoButton',
+    'backToGame',
     'ctaButton',
   ];
 

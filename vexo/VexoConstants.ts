@@ -21,6 +21,8 @@ export const xpromoGlobalConfigBaseUrl = () => content(`/misc_web_server/configs
 export const questTextsUrl = () => content(`/qv_core_web/vexo/${ENV}/`);
 export const questTypeProcessingUrl = () => content(`/qv_core_web/vexo/${ENV}/questTypeProcessing.json`);
 export const vexoRuntimesUrl = () => content(`/misc_web_server/configs/${ENV}/runtimes/quests/current/config.json`);
+/** Pictures for the wall with the maker's other games. */
+export const adwallImagesUrl = () => content('/misc_web_server/quests/images/');
 /** Pictures. Those that are being tested are on the spare host. */
 export function questsBaseUrl(): string {
   const { contentUrl, spareContentUrl } = game.settings;

@@ -1,3 +1,4 @@
+import type { AdwallInitParams } from './records/adwall.ts';
 import type { GameStateInfo } from './records/GameStateInfo.ts';
 import type { QuestConfig } from './records/QuestConfig.ts';
 import type { QuestGeneralData } from './records/QuestGeneralData.ts';
@@ -11,6 +12,8 @@ import { QuestInitParams } from './records/QuestInitParams.ts';
 export const state = {
   /** How the game has started the package. */
   init: QuestInitParams.empty(),
+  /** Likewise, the wall with its maker's other games. */
+  adwall: undefined as AdwallInitParams | undefined,
   /** The game, as it last told. */
   game: undefined as GameStateInfo | undefined,
   /** All that is saved. None before the file is read, nor when it is damaged: then nothing is counted or written. */

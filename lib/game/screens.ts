@@ -74,7 +74,7 @@ const list = {
   '/LeaderboardScreen': { view: 'LeaderboardScreen', tracking: 'leaderboard' },
   '/RiverRaceScreen': { view: 'RiverRaceScreen', tracking: 'river_race', isBackSlow: true },
   '/QuestCenter': { view: 'QuestCenterIndexViewV2Scaffold', tracking: 'quest_center' },
-  '/Adwall': { view: 'Adwall', tracking: '' },
+  '/Adwall': { view: 'AdwallIndexViewScaffold', tracking: '' },
   '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center' },
   '/helpBotPage': { view: 'HelpBotPage', tracking: '' },
   '/gdprConsent': { view: 'GDPRConsent', tracking: '' },

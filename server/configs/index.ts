@@ -1,6 +1,7 @@
 import { adverts } from './adverts.ts';
 import { schedule } from './events.ts';
 import { experiments } from './experiments.ts';
+import { adwall, adwallGames, adwallVersion } from './promotion.ts';
 import { questCenter } from './questCenter.ts';
 import { quests, questTypes } from './quests.ts';
 import { questRuntimes, runtimes } from './runtimes.ts';
@@ -38,6 +39,9 @@ const files: [path: RegExp, make: (configs: Configs, now: number) => object][] =
   ],
   [/^\/misc_web_server\/quest_center\/(staging\/27\/\d+|prod\/27\/\d+\/v\d+)\/quest\.json$/, ({ quests }) => quests],
   [/^\/qv_core_web\/vexo\/(staging|prod)\/questTypeProcessing\.json$/, () => questTypes],
+  [/^\/misc_web_server\/configs\/xpromo\/quests\/(staging|prod)\/config\.json$/, () => adwallGames],
+  [/^\/misc_web_server\/configs\/xpromo\/features\/(staging|prod)\/27\/\d+\/config\.json$/, () => adwall],
+  [/^\/misc_web_server\/configs\/xpromo\/.*\/version\.json$/, () => adwallVersion],
   [/^\/qv_core_web\/vexo\/(staging|prod)\/27\/quests_UI\.json$/, () => questCenter],
 ];
 

@@ -1,14 +1,9 @@
 import type { Section } from '../../platform/record.ts';
 import { client, type Screen } from '../client/ClientHandler.ts';
-import type { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
+import { VexoActionParams, type VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 
 export { callApp as makePlatformCall, sendTracking } from '../../platform/app.ts';
-
-/** For whoever looks for a fault. What a message or a file holds doesn't belong here. */
-export function customDebugPrint(message: string): void {
-  console.log(`vexo: ${message}`);
-}
 
 /** Answers the game, or the app that the package is a module of. */
 export function makeNativeCall({ callback }: VexoCallbackInfo, message: Section = {}): void {
@@ -28,6 +23,13 @@ export function callFeature(feature: string, name: string, message: Section = {}
 function callIfThere(callback: VexoCallbackInfo | undefined, message: Section): boolean {
   if (callback) makeNativeCall(callback, message);
   return callback !== undefined;
+}
+
+/** Tells whoever has asked for something what has come of it. `action` is what the request says of this outcome. */
+export function answer(action: unknown, name: string, message: Section): void {
+  if (!action) return;
+  const { enabled, callbacks } = VexoActionParams.read(action);
+  if (enabled) callIfThere(callbacks.get(name), message);
 }
 
 /** Says something on one of the package's screens. */

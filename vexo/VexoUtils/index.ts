@@ -6,6 +6,7 @@ export * from './files.ts';
 export * from './games.ts';
 export * from './ids.ts';
 export * from './installers.ts';
+export * from './log.ts';
 export * from './server.ts';
 export * from './time.ts';
 export * from './values.ts';

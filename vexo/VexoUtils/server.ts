@@ -5,7 +5,7 @@ import { writeCall } from '../../wire/envelope.ts';
 import { seal } from '../../wire/forms.ts';
 import { game } from '../client/game.ts';
 import * as VexoConstants from '../VexoConstants.ts';
-import { customDebugPrint } from './calls.ts';
+import { customDebugPrint } from './log.ts';
 import { getCurrentTimestamp } from './time.ts';
 
 /** What a server answers. Structured data travels as JSON text inside a value. */

@@ -15,7 +15,7 @@ export type Screen = 'quest_center' | 'Adwall';
 interface Client {
   viewApp(screen: Screen): Promise<void>;
   /** The open screen, for whoever shows it. */
-  getScaffold(): unknown;
+  getScaffold(screen: Screen): unknown;
   showToast(screen: Screen, message: string): void;
   closeApp(screen: Screen): void;
   call(callback: unknown, message: Section): void;
@@ -35,7 +35,7 @@ export function setCloseAction(action: () => void): void {
 
 const inGame: Client = {
   viewApp: (screen) => viewModelOf(screen).preRunApp(),
-  getScaffold: () => QuestManagerViewModel.getScaffoldView,
+  getScaffold: (screen) => viewModelOf(screen).getScaffoldView,
   showToast(screen, message) {
     if (!gameShows(screen, message)) game.showToast(message);
   },

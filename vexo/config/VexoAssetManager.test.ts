@@ -23,9 +23,8 @@ test('ten pictures come at a time', async () => {
   const vexo = await startVexo();
   const { VexoAssetManager } = await import('./VexoAssetManager.ts');
   const pictures = new VexoAssetManager('pictures');
-  const names = Array.from({ length: 11 }, (_, i) => `${i}.png`);
   vexo.asked.length = 0;
-  const all = Promise.all(names.map((name) => pictures.addAsset(name, `http://game.test/${name}`)));
+  const all = Promise.all(Array.from({ length: 11 }, (_, i) => pictures.addAsset(`http://game.test/${i}.png`)));
   expect(vexo.asked).toHaveLength(10);
   await all;
   expect(vexo.asked).toHaveLength(11);

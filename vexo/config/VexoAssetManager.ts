@@ -1,30 +1,36 @@
 import { after } from '../../platform/clock.ts';
 import { bare, fetchFile, keepFile } from '../../platform/downloads.ts';
 import { getLocalImage } from '../../platform/localImage.ts';
+import { md5Of } from '../../platform/md5.ts';
 import { reasonOf } from '../../platform/reasonOf.ts';
-import { customDebugPrint } from '../VexoUtils/index.ts';
+import { customDebugPrint } from '../VexoUtils/log.ts';
 
 /** In milliseconds. What can't be had is asked for no sooner, however often a screen wants it. */
 const PAUSE = 60_000;
 
-/** Pictures of one kind, which stay on the device once they were there. */
+/** Pictures of one kind, known by their addresses. They stay on the device once they were there. */
 export class VexoAssetManager {
   private readonly fetching = new Map<string, Promise<void>>();
 
-  constructor(private readonly folder: string) {}
+  /** Addresses are no names for files. */
+  constructor(
+    private readonly folder: string,
+    private readonly nameOf = md5Of,
+  ) {}
 
-  isAssetAvailable(name: string): boolean {
-    return this.getAsset(name) !== undefined;
+  isAssetAvailable(url: string): boolean {
+    return this.getAsset(url) !== undefined;
   }
 
   /** The picture's address for the page. */
-  getAsset(name: string): string | undefined {
-    return getLocalImage(`/${this.folder}/${name}`);
+  getAsset(url: string): string | undefined {
+    return getLocalImage(`/${this.folder}/${this.nameOf(url)}`);
   }
 
   /** Has it fetched. Resolves when that is over, whether it came or not. */
-  async addAsset(name: string, url: string): Promise<void> {
-    if (this.isAssetAvailable(name)) return;
+  async addAsset(url: string): Promise<void> {
+    if (this.isAssetAvailable(url)) return;
+    const name = this.nameOf(url);
     const fetching = this.fetching.get(name) ?? inTurn(() => this.fetch(name, url));
     if (!this.fetching.has(name)) after(PAUSE, () => this.fetching.delete(name));
     this.fetching.set(name, fetching);

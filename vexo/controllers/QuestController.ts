@@ -12,10 +12,9 @@ import * as QuestGameProgress from '../quests/QuestGameProgress.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
-import * as VexoConstants from '../VexoConstants.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
-import * as ExperimentController from './ExperimentController.ts';
 import { showQuestCenter } from './opening.ts';
+import { takePlace } from './place.ts';
 
 /* What the game tells the quests, and asks of them. Most messages say how the game stands just then. */
 
@@ -148,10 +147,8 @@ function quietly(serve: (message: Section) => void): (message: Section) => void 
 /** Starts the package. The game may do so again, for another player. */
 function initialize(message: Section): void {
   try {
-    const { env, isFlutterApp, init } = message;
-    if (typeof env === 'string') VexoConstants.setEnvironment(env);
-    ClientHandler.initialize(isFlutterApp === true);
-    ExperimentController.load();
+    const { init } = message;
+    takePlace(message);
     AdwallController.initialize(message);
     takeGameAndProgress(message);
     VexoUtils.initializeSecurityParams(init);

@@ -5,7 +5,6 @@ import { client } from '../client/ClientHandler.ts';
 import * as GameState from '../client/GameState.ts';
 import * as QuestGameProgress from '../quests/QuestGameProgress.ts';
 import * as Quests from '../quests/Quests/index.ts';
-import { VexoActionParams } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 import * as VexoStrings from '../VexoStrings.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
@@ -26,10 +25,10 @@ export async function showQuestCenter(message: Section, isInitialized: boolean):
   if (reason) {
     track('not_ready', reason);
     VexoUtils.showNativeToast('quest_center', VexoStrings.stringInstance.readySoonQc);
-    answer(message.failureAction, 'failureAcknowledge', { reason });
+    VexoUtils.answer(message.failureAction, 'failureAcknowledge', { reason });
     return;
   }
-  answer(message.successAction, 'successAcknowledge', { scaffold: client.getScaffold() });
+  VexoUtils.answer(message.successAction, 'successAcknowledge', { scaffold: client.getScaffold('quest_center') });
   Quests.trackQuestViews();
   Quests.updateQuestStatusCounts();
   track('ready');
@@ -47,13 +46,6 @@ async function open(message: Section): Promise<string | undefined> {
   } catch (error) {
     return reasonOf(error);
   }
-}
-
-function answer(action: unknown, name: string, message: Section): void {
-  if (!action) return;
-  const { enabled, callbacks } = VexoActionParams.read(action);
-  const callback = callbacks.get(name);
-  if (enabled && callback) VexoUtils.makeNativeCall(callback, message);
 }
 
 function track(genus: string, species?: string): void {

@@ -1,6 +1,27 @@
-// Not built yet.
+import * as navigation from '../../platform/navigation/index.ts';
+import type { AdwallGames } from '../records/adwall.ts';
 
-/** Has all that the adwall needs ready before it opens. */
-export async function preRunApp(): Promise<void> {}
-/** The same, and opens it in place of the running application: in another app only. */
-export async function callRunApp(): Promise<void> {}
+/** What the open wall shows, and from where it was opened. */
+export let gamesInfo: AdwallGames = { games: [], gameIcon: '', gameName: '' };
+export let source = 'unknown';
+
+export function initialize(games: AdwallGames, from: string): void {
+  gamesInfo = games;
+  source = from;
+}
+
+/** The view that the game is to show. */
+export function getScaffoldView(): navigation.ViewName {
+  return 'AdwallIndexViewScaffold';
+}
+
+/** Has the view on its way before anybody asks for it. */
+export async function preRunApp(): Promise<void> {
+  navigation.preload(getScaffoldView()).catch(() => {});
+}
+
+/** Opens the wall in place of the running application: in another app only. */
+export async function callRunApp(): Promise<void> {
+  await preRunApp();
+  navigation.runApp({ view: getScaffoldView() });
+}

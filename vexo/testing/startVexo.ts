@@ -19,6 +19,8 @@ interface Options {
   now?: string;
   env?: 'prod' | 'staging';
   init?: Section;
+  /** How the game starts the wall with the maker's other games, if it does. */
+  initAdwall?: Section;
   gameState?: Section;
   /** What the content servers have, by path: a file, or the status of an error page. */
   content?: Record<string, string | Uint8Array<ArrayBuffer> | number>;
@@ -37,6 +39,7 @@ export async function startVexo({
   now = '2027-01-01T10:00',
   env = 'prod',
   init = {},
+  initAdwall,
   gameState = {},
   content = {},
   answers = {},
@@ -122,11 +125,12 @@ export async function startVexo({
       ...{ gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json', questVersion: { vexo_qc_ab_0: 3 } },
       ...{ gameUserHashInfoParams: { pi: 5, gi: 'secret' }, callbacks: Object.fromEntries(callbacks) },
     };
-    tell('initialize', { env, isFlutterApp: true, init: { ...params, ...init, ...more } });
+    tell('initialize', { env, isFlutterApp: true, initAdwall, init: { ...params, ...init, ...more } });
   }
 
   initialize();
   await Vexo.load();
   await time.advance(0);
-  return { time, disk: device, files, state, Quests, heard, rows, calls, asked, shown, tell, initialize };
+  const route = Vexo.route;
+  return { time, disk: device, files, state, Quests, heard, rows, calls, asked, shown, route, tell, initialize };
 }

@@ -99,13 +99,14 @@ export function checkAndIncDailyVideosWatchedCount(): void {
   if (isUserEligbleToSeeQuestCentre()) dailyVideosWatchedCount.value++;
 }
 
-/** Opens the adwall when it is due, and goes on with the game afterwards. */
+/** Opens the adwall when it is due, and goes on with the game afterwards. Nobody waits for it to be loaded. */
 export function adwallAutoPop(onExit: () => void): void {
-  onExit();
+  if (network.logic) network.logic.adwallAutoPop(onExit);
+  else onExit();
 }
 
 export function canShowAdwallIcon(): boolean {
-  return false;
+  return ExperimentManager.getChosenVariant('adwall') === 1;
 }
 
 export function getShowDotNotif(): boolean {

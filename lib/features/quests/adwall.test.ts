@@ -1,53 +1,65 @@
-import { afterEach, expect, test, vi } from 'vitest';
-import type { Section } from '../../../platform/record.ts';
-import { startGame } from '../../testing/startGame.ts';
+import { expect, test, vi } from 'vitest';
+import { type Game, startGame } from '../../testing/startGame.ts';
 
-const CONTROLLER = '../../../vexo/promotion/AdwallController.ts';
-
-afterEach(() => vi.doUnmock(CONTROLLER));
-
-/** The package answers every wish for the wall with the wall, or with a reason. */
-async function playWith(answer: { scaffold: () => void } | { reason: string }, options = {}) {
-  vi.doMock(CONTROLLER, () => ({
-    initialize() {},
-    routeRequests({ successAction, failureAction }: Record<string, { callbacks: Section }>) {
-      const [action] = Object.values(('scaffold' in answer ? successAction : failureAction).callbacks);
-      (action as { callback(answer: Section): void }).callback(answer);
-    },
-  }));
-  const game = await startGame({ run: true, ...options });
+/** Long enough to know of the other games, and to have their pictures. */
+async function play(options: Parameters<typeof startGame>[0] = {}) {
+  const game = await startGame({ run: true, experiments: { adwall: 1, quest_centre: 1 }, ...options });
   await game.time.advance(30_000);
-  const whereAmI = () => game.CustomRouteObserver.screenName.peek();
   game.navigation.replaceAll(game.ScreenTransition.collectionScreenRoute());
-  return { ...game, whereAmI };
+  return game;
 }
 
+const whereAmI = (game: Game) => game.CustomRouteObserver.screenName.peek();
 const leave = async () => (await import('../../../vexo/client/ClientHandler.ts')).client.closeApp('Adwall');
 
 test('the wall leads back to the screen that it was opened on', async () => {
-  const { VexoFeatures, whereAmI } = await playWith({ scaffold() {} });
-  await VexoFeatures.adwallIconTapAction('settings');
-  expect(whereAmI()).toBe('/Adwall');
+  const game = await play();
+  await game.VexoFeatures.adwallIconTapAction('settings');
+  await game.time.advance(0);
+  expect(whereAmI(game)).toBe('/Adwall');
   await leave();
-  expect(whereAmI()).toBe('/CollectionScreen');
+  expect(whereAmI(game)).toBe('/CollectionScreen');
 });
 
-test('before the first screen, the game goes on once the wall is closed, and at once without it', async () => {
-  const shown = await playWith({ scaffold() {} });
+test('a tap on a game leads to its page in the store, and begins the quest for it; without a network it says so', async () => {
+  const game = await play();
+  await game.VexoFeatures.adwallIconTapAction('settings');
+  const [{ onGameClicked }, { state }] = await Promise.all([
+    import('../../../vexo/promotion/AdwallActionHandler.ts'),
+    import('../../../vexo/state.ts'),
+  ]);
+  const opened = () => game.host.calls.flatMap(({ method, args }) => (method === 'launchUrl' ? [args] : []));
+  const statusOf = (questId: string) => state.player?.crossGameProgress.get(questId)?.status ?? 0;
+
+  const { fetch } = game.server;
+  game.server.fetch = async () => Promise.reject(new TypeError('No network'));
+  await game.time.advance(60_000);
+  onGameClicked('other_apps', 46, 'settings');
+  expect([opened(), statusOf('g46')]).toEqual([[], 0]);
+
+  game.server.fetch = fetch;
+  await game.time.advance(60_000);
+  onGameClicked('other_apps', 46, 'settings');
+  expect(opened()).toEqual([{ url: 'market://details?id=com.example.otterbubblepond', isInside: false }]);
+  expect(statusOf('g46')).toBe(1);
+});
+
+test('before the first screen it comes with the second start of a day, and the game goes on once it is closed', async () => {
+  let game = await play();
   const goOn = vi.fn();
-  shown.questNetwork.adwallAutoPop(goOn);
-  expect(shown.whereAmI()).toBe('/Adwall');
-  expect(goOn).not.toHaveBeenCalled();
+  const startAgain = async (now: string, settings = {}) => {
+    game = await play({ files: game.files, server: game.server, now, settings });
+    goOn.mockClear();
+    game.VexoFeatures.adwallAutoPop(goOn);
+    await game.time.advance(0);
+    return [whereAmI(game), goOn.mock.calls.length];
+  };
+  const past = ['/CollectionScreen', 1];
+  expect(await startAgain('2026-03-10T11:00')).toEqual(past);
+  expect(await startAgain('2026-03-10T12:00', { platform: 'ios' })).toEqual(past);
+  expect(await startAgain('2026-03-10T13:00')).toEqual(['/Adwall', 0]);
   await leave();
   expect(goOn).toHaveBeenCalledOnce();
-
-  const missing = await playWith({ reason: 'no_games' });
-  missing.questNetwork.adwallAutoPop(goOn);
-  expect(goOn).toHaveBeenCalledTimes(2);
-  expect(`${await missing.leaveAndGetRows()}`).not.toContain('adwall_unavailable');
-
-  const iPhone = await playWith({ scaffold() {} }, { settings: { platform: 'ios' } });
-  iPhone.questNetwork.adwallAutoPop(goOn);
-  expect(goOn).toHaveBeenCalledTimes(3);
-  expect(iPhone.whereAmI()).toBe('/CollectionScreen');
+  expect(await startAgain('2026-03-10T14:00')).toEqual(past);
+  expect(`${await game.leaveAndGetRows()}`).not.toContain('adwall_unavailable');
 });

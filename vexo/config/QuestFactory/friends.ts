@@ -26,7 +26,7 @@ export async function loadBots(): Promise<void> {
 /** Asks the app which of the games that the adwall shows are on this device. */
 export async function updateInstalledAppsList(): Promise<void> {
   const quests = AdwallFactory.getAdwallQuests();
-  const bundleIds = quests.map(({ params }) => params.appPkg);
+  const bundleIds = quests.map(({ params }) => params.get('appPkg'));
   if (quests.length === 0 || bundleIds.includes(undefined)) return;
   const gameIds = quests.map(({ gameHosted }) => gameHosted);
   const installed = await makePlatformCall('getInstalledApps', { bundleIds: `${bundleIds}`, gameIds: `${gameIds}` });

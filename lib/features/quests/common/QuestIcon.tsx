@@ -1,6 +1,5 @@
-import { signal } from '@preact/signals';
-import { Owner, useOwned } from '../../../../platform/Owner.ts';
-import * as QuestIconsLoader from '../../../../vexo/config/QuestIconsLoader.ts';
+import { questIcons } from '../../../../vexo/config/QuestIconsLoader.ts';
+import { Picture } from './Picture.tsx';
 
 interface Props {
   url: string;
@@ -9,25 +8,7 @@ interface Props {
   class?: string;
 }
 
-class IconState extends Owner {
-  readonly src = signal<string | undefined>();
-
-  constructor(url: string) {
-    super();
-    const show = () => {
-      this.src.value = QuestIconsLoader.getIcon(url);
-    };
-    show();
-    if (!this.src.peek()) QuestIconsLoader.downloadIcon(url).then(show);
-  }
-}
-
 /** A quest's icon, or the picture of a friend. */
 export function QuestIcon(props: Props) {
-  return <Icon key={props.url} {...props} />;
-}
-
-function Icon({ url, fallback, class: name }: Props) {
-  const { src } = useOwned(() => new IconState(url));
-  return <img class={name} src={src.value ?? fallback} alt="" />;
+  return <Picture pictures={questIcons} {...props} />;
 }

@@ -94,7 +94,14 @@ export function adwallAutoPop(onExit: () => void): void {
 function showAdwall(source: string, autoTrigger: boolean, onFailure: (reason: unknown) => void): void {
   leaveRoomForNotch();
   const open = (view: navigation.ViewName) => navigation.replaceAll(ScreenTransition.questScreenRoute('/Adwall', view));
-  Vexo.route({ controller: 'adwall', action: 'showAdwall', source, autoTrigger, ...answersTo(open, onFailure) });
+  Vexo.route({
+    controller: 'adwall',
+    action: 'showAdwall',
+    isFlutterApp: true,
+    source,
+    autoTrigger,
+    ...answersTo(open, onFailure),
+  });
 }
 
 function leaveAdwall(): void {

@@ -133,7 +133,7 @@ async function getAdwallParams(): Promise<Section> {
   const [country, build] = await Promise.all([Util.getCountry(), Util.getBuildVersion()]);
   return {
     gameId: GAME_ID,
-    gameName: 'Word Velk Search',
+    gameName: 'Word Search',
     clientId: Number(Util.getPlatformID()),
     isTablet: Util.isTablet(),
     country,

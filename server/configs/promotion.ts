@@ -1,0 +1,33 @@
+import { sisterGames } from './sisterGames.ts';
+
+/*
+ * What the games show of each other. They keep it until its version rises, and have another wall from their next start on.
+ */
+
+const VERSION = 1;
+
+const games = [{ id: 27, name: 'Word Search', app: 'game.wordsearch' }, ...sisterGames];
+/** Android and iOS. */
+const clients = [0, 1];
+
+const keyOf = (id: number, client: number) => `game${id}_${client}`;
+
+/** Every game, for all the others. */
+const quests = clients.flatMap((cli) =>
+  games.map(({ id, name, app }) => {
+    const appId = cli === 1 ? `${1_000_000_000 + id}` : app;
+    const pa = { appId, appLink: `%content%/store.html?id=${appId}`, appPkg: app };
+    const quest = { questId: `adwall_${id}`, d: name, cli, qt: 'installXGame', gh: id, pa, rq: [`g${id}`] };
+    return [keyOf(id, cli), quest];
+  }),
+);
+export const adwallGames = { configVersion: VERSION, quests: Object.fromEntries(quests) };
+
+/** Those on this game's wall: three on the upper shelf, three on the lower one, and all of them as wide pictures. */
+const contents = clients.flatMap((client) =>
+  sisterGames.map(({ id }, i) => [keyOf(id, client), { priority: i + 1, enabled: 1 }]),
+);
+export const adwall = { configVersion: VERSION, features: { default: { contents: Object.fromEntries(contents) } } };
+
+/** Stands beside both. */
+export const adwallVersion = { version: VERSION };
