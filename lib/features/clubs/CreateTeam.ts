@@ -76,7 +76,7 @@ export function moveMinScore(by: 1 | -1): void {
   if (canMoveMinScore(by)) minScoreSelected.value = getMinScoreIndex() + by;
 }
 
-/** Every player has scored something: 1 lets all of them in. */
+/** 1 lets everybody in. */
 function getSelectedMinScore(): string {
   return getMinScore() === '0' ? '1' : getMinScore();
 }

@@ -1,6 +1,5 @@
 import { Match } from '../../../wire/records/MatchType.ts';
 import { Team } from '../../../wire/records/Team.ts';
-import * as Config from '../../core/Config.ts';
 import * as Util from '../../core/Util/index.ts';
 import type { MatchmakingConfig } from './MatchmakingController.ts';
 import * as MatchmakingController from './MatchmakingController.ts';
@@ -13,7 +12,7 @@ import * as TeamController from './TeamController/index.ts';
 export function addTeamInMatchmakingList(match: Match): boolean {
   const team = readTeam(match);
   if (!team) return false;
-  return team.memberCount < TeamConfig.config.peek().maxMembers && (Config.score ?? 0) >= team.minScoreReq;
+  return team.memberCount < TeamConfig.config.peek().maxMembers && TeamController.hasScored(team.minScoreReq);
 }
 
 function readTeam({ matchId, matchInfo }: Match): Team | undefined {

@@ -18,6 +18,11 @@ export function getMyDetails(): TeamMember | undefined {
   return getTeamMemberDetails(Config.refId ?? '');
 }
 
+/** Whether the player may join a club that asks for so much. One that asks for 1 is for everybody. */
+export function hasScored(minScoreReq: number): boolean {
+  return minScoreReq <= 1 || (Config.score ?? 0) >= minScoreReq;
+}
+
 /** All others, between colons; nothing without a club. */
 export function getTeamMemberIDsAsString(): string | undefined {
   if (!isUserInTeam()) return undefined;

@@ -1,4 +1,6 @@
+import { wait } from '../../../../platform/clock.ts';
 import * as Config from '../../../core/Config.ts';
+import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import { Controller } from '../../../core/requests/Controller.ts';
 import * as Settings from '../../../core/Settings.ts';
@@ -34,12 +36,22 @@ export function begin(task: () => Promise<void>): boolean {
 async function run(task: () => Promise<void>): Promise<void> {
   try {
     await upkeep;
+    await becomeKnown();
     await task();
   } finally {
     isBusy = false;
     ScreenLoader.removeScreenLoader();
     goOn();
   }
+}
+
+/** In milliseconds. */
+const PATIENCE = 10_000;
+
+/** Servers refuse whoever has no account. New players get theirs in the game's first seconds: those who are faster wait. */
+async function becomeKnown(): Promise<void> {
+  if (!Config.refId) User.syncToServer(false, 0);
+  for (let waited = 0; !Config.refId && waited < PATIENCE; waited += 200) await wait(200);
 }
 
 /** Does it once nothing else is on its way. What was to follow already is done once. */

@@ -1,7 +1,6 @@
 import { RemoteImage } from '../../../../platform/images.tsx';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import type { Team } from '../../../../wire/records/Team.ts';
-import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import * as ScreenLoader from '../../../widgets/ScreenLoader.ts';
@@ -87,12 +86,11 @@ function Rules({ team: { joinType, minScoreReq } }: { team: Team }) {
 }
 
 function JoinButton({ team }: { team: Team }) {
-  const isGoodEnough = (Config.score ?? 0) >= team.minScoreReq;
   return (
     <CustomButton
       name="joinButton"
       btnColor="green"
-      class={`${css.join} ${isGoodEnough ? '' : look.dim}`}
+      class={`${css.join} ${TeamController.hasScored(team.minScoreReq) ? '' : look.dim}`}
       onTap={() => join(team)}
     >
       Join
@@ -102,7 +100,7 @@ function JoinButton({ team }: { team: Team }) {
 
 function join({ id, members, minScoreReq, name }: Team): void {
   const start = () => TeamController.joinTeam({ teamId: id });
-  if (members.length >= TeamConfig.config.peek().maxMembers || (Config.score ?? 0) < minScoreReq) {
+  if (members.length >= TeamConfig.config.peek().maxMembers || !TeamController.hasScored(minScoreReq)) {
     Util.showToastMiddle('Sorry, you cannot join this Club!');
   } else if (TeamController.isUserInTeam()) {
     AlertPopUp.showAlertDialog({

@@ -1,7 +1,6 @@
 import { useLayoutEffect, useState } from 'preact/hooks';
 import { keepKeyboard } from '../../../../platform/fields.ts';
 import type { Team } from '../../../../wire/records/Team.ts';
-import * as Config from '../../../core/Config.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import button from '../../../widgets/look.module.css';
@@ -90,7 +89,7 @@ function getRecommendedTeams(): readonly Team[] {
 /** Opens the club: only there players join it. */
 function ClubRow({ team, isSearch }: { team: Team; isSearch: boolean }) {
   const { badgeUrl, id, joinType, memberCount, minScoreReq, name } = team;
-  const isTooGood = isSearch && (Config.score ?? 0) < minScoreReq;
+  const isOutOfReach = isSearch && !TeamController.hasScored(minScoreReq);
   return (
     <li>
       <button
@@ -107,7 +106,7 @@ function ClubRow({ team, isSearch }: { team: Team; isSearch: boolean }) {
             {memberCount}/{TeamConfig.config.value.maxMembers}
           </span>
         </span>
-        {isTooGood ? (
+        {isOutOfReach ? (
           <span class={css.need}>
             <Stat icon={TeamConfig.getTotalScoreIcon()} value={minScoreReq} class={css.least} />
             Required
