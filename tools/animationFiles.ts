@@ -24,8 +24,8 @@ export async function servedAnimation(path: string): Promise<Uint8Array<ArrayBuf
 }
 
 async function withPictures(text: string, reads = (_path: string) => {}): Promise<string> {
-  const file: { drawings: Record<string, { art?: string }> } = JSON.parse(text);
-  const names = new Set(Object.values(file.drawings).flatMap(({ art }) => art ?? []));
+  const file: { backdrop?: string[]; drawings: Record<string, { art?: string }> } = JSON.parse(text);
+  const names = new Set([...(file.backdrop ?? []), ...Object.values(file.drawings).flatMap(({ art }) => art ?? [])]);
   const art: Record<string, string> = {};
   for (const name of names) {
     const path = join(ROOT, 'art/drawings', `${name}.svg`);

@@ -134,7 +134,7 @@ export class Player {
     this.whenRead(() => {
       // There is no such file, or nobody waits for it any more.
       if (!this.film || isOut) return;
-      view = new stage.View(element, fit, this.wake);
+      view = new stage.View(element, this.film, fit, this.wake);
       this.views.add(view);
     });
     return () => {
@@ -194,7 +194,7 @@ export class Player {
     const { film, variant } = this;
     if (!film || this.views.size === 0) return;
     const pictures = stage.picturesOf(film.parts, this.poses);
-    for (const view of this.views) view.show(film, variant, pictures);
+    for (const view of this.views) view.show(variant, pictures);
   }
 }
 

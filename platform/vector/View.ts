@@ -20,10 +20,12 @@ export class View {
 
   constructor(
     element: Element,
+    private readonly film: Film,
     private readonly fit: Fit,
     private readonly changed: () => void,
   ) {
     this.canvas = new Canvas(element);
+    this.canvas.element.style.background = backdropOf(film, fit);
     const observer = new ResizeObserver(([{ contentRect }]) => {
       this.laid = contentRect;
       this.look();
@@ -37,10 +39,10 @@ export class View {
   }
 
   /** Shows pictures of a sheet, which is made anew when it isn't sharp enough. */
-  show(film: Film, variant: string, pictures: readonly number[]): void {
+  show(variant: string, pictures: readonly number[]): void {
     if (!this.isSeen) return;
-    const sheet = Sheet.of(film, variant);
-    const { size } = film.file;
+    const sheet = Sheet.of(this.film, variant);
+    const { size } = this.film.file;
     const whole = [this.width / size[0], this.height / size[1]];
     const even = this.fit === 'cover' ? Math.max(...whole) : Math.min(...whole);
     const scale = this.fit === 'fill' ? whole : [even, even];
@@ -73,4 +75,13 @@ export class View {
     [this.width, this.height, this.isSeen] = [width, height, isSeen];
     this.changed();
   }
+}
+
+/** What never moves, the browser paints by itself, once, while the page goes on. The last picture is in front. */
+function backdropOf({ file: { backdrop = [], art } }: Film, fit: Fit): string {
+  const size = fit === 'fill' ? '100% 100%' : fit;
+  const layers = backdrop.map(
+    (name) => `url("data:image/svg+xml,${encodeURIComponent(art?.[name] ?? '')}") center / ${size} no-repeat`,
+  );
+  return layers.reverse().join();
 }

@@ -35,6 +35,8 @@ export interface Drawing {
 
 export interface AnimationFile {
   size: Pair;
+  /** Pictures as large as the whole that never move, behind everything that does. */
+  backdrop?: readonly string[];
   defs?: Text;
   /** The pictures that the drawings are taken from, by name; the build adds them. */
   art?: Record<string, string>;
