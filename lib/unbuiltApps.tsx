@@ -19,4 +19,3 @@ export const HelpCenterApp = titled('Help Center');
 export const HelpCenterHome = titled('Help Center');
 export const HelpCenterSuggestionApp = titled('Help Center');
 export const PrivacyApp = titled('Privacy Policy');
-export const QuestCenterIndexViewScaffold = titled('Quest Center');

@@ -63,6 +63,7 @@ export const views = {
   W2EInfoPopup: () => import('./features/adverts/W2EInfoPopup.tsx'),
   WatchToEarnPopup: () => import('./features/adverts/WatchToEarnPopup.tsx'),
   WelcomeRewardPopup: () => import('./features/rewards/WelcomeRewardPopup.tsx'),
+  QuestCenterIndexViewScaffold: () => import('./features/quests/centreV1/QuestCenterIndexViewScaffold.tsx'),
   QuestCenterIndexViewV2: () => import('./features/quests/centreV2/QuestCenterIndexViewV2.tsx'),
   QuestCenterIndexViewV2Scaffold: () => import('./features/quests/centreV2/QuestCenterIndexViewV2Scaffold.tsx'),
   AdwallIndexViewScaffold: () => import('./features/quests/adwall/AdwallIndexViewScaffold.tsx'),
@@ -86,5 +87,4 @@ export const views = {
   HelpCenterHome: unbuilt,
   HelpCenterSuggestionApp: unbuilt,
   PrivacyApp: unbuilt,
-  QuestCenterIndexViewScaffold: unbuilt,
 } satisfies Record<ScreenView, Load> & Record<string, Load>;

@@ -1,5 +1,7 @@
 import { signal } from '@preact/signals';
+import * as navigation from '../../platform/navigation/index.ts';
 import { Owner } from '../../platform/Owner.ts';
+import { closeActivity } from '../VexoUtils/index.ts';
 
 /** The one that is open. */
 export const opened = signal<QuestCentre | undefined>();
@@ -12,6 +14,8 @@ export abstract class QuestCentre extends Owner {
   constructor() {
     super();
     this.register(opened);
+    // The device's own way back doesn't count as a tap on the screen's.
+    this.own(navigation.onBack(() => closeActivity('quest_center')));
   }
 
   abstract uiRebuild(): void;

@@ -1,12 +1,10 @@
 import { useState } from 'preact/hooks';
-import * as navigation from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as QuestCenterAssetLoaderModel from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
 import { QuestCenterUIModel } from '../../../../vexo/centre/QuestCenterUIModel.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import { state } from '../../../../vexo/state.ts';
-import * as VexoUtils from '../../../../vexo/VexoUtils/index.ts';
 import { BackToPuzzle } from '../common/BackToPuzzle.tsx';
 import { CoinGrantAnimation } from '../common/CoinGrantAnimation.tsx';
 import { AppBarV2 } from './AppBarV2.tsx';
@@ -14,17 +12,9 @@ import { Guarded } from './Guarded.tsx';
 import css from './QuestCenterIndexViewV2Scaffold.module.css';
 import { SectionListWidget } from './SectionListWidget.tsx';
 
-class ScreenState extends QuestCenterUIModel {
-  constructor() {
-    super();
-    // The device's own way back doesn't count as a tap on the screen's.
-    this.own(navigation.onBack(() => VexoUtils.closeActivity('quest_center')));
-  }
-}
-
 /** The quest centre as the servers describe it: what the player can do for coins, and what is already won. */
 export function QuestCenterIndexViewV2Scaffold() {
-  const model = useOwned(() => new ScreenState());
+  const model = useOwned(() => new QuestCenterUIModel());
   const [{ appBarUiData: bar, questListUiData: list }] = useState(() => QuestManagerViewModel.getQuestCenterUIData());
   if (!bar || !list) return null;
   const background = state.init.isTablet ? list.qcBgImageTab : list.qcBgImageMobile;
