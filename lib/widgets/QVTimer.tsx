@@ -1,14 +1,9 @@
-import { type Signal, signal } from '@preact/signals';
-import * as clock from '../../platform/clock.ts';
-import { Owner, useOwned } from '../../platform/Owner.ts';
+import { useOwned } from '../../platform/Owner.ts';
 import * as Util from '../core/Util/index.ts';
+import { Countdown, type Counted } from './Countdown.ts';
 
-interface Props {
-  /** The count pauses while this is false. */
-  eventStarted: boolean;
-  /** In seconds. Another value makes a new count only with another `key`. */
-  timeAtStart: number;
-  finishCallback?: () => void;
+/** Another time at the start makes a new count only with another `key`. */
+interface Props extends Counted {
   prefixText?: string;
   /** 1: "01d 01h 01m", 2: "61:01", 3: "1d 1h"; otherwise "25:01:01". */
   timeFormat?: 1 | 2 | 3;
@@ -16,29 +11,6 @@ interface Props {
   /** Stands there when the time is up. */
   timeUp?: string;
   class?: string;
-}
-
-class Countdown extends Owner {
-  readonly time: Signal<number>;
-  private counted = clock.epoch();
-
-  constructor(public props: Props) {
-    super();
-    this.time = signal(Math.max(0, props.timeAtStart));
-    if (props.timeAtStart <= 0) this.after(0, () => this.props.finishCallback?.());
-    else this.every(1000, () => this.count());
-  }
-
-  /** Counts by the clock, since a phone in a pocket leaves seconds out. One that is set back gives none back. */
-  private count(): void {
-    const seconds = Math.round((clock.epoch() - this.counted) / 1000);
-    this.counted += seconds * 1000;
-    if (!this.props.eventStarted || seconds < 0) return;
-    this.time.value = Math.max(0, this.time.peek() - seconds);
-    if (this.time.peek() > 0) return;
-    this.dispose();
-    this.props.finishCallback?.();
-  }
 }
 
 function formatOf(timeFormat?: number): (seconds: number) => string {

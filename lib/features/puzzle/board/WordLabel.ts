@@ -1,13 +1,8 @@
 import { batch, signal } from '@preact/signals';
 import type { Stop } from '../../../../platform/clock.ts';
-import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
-import { passing } from '../../../../platform/motion/passing.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
+import { Shake } from '../../../widgets/Shake.ts';
 import type { FlyingAnswer } from './FlyingAnswer.ts';
-
-const SHAKE = 500;
-/** To a side and back, in widths of the design. */
-const swing = passing({ 0: 10, 50: 30, 100: 10 });
 
 /** The word above the letters: it grows with the swipe, then leaves as what it turned out to be. */
 export class WordLabel {
@@ -15,16 +10,16 @@ export class WordLabel {
   readonly text = signal('');
   readonly color = signal(0);
   private readonly flight = signal<FlyingAnswer | undefined>();
-  private readonly shaking: AnimationController;
+  private readonly shaking: Shake;
   private stopClearing: Stop = () => {};
 
   constructor(private readonly owner: Owner) {
-    this.shaking = owner.controller(SHAKE, { value: 1 });
+    this.shaking = new Shake(owner, 5, 100);
   }
 
   show(word: string, color: number): void {
     this.stopClearing();
-    this.shaking.value = 1;
+    this.shaking.stop();
     batch(() => {
       this.text.value = word;
       this.color.value = color;
@@ -39,7 +34,7 @@ export class WordLabel {
   }
 
   shake(): void {
-    this.shaking.forward(0);
+    this.shaking.start();
   }
 
   /** Unless the next swipe comes before. */
@@ -58,10 +53,7 @@ export class WordLabel {
     return this.flight.value?.lineScale.value ?? 1;
   }
 
-  /** It swings five times, to the other side each time. */
   offset(): number {
-    const { ms } = this.shaking;
-    if (ms >= SHAKE) return 0;
-    return (Math.floor(ms / 100) % 2 === 0 ? -1 : 1) * swing(ms % 100);
+    return this.shaking.offset();
   }
 }
