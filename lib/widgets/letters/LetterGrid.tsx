@@ -12,19 +12,16 @@ import { movingLines } from './movingLines.ts';
 interface Props {
   letters: Letters;
   /** Opacity of the letters that belong to no found word. */
-  fade: () => number;
+  fade?: () => number;
 }
 
 /** The letters, and the lines on them. They turn as one: a turned grid is the same grid seen from the other side. */
 export function LetterGrid({ letters, fade }: Props) {
-  const { rows, columns, sizes } = letters.game;
+  const { rows, columns, sizes, foundInk } = letters.game;
   const [motion] = useState(() => motionOf(letters, fade));
+  const look = { '--cell': sizes.cell, '--font': sizes.font, '--found-ink': foundInk };
   return (
-    <div
-      class={css.grid}
-      style={{ '--rows': rows, '--columns': columns, '--cell': sizes.cell, '--font': sizes.font }}
-      ref={motion.grid}
-    >
+    <div class={css.grid} style={{ '--rows': rows, '--columns': columns, ...look }} ref={motion.grid}>
       <FoundLines letters={letters} />
       <div class={css.letters} ref={motion.letters}>
         {letters.cells.map((cell, i) => (
@@ -43,15 +40,15 @@ function placeOf({ rows, columns }: Grid, cell: number) {
   return { left: `${(100 * (cell % columns)) / columns}%`, top: `${(100 * Math.floor(cell / columns)) / rows}%` };
 }
 
-function motionOf(letters: Letters, fade: () => number) {
+function motionOf(letters: Letters, fade = () => 1) {
   const { swipe, game } = letters;
-  const { turning } = game;
+  const degrees = () => game.turning?.degrees() ?? 0;
   return {
     grid: moves({
-      transform: () => `rotate(${turning.degrees()}deg) scale(${turning.scale()})`,
+      transform: () => `rotate(${degrees()}deg) scale(${game.turning?.scale() ?? 1})`,
       draw: (element) => {
         element.style.setProperty('--fade', String(fade()));
-        const turned = turning.degrees() % 360;
+        const turned = degrees() % 360;
         // Each letter that is turned, if only by nothing, has the browser sort one more layer in every frame.
         element.style.setProperty('--upright', turned ? `${-turned}deg` : 'none');
       },

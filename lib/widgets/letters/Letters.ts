@@ -14,7 +14,12 @@ export interface LetterGame extends Grid {
   readonly letters: readonly string[];
   /** In units of the design: a letter's square, the letter itself, the width of lines. */
   readonly sizes: { readonly cell: number; readonly font: number; readonly line: number };
-  readonly turning: Turning;
+  /** Without it, the board stays as it is. */
+  readonly turning?: Turning;
+  /** Of letters on found words, if it is another one. */
+  readonly foundInk?: string;
+  /** Of the letters that are painted on moving lines, in degrees. */
+  tilt?(): number;
 
   /** Of a line by its number: under the finger, and once the word is found. */
   colorsOf(color: number): { readonly swipe: string; readonly found: string };
@@ -95,7 +100,7 @@ export class Letters {
   centersOf(cells: readonly number[]): Point[] {
     const { rows, columns, sizes, turning } = this.game;
     const center = Util.getMidPositions(this.key);
-    const side = Positioning.getValueInPixel(sizes.cell) * (turning.isTurned() ? -1 : 1);
+    const side = Positioning.getValueInPixel(sizes.cell) * (turning?.isTurned() ? -1 : 1);
     return cells.map((cell) => {
       const { x, y } = middleOf(this.game, cell);
       return { x: center.x + (x - columns / 2) * side, y: center.y + (y - rows / 2) * side };

@@ -34,7 +34,7 @@ function sketchOf(letters: Letters, shown: readonly Letter[], marks: readonly St
     height: Math.round(rows * sizes.cell * pixel),
     unit: sizes.cell * pixel,
     font: `900 ${sizes.font * pixel}px Lato`,
-    tilt: -game.turning.degrees(),
+    tilt: (game.tilt?.() ?? 0) - (game.turning?.degrees() ?? 0),
     swelling: SWELLING,
     lines: [
       ...swelling.value.map((found) => foundLine(letters, found)),
@@ -58,7 +58,7 @@ function swipeLine({ game, swipe }: Letters, { cells, end }: Line): Stroke[] {
   const { sizes, turning } = game;
   const from = middleOf(game, cells[0]);
   // It floats a little, whichever way up the grid is.
-  const float = (turning.isTurned() ? -6 : 6) / sizes.cell;
+  const float = (turning?.isTurned() ? -6 : 6) / sizes.cell;
   const below = ({ x, y }: Point) => ({ x, y: y + float });
   return [
     { from: below(from), to: below(end), width: (sizes.line + 7) / sizes.cell, color: '#1d243324' },
@@ -99,8 +99,8 @@ function letterOf(letters: Letters, number: number, size = 1): Letter {
     middle: middleOf(game, number),
     scale: selection.value === 'newest' ? 1.25 : 1,
     size,
-    color: color ?? inkOf(),
-    onLine: color ?? (isLit ? '#fff' : undefined),
+    color: color ?? (found && game.foundInk) ?? inkOf(),
+    onLine: color ?? (isLit ? '#fff' : game.foundInk),
     ground: found ? game.colorsOf(found.color).found : '#fff',
   };
 }
