@@ -4,10 +4,15 @@ const DAY = 86_400;
  * On which days of a week the next event begins, at midnight (UTC), counted from a Thursday as 1970 began with one.
  * `minutes` is how long each player has for it.
  */
+const week = { begins: [4], minutes: 7 * 24 * 60 };
 const types = {
   tournament: { id: '72137582-b42d-4716-753b-3ad1771fad4a', begins: [0], minutes: 7 * 24 * 60 },
   /** One race ends with each Friday: a season's last one does. */
   race: { id: 'bbf172d9-6a9e-4934-428e-ed6444382632', begins: [2, 5], minutes: 24 * 60 },
+  // Of the small games. The app around the game opens them, and games needn't know when.
+  search: { id: '', ...week },
+  rush: { id: '', ...week },
+  blocks: { id: '', ...week },
 };
 export type EventType = keyof typeof types;
 
@@ -33,7 +38,8 @@ export function eventsAt(type: EventType, now: number): [Event, Event] {
 
 /** The schedule as games read it. */
 export function schedule(now: number) {
-  const entries = Object.entries(types).map(([type, { id }]) => {
+  const known = Object.entries(types).filter(([, { id }]) => id);
+  const entries = known.map(([type, { id }]) => {
     const config = eventsAt(type as EventType, now).map(({ id, start, end, minutes }) => {
       return [id, start - DAY, start, end, minutes];
     });

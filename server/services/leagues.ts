@@ -7,22 +7,44 @@ import { keepRoom, openRoom, type Part, type Room, roomAt, roomBy } from '../roo
 import { seasonAt } from '../seasons.ts';
 import { intOf, mapOf, textOf } from '../values.ts';
 
+/** Of a small game, a round is worth so many points, or a few more: with whom, and in which, depends on the rival. */
+const about = (points: number) => (solved: number, rival: number) =>
+  solved && points * solved + ((rival + 29 * solved) % 23);
+
 /** What a rival's puzzles are worth. */
-const scores: Record<EventType, (solved: number) => number> = {
+const scores: Record<EventType, (solved: number, rival: number) => number> = {
   /** A point for each word. Most puzzles have six, and nobody is in a room who hasn't found any. */
   tournament: (solved) => 3 + Math.floor(solved * 6.3),
   /** Four wheels for each of 15 puzzles, then three for each of five. */
   race: (solved) => Math.min(75, solved * 4, 15 + solved * 3),
+  search: about(46),
+  rush: about(34),
+  blocks: about(50),
 };
 
 /** After so many puzzles a rival is at the finish. Whoever comes later must not find themselves before them. */
-const most: Record<EventType, number> = { tournament: Number.POSITIVE_INFINITY, race: 20 };
+const most: Partial<Record<EventType, number>> = { race: 20 };
 
-/** For how many seconds the rivals have played when the player comes: in the tournament there is somebody to overtake. */
-const lead: Record<EventType, number> = { tournament: 4 * 3600, race: 0 };
+const HOUR = 3600;
+/** For how many seconds the rivals have played when the player comes: but for the race, there is somebody to overtake. */
+const lead: Record<EventType, number> = {
+  tournament: 4 * HOUR,
+  race: 0,
+  search: 24 * HOUR,
+  rush: 24 * HOUR,
+  blocks: 24 * HOUR,
+};
+const isSmallGame = (type: EventType) => type !== 'tournament' && type !== 'race';
+
+/** In which event the game's rooms of this name are. */
+function typeOf(bucket: string): EventType {
+  if (bucket === 'search' || bucket === 'rush' || bucket === 'blocks') return bucket;
+  return bucket.startsWith('rr') ? 'race' : 'tournament';
+}
 
 /** How many puzzles a day the rivals solve, in the room that the game asks for. */
 function pacesIn(bucket: string): number[] {
+  if (isSmallGame(typeOf(bucket))) return Array.from({ length: 14 }, (_, i) => 0.3 * (i + 1));
   // Two of four come to the race's end, in their own time.
   if (bucket.startsWith('rr')) return [8, 18, 28, 40];
   const count = bucket === 'we' ? 24 : 49;
@@ -33,10 +55,10 @@ function pacesIn(bucket: string): number[] {
 export function fetch(data: Data, server: GameServer) {
   const { syncId } = playerOf(server, data.pi, data.gi);
   const bucket = `${data.bucket}`;
-  const type = bucket.startsWith('rr') ? 'race' : 'tournament';
+  const type = typeOf(bucket);
   const now = server.second();
   const [event] = eventsAt(type, now);
-  if (`${event.id}` !== data.eventId) throw new Refusal({ m: 'no such event' });
+  if (`${event.id}` !== data.eventId && !isSmallGame(type)) throw new Refusal({ m: 'no such event' });
 
   const room =
     roomAt(server, syncId, type, event.id) ??
@@ -49,7 +71,13 @@ export function fetch(data: Data, server: GameServer) {
       rivals: invite(pacesIn(bucket), seasonAt(now)),
     });
   learn(room, data, server);
-  return { ...answer(room, data, now), lbeto: '0', mM: `${room.rivals.length + 1}`, lbep: `${room.number}` };
+  return {
+    ...answer(room, data, now),
+    lbeto: '0',
+    mM: `${room.rivals.length + 1}`,
+    lbep: `${room.number}`,
+    end: `${room.end}`,
+  };
 }
 
 /** Tells how everybody in the room is doing. */
@@ -88,7 +116,14 @@ function answer({ id, type, start, end, player, rivals }: Room, { userId }: Data
   const others = rivals.map((rival): Part & { uid: string } => {
     const { solved, at } = follow(rival, start, end, now, most[type]);
     const gsd = JSON.stringify({ f: rival.frame });
-    return { uid: rival.id, un: rival.name, av: rival.picture, sc: scores[type](solved), ua: at, gsd };
+    return {
+      uid: rival.id,
+      un: rival.name,
+      av: rival.picture,
+      sc: scores[type](solved, Number(rival.id)),
+      ua: at,
+      gsd,
+    };
   });
   return { lbid: id, lb: JSON.stringify([{ uid: textOf(userId), ...player }, ...others]) };
 }
