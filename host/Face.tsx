@@ -25,6 +25,7 @@ const whenLeft: Partial<Outcomes> = {
   notifications: 'dismissed',
   login: 'canceled',
   update: 'postponed',
+  round: 'none',
 };
 
 const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
@@ -83,6 +84,18 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       )}
     </Panel>
   ),
+  round: ({ details: { coins }, onOutcome, onLeave }) => (
+    <Card isSheet icon="ticket" title="No tickets left today" text="Three new ones come at midnight." onLeave={onLeave}>
+      {coins && (
+        <Choice isMain onTap={() => onOutcome('coins')}>
+          Play for {coins} coins
+        </Choice>
+      )}
+      <Choice isMain={!coins} onTap={() => onOutcome('video')}>
+        Watch a video
+      </Choice>
+    </Card>
+  ),
   tab: ({ onOutcome }) => (
     <Panel title="Open Elsewhere" text={'You are playing in another tab.\nGo on here instead?'}>
       <button type="button" onClick={() => onOutcome('here')}>
@@ -99,6 +112,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
 const icons = {
   bag: 'M5.5 8.5h13l1 11.5h-15zM8.5 11V7.5a3.5 3.5 0 0 1 7 0V11',
   bell: 'M6.5 16.5V11a5.5 5.5 0 0 1 11 0v5.5l1.5 1.5H5zM10 20.5h4M12 5.5V4',
+  ticket: 'M4 7.5h16v3a1.5 1.5 0 0 0 0 3v3H4v-3a1.5 1.5 0 0 0 0-3zM14 7.5v9',
   person: 'M12 12a4 4 0 1 0 0-8 4 4 0 0 0 0 8zM4.5 20a7.5 5.5 0 0 1 15 0z',
 };
 

@@ -20,6 +20,8 @@ export interface Outcomes {
   notifications: 'allowed' | 'denied' | 'dismissed';
   login: 'done' | 'canceled';
   update: 'installed' | 'postponed';
+  /** There is no ticket for another round of a small game. */
+  round: 'coins' | 'video' | 'none';
   /** Another tab plays the game. */
   tab: 'here';
 }
@@ -32,6 +34,7 @@ const usual: Outcomes = {
   notifications: 'allowed',
   login: 'done',
   update: 'installed',
+  round: 'none',
   tab: 'here',
 };
 

@@ -6,23 +6,15 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
 import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
+import * as TimedGames from './features/miniGames/TimedGames.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
 /** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = [
-  'data_privacy',
-  'push_notif',
-  'notifPermission',
-  'QVXpromoAds',
-  'LetterRush',
-  'Boggle',
-  'WordSearch',
-  'VirezOdaruv',
-  'GuessTheBlank',
-];
+const deaf = ['data_privacy', 'push_notif', 'notifPermission', 'QVXpromoAds', 'VirezOdaruv', 'GuessTheBlank'];
 
+const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
 const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
 
 const openCoinStore = new LateFeature(() => import('./features/store/coinStore/StoreController.ts')).does(
@@ -32,6 +24,7 @@ const openCoinStore = new LateFeature(() => import('./features/store/coinStore/S
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
+  ...timedGames.map((route): [string, Handler] => [route, (message) => TimedGames.handleNativeCall(message)]),
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
   ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
   ['native', gameSpecificChannelCallback],

@@ -14,6 +14,7 @@ const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
 const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
+const timedGames = () => import('./features/miniGames/timed/TimedGameHome.tsx');
 const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
@@ -78,6 +79,8 @@ export const views = {
   RewardClaimed: () => import('./features/clubs/chat/RewardClaimed.tsx'),
   LetterHuntApp: () => import('./features/miniGames/letterHunt/LetterHuntApp.tsx'),
   LetterHuntHTP: () => import('./features/miniGames/letterHunt/LetterHuntHTP.tsx'),
+  TimedGameHome: timedGames,
+  ExitConfirmPopUp: timedGames,
   UnknownRoute: () => import('./UnknownRoute.tsx'),
 
   GDPRConsent: unbuilt,

@@ -7,6 +7,7 @@ import { settleInventory } from '../inventory.ts';
 import { identity } from '../savedGame.ts';
 import { club } from './club/index.ts';
 import { letterHunt } from './letterHunt/index.ts';
+import { miniGames } from './miniGames/index.ts';
 
 /*
  * What the app around the game opens by itself. Each application has a file here and its place in the list; the game draws
@@ -38,7 +39,7 @@ export interface OpenDoor extends Door {
 }
 
 /** In the dock's order. */
-const applications: readonly Application[] = [club, letterHunt];
+const applications: readonly Application[] = [club, letterHunt, miniGames];
 
 /** Opens an application over the game. The game knows more routes than those that have a file here. */
 export function openApplication(host: Host, route: string): void {

@@ -1,6 +1,8 @@
+import { useState } from 'preact/hooks';
 import type { Host } from '../../index.ts';
 import type { MiniGame } from './index.ts';
 import css from './MiniGamesSheet.module.css';
+import { tickets } from './tickets.ts';
 
 interface Props {
   host: Host;
@@ -9,20 +11,38 @@ interface Props {
 
 /** Shows each game by what the finger does there. */
 export function MiniGamesSheet({ host, games }: Props) {
+  const [opening, setOpening] = useState<MiniGame>();
+  const open = async (game: MiniGame) => {
+    setOpening(game);
+    await game.open(host);
+    setOpening(undefined);
+  };
   return (
-    <section class={css.sheet}>
-      <h2>Mini-games</h2>
+    <section class={css.sheet} inert={opening !== undefined}>
+      <h2>
+        Mini-games
+        <span class={css.tickets}>
+          <img src="content/minigames/ticket.webp" alt="" />
+          {tickets} {tickets.value === 1 ? 'ticket' : 'tickets'}
+        </span>
+      </h2>
       {games.map((game) => (
-        <Row key={game.name} game={game} onTap={() => game.open(host)} />
+        <Row key={game.name} game={game} isOpening={game === opening} onTap={() => open(game)} />
       ))}
     </section>
   );
 }
 
-function Row({ game: { name, line, picture, dark, letters, look }, onTap }: { game: MiniGame; onTap(): void }) {
+interface RowProps {
+  game: MiniGame;
+  isOpening: boolean;
+  onTap(): void;
+}
+
+function Row({ game: { name, line, picture, dark, letters, look }, isOpening, onTap }: RowProps) {
   const style = { '--dark': dark, backgroundImage: `url(content/minigames/${picture}.webp)` };
   return (
-    <button type="button" class={css.game} style={style} onClick={onTap}>
+    <button type="button" class={`${css.game} ${isOpening ? css.opening : ''}`} style={style} onClick={onTap}>
       <b>{name}</b>
       <small>{line}</small>
       <span class={`${css.hero} ${css[look]}`} aria-hidden="true">

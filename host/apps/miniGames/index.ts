@@ -1,6 +1,8 @@
 import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
 import type { Application } from '../index.ts';
+import { countTickets } from './tickets.ts';
+import { TimedGame } from './timed.ts';
 
 /** A row of the sheet. */
 export interface MiniGame {
@@ -13,11 +15,44 @@ export interface MiniGame {
   /** What the finger does there: these letters, in one of the looks that the sheet has. */
   readonly letters: string;
   readonly look: 'line' | 'rings' | 'blocks' | 'answer' | 'boxes';
-  open(host: Host): unknown;
+  /** Resolves when there is nothing more to wait for. */
+  open(host: Host): Promise<void>;
 }
 
+const search = new TimedGame('WordSearch', 'word_search', 'search', 'Word Search Tournament');
+const rush = new TimedGame('LetterRush', 'anagram', 'rush', 'Letter Rush Tournament');
+const blocks = new TimedGame('Boggle', 'boggle', 'blocks', 'Letter Block Tournament');
+
 /** From top to bottom. */
-const games: readonly MiniGame[] = [];
+const games: readonly MiniGame[] = [
+  {
+    name: 'Word Search',
+    line: 'Two minutes, one board',
+    picture: 'search',
+    dark: '#b8313ce6',
+    letters: 'SUN',
+    look: 'line',
+    open: (host) => search.open(host),
+  },
+  {
+    name: 'Letter Rush',
+    line: 'Words out of one word',
+    picture: 'rush',
+    dark: '#1c66c9e6',
+    letters: 'BEE',
+    look: 'rings',
+    open: (host) => rush.open(host),
+  },
+  {
+    name: 'Letter Block',
+    line: 'Words around corners',
+    picture: 'blocks',
+    dark: '#5a3bd0e6',
+    letters: 'HUG',
+    look: 'blocks',
+    open: (host) => blocks.open(host),
+  },
+];
 
 declare module '../../../platform/navigation/views.ts' {
   interface Views {
@@ -26,6 +61,7 @@ declare module '../../../platform/navigation/views.ts' {
 }
 
 function open(host: Host): void {
+  countTickets();
   navigation.addViews({ MiniGamesSheet: () => import('./MiniGamesSheet.tsx') });
   navigation.showSheet({ view: 'MiniGamesSheet', props: { host, games }, duration: 260, reverseDuration: 180 });
 }
@@ -34,6 +70,9 @@ function open(host: Host): void {
 export const miniGames: Application = {
   routes: ['minigames'],
   open,
+  begin(host) {
+    for (const game of [search, rush, blocks]) game.serve(host);
+  },
   door: {
     name: 'Mini-games',
     picture: 'apps/mini_games.png',

@@ -11,6 +11,7 @@ export const popupNames = {
   MAGIC_POPUP: 'magicPopup',
   NO_ADS_POPUP: 'no_ads_popup',
   PROFILE_POPUP: 'profile_popup',
+  QUIT_ROUND_POPUP: '',
   REACTIVATION_DEAL_POPUP: '',
   RIVER_RACE_END_POPUP: 'rr_end_popup',
   RIVER_RACE_FRAME_INFO_POPUP: 'rr_frame_info_popup',

@@ -1,0 +1,150 @@
+import { wait } from '../../../platform/clock.ts';
+import { askServers } from '../../askServers.ts';
+import type { Host } from '../../index.ts';
+import { savedGame } from '../../savedGame.ts';
+import { Rivals } from './rivals.ts';
+import { countTickets, findPrice, getCoins, PRICE, pay } from './tickets.ts';
+
+/* The three games against the clock, as the app serves them. */
+
+/** In ms. Whatever the first opening needs from the network has come by then, or won't. */
+const PATIENCE = 20_000;
+/** An advert follows one round of so many. */
+const ADVERTS = 3;
+
+/** What the player has asked for waits for these. */
+let tellOfPacks = () => {};
+let tellOfGame = () => {};
+let rounds = 0;
+
+export class TimedGame {
+  private readonly rivals: Rivals;
+  private isReady = false;
+  /** A video pays for the next round. */
+  private isPaid = false;
+
+  /** The game's own name, that of its puzzles' pack, and that of its event on the servers. */
+  constructor(
+    private readonly name: string,
+    private readonly pack: string,
+    event: string,
+    private readonly title: string,
+  ) {
+    this.rivals = new Rivals(event);
+  }
+
+  /** Answers the game from now on. */
+  serve(host: Host): void {
+    const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
+      initComplete: () => {
+        this.isReady = true;
+        tellOfGame();
+      },
+      handleMiniGamesData: ({ score }) => this.rank(host, Number(score)),
+      respHandler: ({ resp }) => this.rivals.learn(JSON.parse(`${resp}`).d),
+      playInterstitial: () => this.playAdvert(host),
+      startRewardedVideo: () => {
+        this.isPaid = true;
+        playVideo(host, () => this.tell(host, 'onreward_complete'));
+      },
+      onPlayAnotherAction: () => {
+        if (!this.isPaid) pay(host);
+        this.isPaid = false;
+      },
+    };
+    host.answer(this.name, (args) => void actions[`${args.a}`]?.(args));
+    host.answer('QVContent', () => tellOfPacks());
+  }
+
+  /** Resolves when it has begun, or when the player has let it be. */
+  async open(host: Host): Promise<void> {
+    if (!(await this.prepare(host))) {
+      host.face?.toast('This game needs a network the first time.');
+      return;
+    }
+    const price = findPrice(host);
+    if (price === 1) {
+      pay(host);
+      this.begin(host);
+      return;
+    }
+    const coins = price === 2 ? `${PRICE}` : '';
+    host.ask('round', { coins }, (choice) => {
+      if (choice === 'video') playVideo(host, () => this.begin(host));
+      if (choice !== 'coins') return;
+      pay(host);
+      this.begin(host);
+    });
+  }
+
+  private async prepare(host: Host): Promise<boolean> {
+    if (this.isReady) return true;
+    const packs = new Promise<void>((resolve) => {
+      tellOfPacks = resolve;
+    });
+    const game = new Promise<boolean>((resolve) => {
+      tellOfGame = () => resolve(true);
+    });
+    host.send({ route: 'QVContent', action: 'init', [this.pack]: 1 });
+    packs.then(() => this.tell(host, 'init'));
+    return Promise.race([game, wait(PATIENCE).then(() => false)]);
+  }
+
+  private begin(host: Host): void {
+    this.tell(host, 'config', { tournamentName: this.title, fontFamily: 'Lato', coinsRequiredToPlay: PRICE });
+    this.tellOffer(host);
+    this.tell(host, 'open', {
+      currentTickets: countTickets(),
+      endTimeStamp: this.rivals.end(),
+      miniEventId: `${this.rivals.end()}`,
+      puzzleTheme: 'classic',
+    });
+    this.findRivals(host);
+  }
+
+  /** A new player is known to the servers half a minute after the game's first start. */
+  private async findRivals(host: Host): Promise<void> {
+    for (let tries = 0; tries < 5; tries++) {
+      await this.askForRivals(host);
+      await wait(8000);
+      if (this.rivals.areKnown()) return;
+    }
+  }
+
+  /** At once: the game's results don't wait for the servers. */
+  private rank(host: Host, score: number): void {
+    rounds += 1;
+    const data = { ...this.rivals.add(score), userName: savedGame().un || 'You' };
+    this.tell(host, 'lbLite', { data: JSON.stringify(data) });
+    this.tellOffer(host);
+    this.askForRivals(host);
+  }
+
+  private tellOffer(host: Host): void {
+    this.tell(host, 'update_data', { icon: findPrice(host), curCoins: getCoins() });
+  }
+
+  private async askForRivals(host: Host): Promise<void> {
+    const { isNew, ...question } = this.rivals.question(savedGame().un ?? '');
+    if (this.name === 'LetterRush') {
+      this.tell(host, isNew ? 'fetchRequest' : 'refreshRequest', { data: JSON.stringify(question) });
+      return;
+    }
+    const reply = await askServers('leagues', isNew ? 'fetch' : 'refresh', question);
+    if (reply?.success) this.rivals.learn(reply.data);
+  }
+
+  private playAdvert(host: Host): void {
+    if (rounds % ADVERTS === 0 && !savedGame().na?.npb) host.ask('advert', { kind: 'interstitial' }, () => {});
+  }
+
+  private tell(host: Host, action: string, more = {}): void {
+    host.send({ route: this.name, action, ...more });
+  }
+}
+
+function playVideo(host: Host, onWatched: () => void): void {
+  host.ask('advert', { kind: 'video' }, (outcome) => {
+    if (outcome === 'watched') onWatched();
+  });
+}

@@ -1,0 +1,101 @@
+import { Fragment } from 'preact';
+import { useOwned } from '../../../../platform/Owner.ts';
+import * as Positioning from '../../../core/Positioning.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as QVThemes from '../../../game/QVThemes.ts';
+import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
+import look from '../../../widgets/look.module.css';
+import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
+import { Frost } from '../common/Frost.tsx';
+import { LetterPlate } from '../common/LetterPlate.ts';
+import { Plate } from '../common/Plate.tsx';
+import { Blocks } from './Blocks.tsx';
+import { FormedWordWidget } from './FormedWordWidget.tsx';
+import { HandFtue } from './HandFtue.tsx';
+import { IntroWidget } from './IntroWidget.tsx';
+import { LetterBlock } from './LetterBlock.ts';
+import { OutroWidget } from './OutroWidget.tsx';
+import { getImage } from './pictures.ts';
+import type { Round } from './Round.ts';
+import { SearchBoard } from './SearchBoard.tsx';
+import { SearchGrid } from './SearchGrid.ts';
+import type { TimedGame } from './TimedGame.ts';
+import css from './TimedGameHome.module.css';
+import { TimedGameState } from './TimedGameState.ts';
+import { TimeUpWidget } from './TimeUpWidget.tsx';
+import { TopWordBlock } from './TopWordBlock.tsx';
+import worlds from './worlds.module.css';
+
+export { ExitConfirmPopUp } from './ExitConfirmPopUp.tsx';
+
+/** A word game against the clock. */
+export function TimedGameHome({ game }: { game: TimedGame }) {
+  const screen = useOwned(() => new TimedGameState(game));
+  const { name, config } = game;
+  const style = {
+    fontFamily: `${JSON.stringify(config.fontFamily)}, Lato`,
+    '--upper-inset': `${Positioning.paddingTop}px`,
+    '--lower-inset': `${Positioning.paddingBottom}px`,
+    '--side': Util.isTablet() && name !== 'LetterRush' ? 80 : undefined,
+  };
+  const scenery = name === 'WordSearch' ? QVThemes.url('wordsearch/home_bg.webp') : getImage(name, 'home_bg.webp');
+  const round = screen.round.value;
+  return (
+    <main class={`${css.screen} ${worlds[name]}`} style={style}>
+      <img class={css.scenery} src={scenery} alt="" />
+      <Fragment key={round}>
+        <Game round={round} scenery={scenery} onBack={screen.goBack} />
+        <Overlays round={round} />
+      </Fragment>
+    </main>
+  );
+}
+
+interface Props {
+  round: Round;
+  /** The picture behind all of it. */
+  scenery: string | undefined;
+  onBack(): void;
+}
+
+function Game({ round, scenery, onBack }: Props) {
+  const { game, board, formed } = round;
+  const isSearch = board instanceof SearchGrid;
+  return (
+    <div class={`${css.game} ${round.outro.value?.isAlone.value ? css.hidden : ''}`}>
+      <header class={css.bar}>
+        <BackButton onTap={onBack} />
+        <h1>{game.config.tournamentName}</h1>
+      </header>
+      <TopWordBlock round={round}>{game.name === 'LetterRush' && <Frost picture={scenery} />}</TopWordBlock>
+      {isSearch && <FormedWordWidget formed={formed} isWordShown={false} />}
+      <div class={css.letters}>
+        {isSearch && <SearchBoard letters={board.board} />}
+        {board instanceof LetterPlate && <Plate plate={board} color="#4066d0" scenery={scenery} />}
+        {board instanceof LetterBlock && (
+          <Blocks letters={board.picker} pointsOf={game.rules.pointsOf} scenery={scenery} />
+        )}
+        <HandFtue letters={round.letters} picture={getImage(game.name, 'ftue_hand.png')} />
+      </div>
+      {!isSearch && (
+        <AnimatedButton
+          name="shuffleButton"
+          aria-label="Shuffle"
+          class={`${look.round} ${css.shuffle}`}
+          zoomEffectScale={0.92}
+          onTap={() => round.shuffle()}
+        >
+          <img src={getImage(game.name, 'shuffle_icon.png')} alt="" />
+        </AnimatedButton>
+      )}
+      {!isSearch && <FormedWordWidget formed={formed} isWordShown />}
+    </div>
+  );
+}
+
+function Overlays({ round }: { round: Round }) {
+  const { phase, outro } = round;
+  if (phase.value === 'intro') return <IntroWidget round={round} />;
+  if (phase.value === 'timeUp') return <TimeUpWidget />;
+  return outro.value ? <OutroWidget round={round} outro={outro.value} /> : null;
+}

@@ -1,0 +1,62 @@
+import { type Signal, signal } from '@preact/signals';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import { Round } from './Round.ts';
+import type { TimedGame } from './TimedGame.ts';
+
+/** The screen of a game against the clock: one round follows the other on it. */
+export class TimedGameState extends Owner {
+  readonly round: Signal<Round>;
+  private exitQuestion: BasePopup.Popup | undefined;
+
+  constructor(readonly game: TimedGame) {
+    super();
+    this.round = signal(new Round(game));
+    this.own(() => this.round.peek().dispose());
+    this.own(navigation.onBack(() => this.goBack()));
+    this.effect(() => {
+      // The time doesn't wait for an answer.
+      if (this.round.value.phase.value === 'timeUp') this.exitQuestion?.dismiss();
+    });
+    this.register(game.homeState);
+  }
+
+  beginRound(): void {
+    this.round.peek().dispose();
+    this.round.value = new Round(this.game);
+  }
+
+  /** By the arrow or the device's own way. What comes in by itself is waited for, and the results have their own way back. */
+  readonly goBack = (): void => {
+    const { phase } = this.round.peek();
+    if (phase.peek() === 'intro' || phase.peek() === 'outro') return;
+    let isQuitting = false;
+    const quit = () => {
+      // While it comes in, it takes no answer.
+      isQuitting = popup.isStill();
+      popup.close('player');
+    };
+    const popup = BasePopup.show({
+      name: 'QUIT_ROUND_POPUP',
+      view: 'ExitConfirmPopUp',
+      props: { game: this.game.name, quit },
+      staysOnTouchOutside: true,
+      popupCloseCallback: () => {
+        this.track(isQuitting ? 'quit' : 'resume');
+        if (isQuitting) this.after(200, () => this.quit());
+      },
+    });
+    this.exitQuestion = popup;
+    this.track('view');
+  };
+
+  private quit(): void {
+    this.round.peek().complete();
+    this.game.closeApp();
+  }
+
+  private track(action: string): void {
+    this.game.sendTracking('dialog', 'quit_round', action, '');
+  }
+}
