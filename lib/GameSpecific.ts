@@ -3,14 +3,11 @@ import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
 import * as QVRuntime from './core/experiments/QVRuntime.ts';
 import * as GameEconomy from './core/GameEconomy/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
-import * as User from './core/identity/User/index.ts';
 import * as QVServerTime from './core/QVServerTime.ts';
 import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
 import * as Settings from './core/Settings.ts';
 import * as steps from './core/steps.ts';
-import * as Util from './core/Util/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
-import * as support from './features/help/support.ts';
 import { refreshLLPScreen } from './features/journey/landing/arrival.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
@@ -54,7 +51,6 @@ export async function init(continueWithGame: () => void): Promise<void> {
       }),
   );
   QVServerTime.fetchServerTime();
-  support.setTriggerParamsForHelpCenter(Util.getPlatformID(), User.getIsPayer() ? '1' : '0', '');
   NotifPermission.init({
     trackingCB: TrackUtil.notifPermissionTrackingCB,
     fetchRuntime: getRuntime,

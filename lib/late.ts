@@ -4,6 +4,7 @@ import type { ViewName } from '../platform/navigation/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
+import * as Help from './features/help/Help.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
@@ -121,7 +122,7 @@ export async function startLate(): Promise<void> {
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
   const startSync = () => GameSync.init(getGameSyncConfig());
-  await steps.runInTurn(GameContent.loadAllContent, startSync, GameEventStatus.load, VexoFeatures.load);
+  await steps.runInTurn(GameContent.loadAllContent, startSync, GameEventStatus.load, VexoFeatures.load, Help.load);
 }
 
 function loadPictures(addresses: string[]): void {

@@ -17,7 +17,6 @@ import * as Analytics from './core/tracking/Analytics.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
-import * as HelpCenterFlow from './features/help/HelpCenterFlow.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
@@ -102,7 +101,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   steps.run(SoundController.initAudioPlayers);
   await whenCatalogueIsRead;
   if (Util.isAndroid()) steps.run(FacebookController.init);
-  steps.run(loadData, HelpCenterFlow.loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
+  steps.run(loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
   after(1000, delayedSetup);
 }
 

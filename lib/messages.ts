@@ -5,6 +5,7 @@ import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
+import * as Help from './features/help/Help.ts';
 import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
 import * as TimedGames from './features/miniGames/TimedGames.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
@@ -12,7 +13,7 @@ import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
 /** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = ['data_privacy', 'push_notif', 'notifPermission', 'QVXpromoAds', 'VirezOdaruv', 'GuessTheBlank'];
+const deaf = ['push_notif', 'notifPermission', 'QVXpromoAds', 'VirezOdaruv', 'GuessTheBlank'];
 
 const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
 const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
@@ -28,6 +29,7 @@ export const routes = new Map<string, Handler>([
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
   ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
   ['native', gameSpecificChannelCallback],
+  ['data_privacy', (message) => Help.handleNativeCall(message)],
   ['config', (_, json) => configure(json)],
   ['store', (_, json) => openCoinStore(json)],
 ]);

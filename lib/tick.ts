@@ -14,7 +14,7 @@ import { isInView } from './features/attention.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
 import * as SeasonFrames from './features/collection/SeasonFrames.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
-import * as MyDataApp from './features/help/MyDataApp.ts';
+import * as Help from './features/help/Help.ts';
 import * as WisdomTournament from './features/leaderboard/WisdomTournament.ts';
 import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
 import * as GameScreen from './features/puzzle/gameScreen/GameScreen.ts';
@@ -30,7 +30,7 @@ import * as GameUtil from './game/GameUtil/index.ts';
 export function timer(tick: number): void {
   if (tick === 10 && GameUtil.isFirstLaunch) GameUtil.trackInstallEvent(1);
   if (tick % 10 === 0) steps.run(attemptSyncs, GameAds.checkAndRetryShowBannerAd);
-  if (tick % 30 === 0) steps.run(MyDataApp.checkAndtriggerStatusUpdateForDataPrivacyRequests);
+  if (tick % 30 === 0) steps.run(Help.checkAndtriggerStatusUpdateForDataPrivacyRequests);
   steps.run(
     GameEconomy.checkAndResetSpecialHintTimer,
     GameEconomy.checkAndResetBoostHintTimer,

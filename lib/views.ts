@@ -14,8 +14,12 @@ const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
 const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
+const helpCenterHome = () => import('./features/help/center/HelpCenterHome.tsx');
+const helpCenterSuggestion = () => import('./features/help/center/HelpCenterSuggestion.tsx');
+const helpChatScreen = () => import('./features/help/bot/HelpChatScreen.tsx');
+const gdprConsent = () => import('./features/help/privacy/GDPRConsent.tsx');
+const dataRequest = () => import('./features/help/data/MyDataRequestHome.tsx');
 const timedGames = () => import('./features/miniGames/timed/TimedGameHome.tsx');
-const unbuilt = () => import('./unbuiltApps.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
 export const views = {
@@ -81,13 +85,24 @@ export const views = {
   LetterHuntHTP: () => import('./features/miniGames/letterHunt/LetterHuntHTP.tsx'),
   TimedGameHome: timedGames,
   ExitConfirmPopUp: timedGames,
+  HelpCenterHome: helpCenterHome,
+  HelpCenterApp: helpCenterHome,
+  HelpCenterSubList: () => import('./features/help/center/HelpCenterSubList.tsx'),
+  HelpCenterSuggestion: helpCenterSuggestion,
+  HelpCenterSuggestionApp: helpCenterSuggestion,
+  HelpBotPage: () => import('./features/help/bot/HelpBotPage.tsx'),
+  HelpChatScreen: helpChatScreen,
+  HelpBotApp: helpChatScreen,
+  HelpBotDone: () => import('./features/help/bot/HelpBotDone.tsx'),
+  MyDataHome: () => import('./features/help/data/MyDataHome.tsx'),
+  MyDataFaq: () => import('./features/help/data/MyDataFaq.tsx'),
+  MyDataRequestHome: dataRequest,
+  WrongCaptcha: dataRequest,
+  MyDataRequestDownload: () => import('./features/help/data/MyDataRequestDownload.tsx'),
+  MyDataDeleteTerms: () => import('./features/help/data/MyDataDeleteTerms.tsx'),
+  MyDataDeleteConfirm: () => import('./features/help/data/MyDataDeleteConfirm.tsx'),
+  MyDataOptOut: () => import('./features/help/data/MyDataOptOut.tsx'),
+  GDPRConsent: gdprConsent,
+  PrivacyApp: gdprConsent,
   UnknownRoute: () => import('./UnknownRoute.tsx'),
-
-  GDPRConsent: unbuilt,
-  HelpBotApp: unbuilt,
-  HelpBotPage: unbuilt,
-  HelpCenterApp: unbuilt,
-  HelpCenterHome: unbuilt,
-  HelpCenterSuggestionApp: unbuilt,
-  PrivacyApp: unbuilt,
 } satisfies Record<ScreenView, Load> & Record<string, Load>;

@@ -7,6 +7,8 @@ export interface Table<Row> {
   get(id: string): Row | undefined;
   set(id: string, row: Row): void;
   delete(id: string): void;
+  /** Deletes those whose ids begin so. */
+  clear(prefix: string): void;
   /** Those whose ids begin so, in the order of their ids: by ids like "club/player", it finds the players of a club. */
   all(prefix?: string): Row[];
 }
@@ -31,6 +33,7 @@ export class Tables {
       get: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id = ?'),
       set: this.database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)'),
       delete: this.database.prepare('DELETE FROM rows WHERE name = ? AND id = ?'),
+      clear: this.database.prepare('DELETE FROM rows WHERE name = ? AND id >= ? AND id < ?'),
       all: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id >= ? AND id < ? ORDER BY id'),
     };
   }
@@ -45,6 +48,7 @@ export class Tables {
       },
       set: (id, row) => void statements.set.run(name, id, JSON.stringify(row)),
       delete: (id) => void statements.delete.run(name, id),
+      clear: (prefix) => void statements.clear.run(name, prefix, prefix + LAST),
       all: (prefix = '') => statements.all.all(name, prefix, prefix + LAST).map(read),
     };
   }

@@ -50,7 +50,8 @@ export function find(data: Data, server: GameServer) {
   return { player, game, requests, keep };
 }
 
-const idOf = ({ joined, syncId }: Player) => joined ?? syncId;
+/** Guests who have logged in share the account's game. */
+export const idOf = ({ joined, syncId }: Player) => joined ?? syncId;
 
 function gameBy(server: GameServer, id: string): Game {
   return gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };

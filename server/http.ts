@@ -2,8 +2,8 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { GameServer } from './index.ts';
 
-/** In bytes. What a game has to tell takes a tenth of it at most. */
-const MOST = 2 ** 20;
+/** In bytes. A photo for the support is the largest thing that games send. */
+const MOST = 4 * 2 ** 20;
 
 /** Nobody has to look into it: the request was wrong. */
 class Refused extends Error {

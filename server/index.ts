@@ -24,7 +24,9 @@ import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
 import { type Data, isSigned } from '../wire/signing.ts';
 import { Configs } from './configs/index.ts';
 import { compress, fileResponse } from './files.ts';
+import { carryOutRequests, copyAt } from './help/dataRequests.ts';
 import { newerFileAt } from './newerFiles.ts';
+import { Papers } from './Papers.ts';
 import { packAt, picturePackAt } from './packs.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
@@ -32,7 +34,15 @@ import { issueToken, MEMBER } from './social.ts';
 import { type Table, Tables } from './Tables.ts';
 
 type Answer = Record<string, string>;
-type Action = (data: Data, server: GameServer) => Answer;
+type Action = (data: Data, server: GameServer, more: More) => Answer;
+
+/** What few actions need besides. */
+export interface More {
+  /** Addresses as the player's game knows them. */
+  settings: Settings;
+  /** A picture that came with the request. */
+  picture?: Uint8Array;
+}
 
 /** An action did not succeed: the reply says so, with what the game should know about it. */
 export class Refusal extends Error {
@@ -63,16 +73,18 @@ const answeredAs = new Map([
 ]);
 const CONTENT = join(import.meta.dirname, 'content');
 
-type PostedCall = ReturnType<typeof readForm>;
+type PostedCall = ReturnType<typeof readForm> & Pick<More, 'picture'>;
 type Trouble = (reply: Response) => Response | Promise<Response>;
 
 export class GameServer {
   readonly configs = new Configs();
   readonly tables: Tables;
+  readonly papers: Papers;
   private readonly troubles = new Map<string, Trouble[]>();
 
   constructor(private readonly options: Options) {
     this.tables = new Tables(options.data);
+    this.papers = new Papers(options.data);
   }
 
   /** Milliseconds since 1970. */
@@ -127,6 +139,8 @@ export class GameServer {
     // Pages are known without their ending.
     const found = fileResponse(CONTENT, path, asked) ?? fileResponse(CONTENT, `${path}.html`, asked);
     if (found) return found;
+    const copy = copyAt(this, path);
+    if (copy) return jsonResponse(copy);
     const config = this.configs.find(path, this.second());
     if (config) return jsonResponse(JSON.stringify(config).replaceAll('%content%', contentUrl));
     const { keys, makeContent } = this.options;
@@ -145,17 +159,18 @@ export class GameServer {
     this.troubles.set(call, [...waiting, trouble]);
   }
 
-  private async answer({ sealedAt, ...call }: PostedCall, settings: Settings): Promise<Response> {
+  private async answer({ sealedAt, picture, ...call }: PostedCall, settings: Settings): Promise<Response> {
     const { service, action, data } = call;
     if (!isSigned(data, settings.keys) && (sealedAt !== undefined || !mayBePlain(call, settings))) {
       return new Response('Not signed', { status: 403 });
     }
     this.options.onCall?.(call);
+    carryOutRequests(this);
     const reply = writeReply({
       service,
       action: answeredAs.get(action) ?? action,
       second: this.second(),
-      ...this.act(call),
+      ...this.act(call, { settings, picture }),
     });
     const key = sealedAt === undefined ? undefined : keyOf(settings.keys.encryption, sealedAt);
     const response = new Response(key ? encrypt(reply, key) : reply, {
@@ -165,12 +180,12 @@ export class GameServer {
     return trouble ? trouble(response) : response;
   }
 
-  private act({ service, action, data }: Call): { success: boolean; data?: Answer } {
+  private act({ service, action, data }: Call, more: More): { success: boolean; data?: Answer } {
     const actions = (services as Record<string, Record<string, Action>>)[service];
     const act = actions?.[action];
     if (!act) return { success: false };
     try {
-      return { success: true, data: this.tables.transact(() => act(data, this)) };
+      return { success: true, data: this.tables.transact(() => act(data, this, more)) };
     } catch (error) {
       if (error instanceof Refusal) return { success: false, data: error.data };
       throw error;
@@ -189,7 +204,12 @@ function openToApps(response: Response): Response {
 
 async function readCall(request: Request, keys: Keys): Promise<PostedCall | undefined> {
   try {
-    return readForm(await request.formData(), keys);
+    const form = await request.formData();
+    const file = form.get('package');
+    return {
+      ...readForm(form, keys),
+      ...(file instanceof File && { picture: new Uint8Array(await file.arrayBuffer()) }),
+    };
   } catch {
     return undefined;
   }

@@ -80,7 +80,7 @@ export function playerOfLogin(server: GameServer, login: string): Player | undef
   return playerBy(server, server.table<string>('logins').get(login));
 }
 
-const playerBy = (server: GameServer, id = '') => server.table<Player>('players').get(id);
+export const playerBy = (server: GameServer, id = '') => server.table<Player>('players').get(id);
 
 /** Takes over what a game says about its player. What it leaves empty stays. */
 export function updatePlayer(server: GameServer, player: Player, data: Data): void {

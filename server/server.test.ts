@@ -145,7 +145,7 @@ test('a call that is too large is refused while it arrives, and so is what makes
   }
   const call = request(address, { method: 'POST' });
   // It never ends.
-  call.write('x'.repeat(2 ** 21));
+  call.write('x'.repeat(2 ** 23));
   const [answer] = await once(call, 'response');
   expect(answer.statusCode).toBe(413);
   call.destroy();

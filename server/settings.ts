@@ -44,6 +44,7 @@ export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = tru
     attributionUrls: { world: attribution, india: attribution },
     policyUrl: `${origin}/content`,
     keys,
+    hashPrefix: `${keys.signing[0]}`.slice(0, 13),
     isDeveloperToolsOn,
   };
 }

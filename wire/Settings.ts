@@ -54,6 +54,8 @@ export interface Settings {
   /** The maker's site with the pages "privacy" and "terms-of-service". */
   readonly policyUrl: string;
   readonly keys: Keys;
+  /** What the hash of a player's id begins with: see `playerHash.ts`. 13 characters. */
+  readonly hashPrefix: string;
   readonly isDeveloperToolsOn: boolean;
 }
 

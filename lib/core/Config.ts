@@ -179,7 +179,7 @@ const themes = new Map<Text, Theme>([
 ]);
 
 function look(): Theme {
-  return themes.get(theme) ?? { button: BLUE, swatch: BLUE };
+  return themes.get(theme) ?? { button: BLUE, swatch: BLUE, background: 'Curiosity.jpg' };
 }
 
 export function getPrimaryButtonColor(): string {

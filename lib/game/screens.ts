@@ -76,7 +76,18 @@ const list = {
   '/QuestCenter': { view: 'QuestCenterIndexViewV2Scaffold', tracking: 'quest_center' },
   '/Adwall': { view: 'AdwallIndexViewScaffold', tracking: '' },
   '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center' },
+  '/helpCenterSubList': { view: 'HelpCenterSubList', tracking: '' },
+  '/helpCenterSuggestion': { view: 'HelpCenterSuggestion', tracking: '' },
   '/helpBotPage': { view: 'HelpBotPage', tracking: '' },
+  '/helpChatScreen': { view: 'HelpChatScreen', tracking: '' },
+  '/done': { view: 'HelpBotDone', tracking: '' },
+  '/myDataHome': { view: 'MyDataHome', tracking: '' },
+  '/myDataFaq': { view: 'MyDataFaq', tracking: '' },
+  '/myDataRequestHome': { view: 'MyDataRequestHome', tracking: '' },
+  '/myDataRequestDownload': { view: 'MyDataRequestDownload', tracking: '' },
+  '/myDataDeleteTerms': { view: 'MyDataDeleteTerms', tracking: '' },
+  '/myDataDeleteConfirm': { view: 'MyDataDeleteConfirm', tracking: '' },
+  '/myDataOptOut': { view: 'MyDataOptOut', tracking: '' },
   '/gdprConsent': { view: 'GDPRConsent', tracking: '' },
 } as const satisfies Record<string, ScreenFacts>;
 

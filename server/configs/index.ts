@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { adverts } from './adverts.ts';
 import { schedule } from './events.ts';
 import { experiments } from './experiments.ts';
@@ -42,8 +44,13 @@ const files: [path: RegExp, make: (configs: Configs, now: number) => object][] =
   [/^\/misc_web_server\/configs\/xpromo\/quests\/(staging|prod)\/config\.json$/, () => adwallGames],
   [/^\/misc_web_server\/configs\/xpromo\/features\/(staging|prod)\/27\/\d+\/config\.json$/, () => adwall],
   [/^\/misc_web_server\/configs\/xpromo\/.*\/version\.json$/, () => adwallVersion],
+  [/^\/qv_core_web\/support\/27\/support\.json$/, () => read('help/center.json')],
+  // The same as in the app, until somebody has more to say.
+  [/^\/qv_core_web\/ccpa_support\/ccpa_support\.json$/, () => read('../assets/configs/ccpa_support.json')],
   [/^\/qv_core_web\/vexo\/(staging|prod)\/27\/quests_UI\.json$/, () => questCenter],
 ];
+
+const read = (file: string): object => JSON.parse(readFileSync(join(import.meta.dirname, '..', file), 'utf8'));
 
 function joinEntries<T>(entries: Record<string, T>, write: (name: string, value: T) => string): string {
   return Object.entries(entries)

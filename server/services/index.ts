@@ -1,11 +1,13 @@
 export * as chat from './chat.ts';
 export * as contacts from './contacts.ts';
+export * as data_privacy from './dataPrivacy.ts';
 export * as dau_mapping from './dauMapping.ts';
 export * as game from './game.ts';
 export * as ip from './ip.ts';
 export * as leagues from './leagues.ts';
 export * as matchmaking from './matchmaking.ts';
 export * as quests from './quests.ts';
+export * as support from './support.ts';
 export * as team from './team.ts';
 export * as track from './track.ts';
 export * as uea from './uea.ts';

@@ -1,6 +1,8 @@
 import type { Data } from '../../wire/signing.ts';
 import { joinMemberships } from '../clubs/membership.ts';
 import { joinGames } from '../games.ts';
+import { joinRequests } from '../help/dataRequests.ts';
+import { joinTickets } from '../help/tickets.ts';
 import type { GameServer } from '../index.ts';
 import {
   addLogin,
@@ -35,6 +37,8 @@ export function login2(data: Data, server: GameServer) {
   if (older && player.logins.length === 0) {
     joinGames(server, player, older);
     joinMemberships(server, player.qvId, older.qvId);
+    joinTickets(server, player.qvId, older.qvId);
+    joinRequests(server, player.qvId, older.qvId);
   }
   keepPlayer(server, player);
 

@@ -49,7 +49,11 @@ export function isAppRunning(): boolean {
 
 /** Leaves a feature: what was there before shows again, and from the first screen the app around the game takes over. */
 export function closeApp(): void {
-  if (Config.isFlutterGame.peek() && navigation.pop()) return;
+  if (!Config.isFlutterGame.peek() || !navigation.pop()) endApp();
+}
+
+/** The same from any of its pages. */
+export function endApp(): void {
   if (Config.isFlutterGame.peek() && running?.isOpen) running.close();
   else makeNativeCall('SystemNavigator.pop');
 }

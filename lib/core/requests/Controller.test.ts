@@ -81,8 +81,8 @@ test('who asks hears the answer or, within a minute, that there is none', async 
   expect(replies).toEqual([]);
 });
 
-test('a picture goes to the support with a signed request, and its sender hears when it could not', async () => {
-  const { controller, replies, server } = await startClient();
+test('a picture goes to the support with a signed request, and its sender hears what became of it', async () => {
+  const { controller, server } = await startClient();
   const picture = new File(['pixels'], 'screen.png', { type: 'image/png' });
   let posted: FormData | undefined;
   const send = globalThis.fetch;
@@ -90,13 +90,12 @@ test('a picture goes to the support with a signed request, and its sender hears 
     posted = init.body;
     return send(url, init);
   });
-  await controller.sendImage('SupportMailV1', picture, { gid: 27 });
+  expect(await controller.sendImage('SupportMailV1', picture, { gid: 27 })).toMatchObject({ action: 'SupportMailV1' });
   expect(server.calls).toMatchObject([
     { service: 'support', action: 'SupportMailV1', data: { gid: 27, hEngine: '3' } },
   ]);
   expect(posted?.get('package')).toMatchObject({ name: 'screen.png', type: 'application/octet-stream', size: 6 });
-  expect(replies).toHaveLength(1);
 
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-  await expect(controller.sendImage('SupportMailV1', picture, {})).rejects.toThrow('No answer');
+  expect(await controller.sendImage('SupportMailV1', picture, {})).toBeUndefined();
 });

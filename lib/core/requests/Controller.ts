@@ -56,20 +56,19 @@ export class Controller {
     if (mayBePlain(call, Settings.get())) this.send(new URLSearchParams({ data: writeCall(call) }), (body) => body);
   }
 
-  /** Sends a picture to the support. Unlike the others, it rejects when there is no network. */
-  async sendImage(action: string, image: File, data: Data): Promise<void> {
-    const { sign } = await loadSealing();
-    const signed = sign(data, Settings.get().keys, Util.getCurrentTimestamp());
-    const form = new FormData();
-    form.set('data', writeCall({ service: 'support', action, data: signed }));
-    form.set('package', new Blob([image], { type: 'application/octet-stream' }), image.name);
-    let failure: number | undefined;
-    const reply = await ask(this.restUri, { method: 'POST', body: form }, (status) => {
-      failure = status;
-    });
-    if (reply) await this.handle(await reply.text());
-    Log.d(reply ? 'pic uploaded' : `pic not uploaded (${failure})`);
-    if (failure === 0) throw new Error('No answer');
+  /** The same with a picture, for the support. */
+  async sendImage(action: string, image: File, data: Data): Promise<JsonResponse | undefined> {
+    try {
+      const { sign } = await loadSealing();
+      const signed = sign(data, Settings.get().keys, Util.getCurrentTimestamp());
+      const form = new FormData();
+      form.set('data', writeCall({ service: 'support', action, data: signed }));
+      form.set('package', new Blob([image], { type: 'application/octet-stream' }), image.name);
+      const body = await ask(this.restUri, { method: 'POST', body: form }, tellOfStatus);
+      return body && JsonResponse.read(parseJson(await body.text()));
+    } catch (error) {
+      tellOfFailure(error);
+    }
   }
 
   private async send(form: URLSearchParams, read: (body: string) => string): Promise<void> {

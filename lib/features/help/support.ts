@@ -1,15 +1,12 @@
-import * as navigation from '../../../platform/navigation/index.ts';
+import { parseJson } from '../../../platform/record.ts';
 import * as Config from '../../core/Config.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Util from '../../core/Util/index.ts';
-import { pageOf } from '../../game/screens.ts';
-import * as HelpBot from './HelpBot.ts';
-import * as HelpCenterFlow from './HelpCenterFlow.ts';
-
-let isHelpCenterInitDone = false;
+import * as GameController from '../../game/GameController/index.ts';
+import { Support } from './bot/records.ts';
 
 /** What the support wants to know about player and device, under the names by which it asks. */
-async function aboutPlayer(puzzlesSolved: string) {
+async function aboutPlayer(puzzlesSolved: number) {
   const [o, cc, m] = await Promise.all([Util.getOsVersion(), Util.getCountry(), Util.getDeviceModel()]);
   return {
     r: User.getSyncId(),
@@ -29,33 +26,23 @@ async function aboutPlayer(puzzlesSolved: string) {
   };
 }
 
-/** Notes who the player is, for the help and privacy screens. `pnp` is "1" for a payer, else "0". */
-export async function setTriggerParamsForHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
-  const [about, v] = await Promise.all([aboutPlayer(puzzlesSolved), Util.getBuildVersion()]);
-  const params = { route: 'helpCenter', theme: 'blue', ...about, c: client, v, issue: 'ContactUs', pnp };
+/**
+ * Notes who the player is, for the help and privacy screens. A new player has no ids at first, and a login gives others, so
+ * it is noted anew before each question.
+ */
+export async function whoAsks(): Promise<Support> {
+  const { currentPuzzle, isPayer } = GameController.puzzleData;
+  const [about, v] = await Promise.all([aboutPlayer(currentPuzzle), Util.getBuildVersion()]);
+  const pnp = isPayer ? '1' : '0';
+  const params = { route: 'helpCenter', theme: 'blue', ...about, c: Util.getPlatformID(), v, issue: 'ContactUs', pnp };
   Config.setTriggerParams(JSON.stringify(params));
+  return Support.read(parseJson(Config.triggerParams ?? ''));
 }
 
-export async function openHelpCenter(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
-  await prepareHelp(client, pnp, puzzlesSolved);
-  navigation.push(pageOf('/helpCenterHome'));
-}
-
-export async function openHelpBot(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
-  await prepareHelp(client, pnp, puzzlesSolved);
-  HelpBot.markHelpBotVisited();
-  navigation.push(HelpBot.getInitialRoute());
-}
-
-async function prepareHelp(client: string, pnp: string, puzzlesSolved: string): Promise<void> {
-  await setTriggerParamsForHelpCenter(client, pnp, puzzlesSolved);
-  if (!isHelpCenterInitDone) HelpCenterFlow.init();
-  isHelpCenterInitDone = true;
-}
-
-/** Sends what the player thinks of the game. Here `pnp` is the platform's number. */
-export async function sendFeedback(pnp: string, puzzle: string, message: string): Promise<void> {
-  const [about, ver] = await Promise.all([aboutPlayer(puzzle), Util.getBuildVersion()]);
+/** What the player thinks of the game, as the support is told. Here `pnp` is the platform's number. */
+export async function aboutFeedback(message: string) {
+  const [about, ver] = await Promise.all([aboutPlayer(GameController.getCurrentPuzzleLevel()), Util.getBuildVersion()]);
   const { r: refId, g: gid, cn: name } = about;
-  HelpBot.sendFeedbackToServer({ ...about, refId, gid, c: '0', cli: '0', ver, name, issue: 'feedback', pnp, message });
+  const pnp = Util.getPlatformID();
+  return { ...about, refId, gid, c: '0', cli: '0', ver, name, issue: 'feedback', pnp, message };
 }

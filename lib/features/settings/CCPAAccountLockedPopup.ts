@@ -1,6 +1,6 @@
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as MyDataApp from '../help/MyDataApp.ts';
+import * as Help from '../help/Help.ts';
 
 let open: BasePopup.Popup | undefined;
 
@@ -21,5 +21,5 @@ export function closePopup(): void {
 /** It closes once they have. */
 export function cancelDeletion(): void {
   TrackUtil.sendDialogTracking('account_locked', 'cancel_delete');
-  MyDataApp.sendDataPrivacyRequest('cancelDataDeletionRequest', 'data_deletion');
+  Help.sendDataPrivacyRequest('cancelDataDeletionRequest', 'data_deletion');
 }

@@ -4,11 +4,12 @@ import { find, frames, lift, press, tap } from '../../../platform/testing/views.
 import * as GameController from '../../game/GameController/index.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as MyDataApp from '../help/MyDataApp.ts';
+import * as Help from '../help/Help.ts';
+import { myData } from '../help/MyDataApp.ts';
 import * as CCPAAccountLockedPopup from './CCPAAccountLockedPopup.ts';
 import * as CCPAPrivacyPolicyPopup from './CCPAPrivacyPolicyPopup.ts';
 
-vi.mock('../help/MyDataApp.ts', { spy: true });
+vi.mock('../help/Help.ts', { spy: true });
 
 async function open({ show }: { show(): void }) {
   const { time } = await showInGame();
@@ -33,10 +34,11 @@ test('the policy waits for its answer, whatever else the player tries', async ()
 });
 
 test('a locked account opens again when the servers have cancelled its deletion', async () => {
-  vi.mocked(MyDataApp.shouldCancelDeletionOptionBeShown).mockReturnValue(true);
+  const now = `${Date.now() / 1000}`;
+  Object.assign(myData, { deletionRequestStatus: 'requested', deletionRequestReceivedTime: now });
   await open(CCPAAccountLockedPopup);
   await tap(find('privacyButton'));
-  expect(MyDataApp.sendDataPrivacyRequest).toHaveBeenCalledOnce();
+  expect(Help.sendDataPrivacyRequest).toHaveBeenCalledOnce();
   expect(BasePopup.getIsAnyPopupOpen()).toBe(true);
   CCPAAccountLockedPopup.closePopup();
   expect(BasePopup.getIsAnyPopupOpen()).toBe(false);

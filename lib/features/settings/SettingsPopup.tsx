@@ -9,7 +9,6 @@ import type { Popup } from '../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../widgets/popups/PopupFrame.tsx';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
-import * as HelpCenterFlow from '../help/HelpCenterFlow.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import { LoginButton } from './LoginButton.tsx';
 import css from './SettingsPopup.module.css';
@@ -26,7 +25,6 @@ import { ToggleSwitch } from './ToggleSwitch.tsx';
 
 export function SettingsPopup({ popup }: { popup: Popup }) {
   const [showsMoreGames] = useState(VexoFeatures.canShowAdwallIcon);
-  const ifHelped = HelpCenterFlow.isOffered() ? '' : css.absent;
   /** While the popup comes or goes, a touch leads nowhere. */
   const ifStill = (open: (popup: Popup) => void) => () => {
     if (popup.isStill()) open(popup);
@@ -49,9 +47,7 @@ export function SettingsPopup({ popup }: { popup: Popup }) {
           </Row>
         </div>
         <div class={css.group}>
-          <div class={ifHelped}>
-            <Row icon="share.png" label="Help Center" onTap={ifStill(openHelpCenter)} />
-          </div>
+          <Row icon="share.png" label="Help Center" onTap={ifStill(openHelpCenter)} />
           <Row icon="rate_us.png" label="Rate Us" onTap={ifStill(openRateUs)} />
         </div>
         {showsMoreGames && (
@@ -61,7 +57,7 @@ export function SettingsPopup({ popup }: { popup: Popup }) {
         )}
         <div class={css.end}>
           {FacebookController.isLoginOffered() && <LoginButton onTap={login} />}
-          <AnimatedButton name="contactUs" class={`${css.contact} ${ifHelped}`} onTap={ifStill(openHelpBot)}>
+          <AnimatedButton name="contactUs" class={css.contact} onTap={ifStill(openHelpBot)}>
             <u>Contact Us</u>
             {GameController.puzzleData.shouldShowHCJewelNotif && <b class={`${look.redBadge} ${css.new}`}>New</b>}
           </AnimatedButton>

@@ -3,7 +3,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import type * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as HelpCenter from '../help/HelpCenter.ts';
+import * as Help from '../help/Help.ts';
 import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import { loginToFB } from './login.ts';
 import * as RateUsController from './rateUs/RateUsController.ts';
@@ -30,13 +30,13 @@ function toggle(setting: Signal<boolean>): boolean {
 export function openHelpCenter(popup: BasePopup.Popup): void {
   popup.close();
   track('help_center');
-  HelpCenter.openHelpCenter();
+  Help.openHelpCenter();
 }
 
 export function openHelpBot(popup: BasePopup.Popup): void {
   popup.close();
   track('contact_us');
-  HelpCenter.openHelpBot();
+  Help.openHelpBot();
 }
 
 export function openRateUs(popup: BasePopup.Popup): void {

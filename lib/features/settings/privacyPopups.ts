@@ -14,5 +14,5 @@ export function showPrivacyPopup(): boolean {
 }
 
 function shouldShowOptOutDisclaimerPopup(): boolean {
-  return !GameController.puzzleData.isOptOutDisclaimerSeen && Boolean(MyDataApp.myData?.isOptedOut);
+  return !GameController.puzzleData.isOptOutDisclaimerSeen && MyDataApp.myData.isOptedOut;
 }

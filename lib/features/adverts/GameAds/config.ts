@@ -60,5 +60,5 @@ function updatePlacementLoadStatus(isLoaded: boolean, placement: string): void {
 
 function checkAndGrantMediationConsent(): void {
   if (GameController.shouldShowPrivacyPolicyPopup()) return;
-  call(MyDataApp.myData?.isOptedOut ? 'revokeConsent' : 'grantConsent');
+  call(MyDataApp.myData.isOptedOut ? 'revokeConsent' : 'grantConsent');
 }

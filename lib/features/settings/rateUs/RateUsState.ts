@@ -4,10 +4,9 @@ import { Owner } from '../../../../platform/Owner.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
-import * as support from '../../help/support.ts';
+import * as Help from '../../help/Help.ts';
 import * as VexoFeatures from '../../quests/VexoFeatures.ts';
 import * as RateUsController from './RateUsController.ts';
 
@@ -45,8 +44,7 @@ export class RateUsState extends Owner {
     this.closer = 'auto_close';
     navigation.back();
     if (stars === 5) praise();
-    else
-      support.sendFeedback(Util.getPlatformID(), String(GameController.getCurrentPuzzleLevel()), this.feedback.peek());
+    else Help.sendFeedback(this.feedback.peek());
     track('rate', String(stars), stars === 5 ? 'rating' : 'feedback');
     RateUsController.updateRatingAndBuild(stars);
     VexoFeatures.incrementActionForQuestType('rateUs');

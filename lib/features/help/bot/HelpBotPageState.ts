@@ -1,0 +1,51 @@
+import { signal } from '@preact/signals';
+import * as navigation from '../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../platform/Owner.ts';
+import * as User from '../../../core/identity/User/index.ts';
+import * as Util from '../../../core/Util/index.ts';
+import { resetPrivacyRequestPending } from '../data/requests.ts';
+import * as HelpCenter from '../HelpCenter.ts';
+import { myData } from '../MyDataApp.ts';
+import { replacePage } from '../pages.ts';
+import * as HelpBot from './HelpBot.ts';
+
+/** What somebody who has asked for their data is here for. */
+function getWish(): string {
+  if (myData.isRetrievalRequestPendingToBeSent) return 'Request Personal Data';
+  return myData.isDeletionRequestPendingToBeSent ? 'Delete My Data' : '';
+}
+
+export class HelpBotPageState extends Owner {
+  readonly email = signal(User.getChosenEmail());
+  readonly name = signal(User.getChosenName());
+  readonly message = signal(getWish());
+
+  constructor() {
+    super();
+    HelpBot.init();
+    this.own(
+      navigation.onBack(() => {
+        resetPrivacyRequestPending();
+        return 'pass';
+      }),
+    );
+  }
+
+  readonly send = (): void => {
+    Util.sendTracking('help_center', '', '', 'contact_us', '', 'send');
+    const [email, name, message] = [this.email.peek(), this.name.peek(), this.message.peek()];
+    if (!message || !name || !Util.isValidEmail(email)) {
+      Util.showToastMiddle('Please provide correct information in the email, name and feedback fields');
+    } else if (HelpBot.sendRequestToBot(message, email, name)) replacePage('/helpChatScreen');
+  };
+
+  readonly goBack = (): void => {
+    resetPrivacyRequestPending();
+    if (!navigation.pop()) HelpCenter.closeHelpCenter();
+  };
+
+  /** Without a ticket, nothing that the player wanted to have done is done. */
+  readonly giveUp = (): void => {
+    resetPrivacyRequestPending();
+  };
+}

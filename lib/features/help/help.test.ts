@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../testing/startGame.ts';
+
+const HOUR = 3_600_000;
+
+/** A player with an account, in the help centre. */
+async function start(options: Parameters<typeof startGame>[0] = {}) {
+  const game = await startGame({ run: true, ...options });
+  await game.time.advance(11_000);
+  const { HelpBot, HelpCenter, time } = game;
+  return {
+    ...game,
+    said: () => HelpBot.helpMessages.value.map(({ message }) => message.trim()).reverse(),
+    async write(text: string) {
+      const isSent = HelpBot.sendRequestToBot(text, 'ada@example.com', 'Ada');
+      await time.advance(1000);
+      return isSent;
+    },
+    /** Whoever runs the servers writes at the end of the first ticket. */
+    answer: (text: string) => game.server.papers.append('tickets/1001.txt', text),
+    page: () => game.navigation.current()?.name,
+    restart: async (ms: number) => {
+      await time.advance(0);
+      return await start({ files: game.files, server: game.server, now: time.epoch() + ms });
+    },
+    HelpCenter,
+  };
+}
+
+const SUGGESTION = /^Payments are sometimes confirmed late/;
+const TICKET = /^We have received your request and a ticket has been created/;
+
+test('a lost purchase: the bot, a ticket, and the answer where the player has asked, once', async () => {
+  const game = await start();
+  expect(await game.write('I bought coins and they are not there.')).toBe(true);
+  expect(game.said()).toEqual(['I bought coins and they are not there.', expect.stringMatching(SUGGESTION)]);
+  // The game was closed before the player said No.
+  const next = await game.restart(60_000);
+  expect(next.HelpBot.isBotMessagePending()).toBe(true);
+  await next.HelpBot.botMessageNotHelpful();
+  expect(next.said()).toEqual([...game.said(), expect.stringMatching(TICKET)]);
+  expect(next.server.papers.read('tickets/1001.txt')).toContain('> I bought coins and they are not there.');
+  next.HelpBot.markHelpBotVisited();
+
+  next.answer('Hello Ada,\n\nyour coins are there now (all of them).\n');
+  expect((await next.restart(HOUR / 2)).said()).toHaveLength(3);
+  const later = await next.restart(2 * HOUR);
+  expect(later.said().at(-1)).toBe('Hello Ada,\n\nyour coins are there now all of them.');
+  expect((await later.restart(2 * HOUR)).said()).toEqual(later.said());
+});
+
+test('what the servers never got goes back to where it was written', async () => {
+  const { HelpBot, said, server, time, write } = await start();
+  server.lose('support/SupportChatV1');
+  expect(await write('Help!')).toBe(true);
+  expect(await write('Hello?')).toBe(false);
+  expect(said()).toEqual(['Help!']);
+  await time.advance(60_000);
+  expect([said(), HelpBot.draft.value]).toEqual([[], 'Help!']);
+  expect(await write('Help!')).toBe(true);
+  server.fail('support/SupportMailV1');
+  await HelpBot.botMessageNotHelpful();
+  expect(HelpBot.isBotMessagePending()).toBe(true);
+});
+
+test('a long conversation goes on in another ticket, and its question is neither asked nor listed twice', async () => {
+  const { HelpBot, answer, said, server, time, write } = await start();
+  await write('My coins are gone');
+  await HelpBot.botMessageNotHelpful();
+  for (let i = 0; i < 16; i++) {
+    answer(`Answer ${i}\n`);
+    await HelpBot.fetchAnswers();
+  }
+  expect(HelpBot.sendHelpMessage('They are gone again')).toBe(true);
+  await time.advance(1000);
+  await HelpBot.botMessageNotHelpful();
+  expect(said().filter((text) => text === 'They are gone again')).toHaveLength(1);
+  expect(HelpBot.freshdeskTicketInfo?.ticketId).toBe(1002);
+  expect(server.papers.read('tickets/1002.txt')).toContain('> They are gone again');
+});
+
+test('a copy of the data waits for a ticket, is forgotten by whoever turns back, and can be had twice a year', async () => {
+  const { HelpBot, HelpCenter, MyDataApp, server, time, write } = await start();
+  const requests = () => server.calls.filter(({ action }) => action === 'createDataRetrievalRequest').length;
+  const request = async () => {
+    await HelpCenter.sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
+    await time.advance(1000);
+  };
+  await request();
+  expect([requests(), MyDataApp.checkIfPrivacyRequestPending()]).toEqual([0, true]);
+  await write('Request Personal Data');
+  expect([requests(), MyDataApp.myData.retrievalRequestStatus]).toEqual([1, 'requested']);
+  expect(HelpBot.helpMessages.value[0]?.message).toContain('generating the data file');
+  await time.advance(3 * HOUR);
+  expect(MyDataApp.myData.retrievalRequestStatus).toBe('success');
+  await HelpBot.fetchAnswers();
+  expect(HelpBot.helpMessages.value[0]?.message).toMatch(/copies\/[\w-]+\.json$/);
+  await request();
+  expect(MyDataApp.myData.retrievalRequestSuccessCount).toBe(2);
+});
+
+test('an account that is to be deleted is locked for good after a week, or opens when its player turns back', async () => {
+  const game = await start();
+  await game.write('Delete My Data');
+  await game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const next = await game.restart(24 * HOUR);
+  const { MyDataApp } = next;
+  const state = () => [MyDataApp.shouldAccountLockedBeShown(), MyDataApp.shouldCancelDeletionOptionBeShown()];
+  expect(state()).toEqual([true, true]);
+  const { refId } = next.HelpBot.support.value ?? {};
+  next.host.send({ route: 'data_privacy', action: 'checkAndSendCancelDeletionRequestOnLogin', refId, gid: '27' });
+  await next.time.advance(1000);
+  expect([...state(), MyDataApp.myData.deletionRequestStatus]).toEqual([false, false, 'user-cancelled']);
+  // The servers are asked about it further on, and say the same.
+  await next.time.advance(2 * HOUR);
+  expect(state()).toEqual([false, false]);
+
+  await next.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const gone = await next.restart(8 * 24 * HOUR);
+  await gone.time.advance(31_000);
+  expect(gone.MyDataApp.myData.deletionRequestStatus).toBe('success');
+  expect([gone.MyDataApp.shouldAccountLockedBeShown(), gone.MyDataApp.shouldCancelDeletionOptionBeShown()]).toEqual([
+    true,
+    false,
+  ]);
+});

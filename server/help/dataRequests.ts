@@ -1,0 +1,113 @@
+import { createHash, randomUUID } from 'node:crypto';
+import type { GameServer } from '../index.ts';
+import { playerBy } from '../players.ts';
+import { erase, writeCopy } from './personalData.ts';
+import { answer, ticketsOf } from './tickets.ts';
+
+/* Players may have a copy of their data, or have it deleted. Times are unix seconds. */
+
+export interface DataRequest {
+  id: string;
+  playerId: string;
+  type: 'data_request' | 'data_deletion';
+  status: 'requested' | 'processing' | 'success' | 'user-cancelled';
+  createdAt: number;
+  /** When it came to its status. */
+  updatedAt: number;
+  /** Of a player who is gone: what tells their game, which still asks, from others. */
+  proof?: string;
+}
+
+const MINUTE = 60;
+/** The copy of a busy server takes its time; that of an account is deleted after a week in which its player may turn back. */
+const PROCESSING = 2 * MINUTE;
+const READY = 10 * MINUTE;
+const DELETION = 7 * 24 * 60 * MINUTE;
+
+const tableOf = (server: GameServer) => server.table<DataRequest>('dataRequests');
+const keep = (server: GameServer, request: DataRequest) => tableOf(server).set(request.id, request);
+
+export const requestBy = (server: GameServer, id: unknown) => tableOf(server).get(`${id}`);
+
+export function requestsOf(server: GameServer, playerId: string): DataRequest[] {
+  return tableOf(server)
+    .all()
+    .filter((request) => request.playerId === playerId);
+}
+
+/** What was asked for already and isn't done yet is the same request. */
+export function openRequest(server: GameServer, playerId: string, type: DataRequest['type']): DataRequest {
+  const isOpen = (request: DataRequest) => request.type === type && /^(requested|processing)$/.test(request.status);
+  const open = requestsOf(server, playerId).find(isOpen);
+  if (open) return open;
+  const now = server.second();
+  const request = { id: randomUUID(), playerId, type, status: 'requested', createdAt: now, updatedAt: now } as const;
+  keep(server, request);
+  return request;
+}
+
+export function cancel(server: GameServer, request: DataRequest): void {
+  move(server, request, 'user-cancelled');
+}
+
+function move(server: GameServer, request: DataRequest, status: DataRequest['status']): void {
+  keep(server, Object.assign(request, { status, updatedAt: server.second() }));
+}
+
+export function joinRequests(server: GameServer, guestId: string, accountId: string): void {
+  for (const request of requestsOf(server, guestId)) keep(server, { ...request, playerId: accountId });
+}
+
+const looks = new WeakMap<GameServer, number>();
+
+/** Does what is due, looking once a minute. */
+export function carryOutRequests(server: GameServer): void {
+  const now = server.second();
+  if (Math.abs(now - (looks.get(server) ?? 0)) < MINUTE) return;
+  looks.set(server, now);
+  for (const request of tableOf(server).all()) {
+    const age = now - request.createdAt;
+    const { type, status } = request;
+    if (status !== 'requested' && status !== 'processing') continue;
+    if (type === 'data_deletion') {
+      if (age >= DELETION) server.tables.transact(() => remove(server, request));
+    } else if (age >= READY) server.tables.transact(() => handOut(server, request));
+    else if (age >= PROCESSING && status === 'requested') move(server, request, 'processing');
+  }
+}
+
+const fileOf = (id: string) => `copies/${id}.json`;
+
+/** The copy lies at an address that nobody can guess. The player reads it where they have asked. */
+function handOut(server: GameServer, request: DataRequest): void {
+  const player = playerBy(server, request.playerId);
+  if (!player) return;
+  server.papers.write(fileOf(request.id), writeCopy(server, player));
+  const ticket = ticketsOf(server, player.qvId).at(-1);
+  if (ticket)
+    answer(server, ticket, `The copy of your data is ready. You find it here: %content%/${fileOf(request.id)}`);
+  move(server, request, 'success');
+}
+
+function remove(server: GameServer, request: DataRequest): void {
+  const player = playerBy(server, request.playerId);
+  if (player) {
+    for (const { id } of requestsOf(server, player.qvId)) {
+      server.papers.remove(fileOf(id));
+      tableOf(server).delete(id);
+    }
+    erase(server, player);
+    request.proof = proofOf(player.hash);
+  }
+  move(server, request, 'success');
+}
+
+/** Whether this is the game of the player who is gone. */
+export const isFormerPlayer = ({ proof }: DataRequest, hash: unknown) => proof !== undefined && proof === proofOf(hash);
+const proofOf = (hash: unknown) => createHash('sha256').update(`${hash}`).digest('hex');
+
+/** A copy that was made, by its address on the content server. */
+export function copyAt(server: GameServer, path: string): string | undefined {
+  const [, id] = path.match(/^\/copies\/([0-9a-f-]{36})\.json$/) ?? [];
+  return id && server.papers.read(fileOf(id));
+}

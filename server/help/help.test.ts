@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import { playerHash } from '../../wire/playerHash.ts';
+import type { Data } from '../../wire/signing.ts';
+import { GameServer } from '../index.ts';
+import { settingsFor } from '../settings.ts';
+import { call, join, keys, origin } from '../testing/callServer.ts';
+
+const DAY = 86_400;
+const settings = settingsFor(origin, keys);
+
+function start() {
+  const server = new GameServer({ keys });
+  let now = Date.UTC(2027, 0, 1, 10) / 1000;
+  server.now = () => now * 1000;
+  const wait = (seconds: number) => {
+    now += seconds;
+  };
+  async function meet(name: string) {
+    const { pi, gi, sid } = await join(server, name);
+    const about = { pi, gi, cn: name, ce: `${name}@example.com`, rid: sid, hash: playerHash(`${sid}`, settings) };
+    return {
+      ...{ pi, gi, sid },
+      support: (action: string, more: Data) => call(server, `support/${action}`, { ...about, ...more }),
+      privacy: (action: string, more: Data = {}) => call(server, `data_privacy/${action}`, { ...about, ...more }),
+    };
+  }
+  return { server, wait, meet };
+}
+
+test('a question that the bot cannot answer becomes a file, and what is written at its end reaches its player alone', async () => {
+  const { server, meet } = start();
+  const [ada, eve] = [await meet('Ada'), await meet('Eve')];
+  expect((await ada.support('SupportChatV1', { msg: 'I bought coins!' })).d.i).toBe('purchase_missing');
+  const { id: ticketId } = JSON.parse((await ada.support('SupportMailV1', { msg: 'I paid.\nYour answer:\nHa' })).d.fd);
+  const fetch = async (who = ada): Promise<{ body_text: string }[]> =>
+    JSON.parse((await who.support('SupportFetchV1', { ticketId })).d.fc);
+  expect(await fetch()).toEqual([]);
+  const file = `tickets/${ticketId}.txt`;
+  server.papers.append(file, 'Hello Ada,\r\n\r\nthey are there now.\r\n');
+  expect((await fetch()).map((note) => note.body_text)).toEqual(['Hello Ada,\n\nthey are there now.']);
+  server.papers.append(file, 'Have fun!');
+  // The answer to the first one was lost.
+  for (let i = 0; i < 2; i++) await ada.support('SupportNoteChatV1', { ticketId, msg: 'Thank you' });
+  expect((await fetch()).map((note) => note.body_text)).toEqual([
+    'Hello Ada,\n\nthey are there now.',
+    'Have fun!',
+    'Thank you',
+  ]);
+
+  expect(await fetch(eve)).toEqual([]);
+  const { d } = await eve.support('SupportNoteV1', { ticketId, msg: 'Me, too' });
+  expect(JSON.parse(d.fd).id).not.toBe(ticketId);
+  expect((await ada.support('SupportMailV1', { gi: 'guessed', msg: 'x' })).s).toBe(false);
+});
+
+test('players get a copy of all that is known of them, and of nobody else, where only they find it', async () => {
+  const { server, meet, wait } = start();
+  const [ada, eve] = [await meet('Ada'), await meet('Eve')];
+  const { pi, gi, sid } = ada;
+  await call(server, 'game/sg', { pi, gi, sid, tr: 'Ada', lrts: 1, ls: 0, ws: 77, un: 'Countess' });
+  const { id: ticketId } = JSON.parse((await ada.support('SupportChatV1', { msg: 'Request Personal Data' })).d.fd);
+  const { uuid: rqid } = (await ada.privacy('createDataRetrievalRequest')).d;
+  const status = async () => JSON.parse((await ada.privacy('getStatusForRequestID', { rqid })).d.d);
+  const seen: string[] = [];
+  for (let i = 0; i < 3; i++) {
+    seen.push((await status()).status);
+    wait(300);
+  }
+  expect(seen).toEqual(['requested', 'processing', 'success']);
+  const [note] = JSON.parse((await ada.support('SupportFetchV1', { ticketId })).d.fc);
+  const copy = await (await server.fetch(new Request(note.body_text.match(/http\S+/)[0]))).text();
+  expect(copy).toContain('Countess');
+  expect(copy).toContain('Request Personal Data');
+  for (const secret of [gi, eve.pi, eve.sid]) expect(copy).not.toContain(`${secret}`);
+
+  expect((await eve.privacy('getStatusForRequestID', { rqid })).s).toBe(false);
+  expect((await ada.privacy('createDataDeletionRequest', { hash: playerHash('1', settings) })).s).toBe(false);
+});
+
+test('an account is deleted after a week, unless its player turns back', async () => {
+  const { server, meet, wait } = start();
+  const [ada, bo] = [await meet('Ada'), await meet('Bo')];
+  const ask = async ({ privacy }: typeof ada) => (await privacy('createDataDeletionRequest')).d.uuid;
+  const [adas, bos] = [await ask(ada), await ask(bo)];
+  await ada.support('SupportMailV1', { msg: 'Delete My Data' });
+  wait(6 * DAY);
+  expect(JSON.parse((await bo.privacy('getUserOpenRequests')).d.d)).toEqual([{ rqid: bos }]);
+  expect((await ada.privacy('cancelDataDeletionRequest', { rqid: bos })).s).toBe(false);
+  expect((await bo.privacy('cancelDataDeletionRequest', { rqid: bos })).d.uuid).toBe(bos);
+  wait(DAY);
+  const statusOf = async ({ privacy }: typeof ada, rqid: string) =>
+    JSON.parse((await privacy('getStatusForRequestID', { rqid })).d.d).status;
+  expect(await statusOf(ada, adas)).toBe('success');
+  expect(await statusOf(bo, bos)).toBe('user-cancelled');
+  expect((await ada.support('SupportMailV1', { msg: 'Hello?' })).s).toBe(false);
+  expect((await bo.support('SupportMailV1', { msg: 'Hello!' })).s).toBe(true);
+  expect(server.papers.read('tickets/1001.txt')).toBeUndefined();
+});

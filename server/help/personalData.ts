@@ -1,0 +1,90 @@
+import { leave } from '../clubs/membership.ts';
+import { clubOf, memberOf } from '../clubs/records.ts';
+import { idOf } from '../games.ts';
+import type { GameServer } from '../index.ts';
+import type { Player } from '../players.ts';
+import { removeTicket, ticketsOf } from './tickets.ts';
+
+/*
+ * All that the servers know of a player, to be given out or deleted. Whoever lets them know more enters it here.
+ */
+
+/** A row by its id, or with a slash at the end all rows whose ids begin so. */
+type Place = readonly [about: string, table: string, id: string];
+
+/** Somebody may have played as a guest before they logged in: that was they, too. */
+function accountsOf(server: GameServer, player: Player): Player[] {
+  const players = server.table<Player>('players').all();
+  return players.filter((other) => other.qvId === player.qvId || idOf(other) === idOf(player));
+}
+
+function placesOf(server: GameServer, player: Player): Place[] {
+  const { qvId, syncId, trackingId, logins } = player;
+  const gameId = idOf(player);
+  const ids = server.table<Record<string, unknown>>('ids').get(qvId) ?? {};
+  const device = `device ${ids.adv_id ?? ids.idfa}`;
+  return [
+    ['Your account', 'players', qvId],
+    ['Games that have asked for it', 'askers', `${trackingId}/${qvId}`],
+    ...logins.map((login): Place => ['Your logins', 'logins', login]),
+    ['Names by which you are known elsewhere', 'ids', qvId],
+    ['Your game', 'games', gameId],
+    ['What your devices have sent last', 'requests', `${gameId}/`],
+    ['Your quests', 'quests', `27 ${gameId}`],
+    ['Your quests', 'quests', device],
+    ['What your devices know of your quests', 'knownQuests', `27 ${gameId}/`],
+    ['What your devices know of your quests', 'knownQuests', `${device}/`],
+    ['Variants of the game that you have', 'experiments', syncId],
+    ['What has happened in your game', 'events', `${trackingId}/`],
+    ['Where you have met rivals', 'seats', `${syncId}/`],
+    ...server
+      .table<string>('seats')
+      .all(`${syncId}/`)
+      .map((room): Place => ['Where you have met rivals', 'rooms', room]),
+    ['Your devices that hear of news', 'pushTokens', `${qvId}/`],
+    ['News that waits for you', 'pushes', `${qvId}/`],
+    ...clubPlaces(server, qvId),
+  ];
+}
+
+/** What was said in a club stays with those who have heard it, but for the player's own words. */
+function clubPlaces(server: GameServer, id: string): Place[] {
+  const club = clubOf(server, id);
+  if (!club) return [];
+  const messages = server.table<{ from: string; number: number }>('messages').all(`${club.id}/`);
+  const own = messages.filter(({ from }) => from === id);
+  return [
+    ['You in your club', 'members', `${club.id}/${id}`],
+    ['You in your club', 'visits', `${club.id}/${id}`],
+    ['Hints that you have asked for', 'gifts', `${club.id}/${id}/`],
+    ...own.map(({ number }): Place => ['What you have said in your club', 'messages', `${club.id}/${number}`]),
+  ];
+}
+
+/** As a text that people and programs can read. What would let others in as this player isn't in it. */
+export function writeCopy(server: GameServer, player: Player): string {
+  const copy: Record<string, unknown[]> = {};
+  for (const account of accountsOf(server, player)) {
+    for (const [about, name, id] of placesOf(server, account)) {
+      const table = server.table<unknown>(name);
+      const rows = id.endsWith('/') ? table.all(id) : [table.get(id) ?? []].flat();
+      copy[about] = [...(copy[about] ?? []), ...rows];
+    }
+    copy['What you have written to us'] = ticketsOf(server, account.qvId);
+  }
+  return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
+}
+
+export function erase(server: GameServer, player: Player): void {
+  for (const account of accountsOf(server, player)) {
+    for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
+    const places = placesOf(server, account);
+    const club = clubOf(server, account.qvId);
+    const member = club && memberOf(server, club, account.qvId);
+    if (member) leave(server, club, member);
+    for (const [, name, id] of places) {
+      if (id.endsWith('/')) server.table(name).clear(id);
+      else server.table(name).delete(id);
+    }
+  }
+}

@@ -1,0 +1,175 @@
+import type { Data } from '../../wire/signing.ts';
+import type { GameServer } from '../index.ts';
+import type { Player } from '../players.ts';
+import { intOf, textOf } from '../values.ts';
+
+/*
+ * What players want from the support. Behind it stands whoever runs these servers: each ticket is a text file in their
+ * data folder, and what they write at its end reaches the player as the answer.
+ */
+
+/** Times are unix seconds. */
+export interface Ticket {
+  id: number;
+  playerId: string;
+  /** What the support desk calls the player. */
+  requesterId: number;
+  name: string;
+  question: string;
+  createdAt: number;
+  notes: Note[];
+  /** What stood at the file's end when the player was last told of it. */
+  taken: string;
+}
+
+interface Note {
+  id: number;
+  isPlayers: boolean;
+  text: string;
+  at: number;
+}
+
+/** The support desk's own id there. The first ones have a meaning of their own for games. */
+const DESK = 7;
+/** Below the last such line, the answer is written. */
+const ANSWER = 'Your answer:';
+const LAST_ANSWER = new RegExp(`^.*\\n${ANSWER}\\s*(.*?)\\s*$`, 's');
+
+const tableOf = (server: GameServer) => server.table<Ticket>('tickets');
+const fileOf = (id: number) => `tickets/${id}.txt`;
+const keep = (server: GameServer, ticket: Ticket) => tableOf(server).set(`${ticket.id}`, ticket);
+
+export function ticketsOf(server: GameServer, playerId: string): Ticket[] {
+  return tableOf(server)
+    .all()
+    .filter((ticket) => ticket.playerId === playerId);
+}
+
+/** The player's own one with this id. */
+export function ticketBy(server: GameServer, player: Player, id: unknown): Ticket | undefined {
+  const ticket = tableOf(server).get(`${id}`);
+  return ticket?.playerId === player.qvId ? ticket : undefined;
+}
+
+export function openTicket(server: GameServer, player: Player, data: Data, picture?: Uint8Array): Ticket {
+  const counts = server.table<number>('counts');
+  const id = (counts.get('tickets') ?? 1000) + 1;
+  counts.set('tickets', id);
+  const question = textOf(data.msg);
+  const name = textOf(data.cn) || 'A player';
+  const ticket: Ticket = {
+    ...{ id, name, question, playerId: player.qvId, requesterId: intOf(player.syncId), createdAt: server.second() },
+    notes: [],
+    taken: '',
+  };
+  server.papers.write(fileOf(id), headOf(ticket, player, data));
+  writeDown(server, ticket, question, data, picture);
+  keep(server, ticket);
+  return ticket;
+}
+
+function headOf({ id, name }: Ticket, player: Player, data: Data): string {
+  const { ce, p, pnp, m, o, v, cc, bi } = Object.fromEntries(
+    Object.entries(data).map(([key, text]) => [key, line(text)]),
+  );
+  const level = `${p}`.split('^')[1] || '1';
+  return `Ticket ${id}
+
+From: ${line(name)} <${ce}>
+User ID: ${player.syncId}${pnp === '1' ? ', has paid' : ''}
+Game: level ${level}, build ${v}
+Phone: ${m}, system ${o}, ${cc}
+The bot's guess: ${bi || 'none'}
+
+What you write at the end of this file reaches the player as your answer, word for word.
+`;
+}
+
+/** Nobody can write a line of the file that isn't marked as theirs. */
+const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').slice(0, 200);
+
+function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data, picture?: Uint8Array): void {
+  const { id, name, notes } = ticket;
+  const number = notes.length;
+  const quoted = text.split('\n').map((one) => `> ${one}`);
+  if (picture) {
+    const file = `${id}-${number}.jpg`;
+    server.papers.write(`tickets/${file}`, picture);
+    quoted.push(`> (with the picture ${file})`);
+  }
+  const date = new Date(server.now()).toISOString().slice(0, 16).replace('T', ' ');
+  server.papers.append(fileOf(id), `\n${line(name)}, ${date} UTC:\n${quoted.join('\n')}\n\n${ANSWER}\n`);
+  // The last things that have happened in the game, for whoever looks for a fault.
+  server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
+  ticket.taken = '';
+}
+
+/** The player adds something. What is said twice, since an answer was lost, stands there once. */
+export function addNote(server: GameServer, ticket: Ticket, data: Data, picture?: Uint8Array): Note {
+  takeAnswer(server, ticket);
+  const text = textOf(data.msg);
+  const last = ticket.notes.at(-1);
+  if (last?.isPlayers && last.text === text && !picture) return last;
+  writeDown(server, ticket, text, data, picture);
+  return note(server, ticket, text, true);
+}
+
+/** The support desk has something to say. */
+export function answer(server: GameServer, ticket: Ticket, text: string): void {
+  note(server, ticket, text, false);
+}
+
+function note(server: GameServer, ticket: Ticket, text: string, isPlayers: boolean): Note {
+  const added = { id: ticket.id * 1000 + ticket.notes.length + 1, isPlayers, text, at: server.second() };
+  ticket.notes.push(added);
+  keep(server, ticket);
+  return added;
+}
+
+/** Looks for what somebody has written at the file's end since. */
+export function takeAnswer(server: GameServer, ticket: Ticket): void {
+  const text = server.papers.read(fileOf(ticket.id))?.replaceAll('\r\n', '\n') ?? '';
+  const [, end = ''] = text.match(LAST_ANSWER) ?? [];
+  const { taken } = ticket;
+  if (!end || end === taken) return;
+  ticket.taken = end;
+  answer(server, ticket, end.startsWith(taken) ? end.slice(taken.length).trim() : end);
+}
+
+/** A guest has logged in to an account of their own: their questions come along. */
+export function joinTickets(server: GameServer, guestId: string, accountId: string): void {
+  for (const ticket of ticketsOf(server, guestId)) keep(server, { ...ticket, playerId: accountId });
+}
+
+/** Takes a ticket away, with all that was written about it. */
+export function removeTicket(server: GameServer, { id, notes }: Ticket): void {
+  tableOf(server).delete(`${id}`);
+  server.papers.remove(fileOf(id));
+  server.papers.remove(`tickets/${id}-events.txt`);
+  for (let number = 0; number <= notes.length; number++) server.papers.remove(`tickets/${id}-${number}.jpg`);
+}
+
+// As games read them.
+
+const iso = (second: number) => new Date(second * 1000).toISOString();
+
+export function writeTicket({ id, requesterId, question, createdAt }: Ticket): string {
+  const at = iso(createdAt);
+  return JSON.stringify({
+    id,
+    requester_id: requesterId,
+    source: 2,
+    status: 2,
+    company_id: 0,
+    subject: question.slice(0, 80),
+    description_text: question,
+    created_at: at,
+    updated_at: at,
+    tags: [],
+  });
+}
+
+export function noteFor({ id: ticket_id, requesterId }: Ticket, { id, isPlayers, text, at }: Note) {
+  const [body, user_id] = [text, isPlayers ? requesterId : DESK];
+  return { body, body_text: text, id, private: false, user_id, ticket_id, created_at: iso(at), updated_at: iso(at) };
+}

@@ -1,0 +1,51 @@
+import type { Data } from '../../wire/signing.ts';
+import { suggest } from '../help/bot.ts';
+import * as tickets from '../help/tickets.ts';
+import type { GameServer, More } from '../index.ts';
+import { playerOf } from '../players.ts';
+import { textOf } from '../values.ts';
+
+/** With these words, players ask for what only the support desk can do. */
+const wishes = ['Request Personal Data', 'Delete My Data'];
+
+/** A first question: the bot may know help. */
+export function SupportChatV1(data: Data, server: GameServer, more: More) {
+  const question = textOf(data.msg);
+  if (wishes.includes(question)) return SupportMailV1(data, server, more);
+  playerOf(server, data.pi, data.gi);
+  const { intent, suggestion } = suggest(question);
+  return { b: JSON.stringify({ messages: [{ value: suggestion }] }), i: intent };
+}
+
+/** The bot's help was none. */
+export function SupportMailV1(data: Data, server: GameServer, { picture }: More) {
+  const player = playerOf(server, data.pi, data.gi);
+  return { fd: tickets.writeTicket(tickets.openTicket(server, player, data, picture)) };
+}
+
+/** Adds to a ticket. Where there is none any more, the message opens one. */
+export function SupportNoteV1(data: Data, server: GameServer, more: More): Record<string, string> {
+  const ticket = tickets.ticketBy(server, playerOf(server, data.pi, data.gi), data.ticketId);
+  if (!ticket) return SupportMailV1(data, server, more);
+  return { fn: JSON.stringify(tickets.noteFor(ticket, tickets.addNote(server, ticket, data, more.picture))) };
+}
+
+export const SupportNoteChatV1 = SupportNoteV1;
+
+/** All that was written since the question. */
+export function SupportFetchV1(data: Data, server: GameServer, { settings }: More) {
+  const ticket = tickets.ticketBy(server, playerOf(server, data.pi, data.gi), data.ticketId);
+  if (!ticket) return { fc: '[]' };
+  tickets.takeAnswer(server, ticket);
+  const notes = ticket.notes.map((note) => tickets.noteFor(ticket, note));
+  return { fc: JSON.stringify(notes).replaceAll('%content%', settings.contentUrl) };
+}
+
+/** What a player thinks of the game. */
+export function Feedback(data: Data, server: GameServer) {
+  const { syncId } = playerOf(server, data.pi, data.gi);
+  const date = new Date(server.now()).toISOString().slice(0, 16).replace('T', ' ');
+  const quoted = textOf(data.message).replace(/^/gm, '> ');
+  server.papers.append('feedback.txt', `${date} UTC, user ID ${syncId}:\n${quoted}\n\n`);
+  return {};
+}
