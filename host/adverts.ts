@@ -1,4 +1,5 @@
 import { after, epoch, every, type Stop } from '../platform/clock.ts';
+import { films } from './films.ts';
 import type { Host, Outcomes } from './index.ts';
 import { savedGame } from './savedGame.ts';
 
@@ -11,6 +12,8 @@ const revenues: Record<string, number> = {
   RV_BACKFILL: 0.012,
 };
 const LOADING = 1000;
+/** The films are large: they come when nothing else is loaded any more. */
+const FILMS = 20_000;
 /** After so long a banner gives way to the next one, and an advert that didn't come is asked for again. */
 const NEXT = 30_000;
 
@@ -30,6 +33,8 @@ const ENDS: Record<Kind, Record<Outcomes['advert'], string>> = {
 export function adverts(host: Host): void {
   const loaded = new Set<string>();
   const loading = new Set<string>();
+  const ownFilms = films(host);
+  let videosShown = 0;
   let endBanner: Stop | undefined;
   /** What the game has told last, by action. */
   const told: Record<string, Record<string, unknown>> = {};
@@ -60,9 +65,20 @@ export function adverts(host: Host): void {
     send('onImpressionReceived', { impressionInfo });
   }
 
+  /** For every third video there is no advertiser. */
+  const isFilmsTurn = (placements: unknown) => !find(placements) || videosShown % 3 === 2;
+
+  function showVideo(placements: unknown): boolean {
+    if (!ownFilms.areThere() || !isFilmsTurn(placements)) return show('video', placements);
+    videosShown += 1;
+    ownFilms.show((outcome) => tell(ENDS.video[outcome]));
+    return true;
+  }
+
   function show(kind: Kind, placements: unknown): boolean {
     const placement = find(placements);
     if (!placement) return false;
+    if (kind === 'video') videosShown += 1;
     loaded.delete(placement);
     host.ask('advert', { kind }, (outcome) => {
       if (outcome !== 'refused') count(placement, kind);
@@ -112,10 +128,14 @@ export function adverts(host: Host): void {
     configLoaded() {
       after(0, () => tell('nativeInitDone'));
       onNewDay(beginSession);
+      after(FILMS, ownFilms.begin);
     },
     unitsComputed: () => Object.keys(revenues).forEach(load),
-    isAnyPlacementAvailable: ({ colonSeparatedPlacementNames }) => Boolean(find(colonSeparatedPlacementNames)),
-    showAnyRVPlacementAvailable: ({ placementNames }) => show('video', placementNames),
+    isAnyPlacementAvailable({ colonSeparatedPlacementNames: names }) {
+      const isForVideo = !`${names}`.includes('INTERSTITIAL');
+      return Boolean(find(names)) || (isForVideo && ownFilms.areThere());
+    },
+    showAnyRVPlacementAvailable: ({ placementNames }) => showVideo(placementNames),
     showAnyITPlacementAvailable: ({ placementNames }) => show('interstitial', placementNames),
     showPlacement: showBanner,
     hidePlacement: hideBanner,

@@ -68,6 +68,8 @@ export interface Host {
     details: Record<string, string>,
     onOutcome: (outcome: Outcomes[Name]) => void,
   ): void;
+  /** The same for what asks in a way of its own; there is one of each name at a time. */
+  cover<T>(name: string, show: () => Promise<T>, onOutcome: (outcome: T) => void): void;
   /** Decides what comes of the next such question, which then isn't shown. */
   next<Name extends keyof Outcomes>(question: Name, outcome: Outcomes[Name]): void;
   /** Decides it for all questions to come. */
@@ -142,15 +144,16 @@ export function createHost(face?: Face): Host {
     answer: (method, handler) => void handlers.set(method, handler),
     send: (message, channel) => listener(JSON.stringify(message), channel),
     facts: {},
-    ask(question, details, onOutcome) {
+    ask: (question, details, onOutcome) => host.cover(question, async () => outcomeOf(question, details), onOutcome),
+    cover(name, show, onOutcome) {
       // The player has tapped twice.
-      if (open.has(question)) return;
-      open.add(question);
+      if (open.has(name)) return;
+      open.add(name);
       // A call that leads to a question is answered before the question comes up.
       after(0, async () => {
         tell('onPause');
-        const outcome = await outcomeOf(question, details);
-        open.delete(question);
+        const outcome = await show();
+        open.delete(name);
         onOutcome(outcome);
         tell('onResume');
       });

@@ -13,7 +13,7 @@ import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
 /** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = ['push_notif', 'notifPermission', 'QVXpromoAds', 'VirezOdaruv', 'GuessTheBlank'];
+const deaf = ['push_notif', 'notifPermission', 'VirezOdaruv', 'GuessTheBlank'];
 
 const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
 const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
@@ -22,12 +22,15 @@ const openCoinStore = new LateFeature(() => import('./features/store/coinStore/S
   'handleNativeCall',
 );
 
+const tellFilms = new LateFeature(() => import('./features/films/QVXpromoAdsController.ts')).does('handleNativeCall');
+
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ...timedGames.map((route): [string, Handler] => [route, (message) => TimedGames.handleNativeCall(message)]),
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
   ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
+  ['QVXpromoAds', (message) => tellFilms(message)],
   ['native', gameSpecificChannelCallback],
   ['data_privacy', (message) => Help.handleNativeCall(message)],
   ['config', (_, json) => configure(json)],

@@ -72,6 +72,7 @@ export const views = {
   QuestCenterIndexViewV2: () => import('./features/quests/centreV2/QuestCenterIndexViewV2.tsx'),
   QuestCenterIndexViewV2Scaffold: () => import('./features/quests/centreV2/QuestCenterIndexViewV2Scaffold.tsx'),
   AdwallIndexViewScaffold: () => import('./features/quests/adwall/AdwallIndexViewScaffold.tsx'),
+  VideoPlayerView: () => import('./features/films/VideoPlayerView.tsx'),
   RecommendedTeams: () => import('./features/clubs/screens/RecommendedTeams.tsx'),
   TeamInfo: () => import('./features/clubs/screens/TeamInfo.tsx'),
   EditTeam: () => import('./features/clubs/screens/EditTeam.tsx'),

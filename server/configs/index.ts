@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { adverts } from './adverts.ts';
 import { schedule } from './events.ts';
 import { experiments } from './experiments.ts';
-import { adwall, adwallGames, adwallVersion } from './promotion.ts';
+import { adwall, adwallGames, adwallVersion, filmsOfGames } from './promotion.ts';
 import { questCenter } from './questCenter.ts';
 import { quests, questTypes } from './quests.ts';
 import { questRuntimes, runtimes } from './runtimes.ts';
@@ -44,6 +44,7 @@ const files: [path: RegExp, make: (configs: Configs, now: number) => object][] =
   [/^\/misc_web_server\/configs\/xpromo\/quests\/(staging|prod)\/config\.json$/, () => adwallGames],
   [/^\/misc_web_server\/configs\/xpromo\/features\/(staging|prod)\/27\/\d+\/config\.json$/, () => adwall],
   [/^\/misc_web_server\/configs\/xpromo\/.*\/version\.json$/, () => adwallVersion],
+  [/^\/qv_core_web\/xpromoads\/(staging|production)\/config\.json$/, () => filmsOfGames],
   [/^\/qv_core_web\/support\/27\/support\.json$/, () => read('help/center.json')],
   // The same as in the app, until somebody has more to say.
   [/^\/qv_core_web\/ccpa_support\/ccpa_support\.json$/, () => read('../assets/configs/ccpa_support.json')],

@@ -31,3 +31,22 @@ export const adwall = { configVersion: VERSION, features: { default: { contents:
 
 /** Stands beside both. */
 export const adwallVersion = { version: VERSION };
+
+const films = '%content%/qv_core_web/xpromoads';
+const placement = {
+  /** The first game's film comes until the player has seen it three times, then the next one's. */
+  priority: sisterGames.map(({ id }) => `${id}`),
+  creatives: Object.fromEntries(
+    sisterGames.map(({ id, film }) => [
+      id,
+      { mvv: 2, mvc: 2, vp: `${films}/${film}.mp4`, ecp: `${films}/endCard-${id}.jpg` },
+    ]),
+  ),
+};
+const devices = { mobile: placement, tablet: placement };
+
+/** Short films that pay like adverts. */
+export const filmsOfGames = {
+  gameConfigs: { 27: Object.fromEntries(clients.map((client) => [client, devices])) },
+  androidAppBundles: Object.fromEntries(sisterGames.map(({ id, app }) => [id, app])),
+};

@@ -25,13 +25,15 @@ export function processRouteMessages(json: string): string {
   return route;
 }
 
-let running: navigation.Handle | undefined;
+/** One lies above the other. */
+let running: readonly navigation.Handle[] = [];
+const findOpen = () => running.findLast(({ isOpen }) => isOpen);
 
-/** Runs a page in place of the game until `closeApp`. */
-export function runApp(page: navigation.Page): navigation.Handle {
-  running?.close();
+/** Runs a page in place of the game until `closeApp`. It ends what else runs there, unless it only comes above that. */
+export function runApp(page: navigation.Page, { isAbove = false } = {}): navigation.Handle {
+  if (!isAbove) for (const other of running) other.close();
   const app = navigation.runApp(page);
-  running = app;
+  running = [...running.filter(({ isOpen }) => isOpen), app];
   above.handleAppChange();
   app.closed.then(() => above.handleAppChange());
   // Until its view has loaded, the game still shows, in its own design. If it can't be loaded, the game goes on.
@@ -44,7 +46,7 @@ export function runApp(page: navigation.Page): navigation.Handle {
 
 /** Nothing of the game is to be seen. */
 export function isAppRunning(): boolean {
-  return running?.isOpen ?? false;
+  return findOpen() !== undefined;
 }
 
 /** Leaves a feature: what was there before shows again, and from the first screen the app around the game takes over. */
@@ -54,6 +56,7 @@ export function closeApp(): void {
 
 /** The same from any of its pages. */
 export function endApp(): void {
-  if (Config.isFlutterGame.peek() && running?.isOpen) running.close();
+  const app = findOpen();
+  if (Config.isFlutterGame.peek() && app) app.close();
   else makeNativeCall('SystemNavigator.pop');
 }

@@ -1,0 +1,15 @@
+import type { Section } from '../../../platform/record.ts';
+import { showPlacement } from './showing.ts';
+import { init, updateGames } from './sync.ts';
+
+/*
+ * Short films about the maker's other games, which pay like any rewarded video. The app around the game decides when one is
+ * shown and what it pays; here they are fetched, chosen and shown.
+ */
+
+const actions: Record<string, (message: Section) => unknown> = { init, showPlacement, onAppResume: updateGames };
+
+export function handleNativeCall(message: Section): void {
+  const action = `${message.action}`;
+  if (Object.hasOwn(actions, action)) actions[action]?.(message);
+}

@@ -1,0 +1,134 @@
+import { computed, signal } from '@preact/signals';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { Owner } from '../../../platform/Owner.ts';
+import { whileShown } from '../../../platform/refs.ts';
+import { adClickCallback, adCloseCallback, sendQVXpromoAdsTracking } from './showing.ts';
+
+export interface FilmProps {
+  video: File;
+  endCard: File;
+}
+
+/** A film, a question to whoever wants to leave it, and the picture that stays when it is over. */
+export class VideoPlayerState extends Owner {
+  readonly stage = signal<'loading' | 'film' | 'question' | 'endCard'>('loading');
+  readonly isMuted = signal(false);
+  private readonly left = signal(0);
+  /** In whole seconds. */
+  readonly timeLeft = computed(() => Math.floor(this.left.value));
+  readonly videoUrl: string;
+  readonly endCardUrl: string;
+  private video: HTMLVideoElement | undefined;
+
+  constructor({ video, endCard }: FilmProps) {
+    super();
+    // Some browsers play nothing whose type they aren't told.
+    this.videoUrl = this.addressOf(new Blob([video], { type: 'video/mp4' }));
+    this.endCardUrl = this.addressOf(endCard);
+    this.own(navigation.onBack(() => this.goBack()));
+  }
+
+  private addressOf(file: Blob): string {
+    const url = URL.createObjectURL(file);
+    this.own(() => URL.revokeObjectURL(url));
+    return url;
+  }
+
+  readonly player = whileShown((element) => {
+    const video = element as HTMLVideoElement;
+    this.video = video;
+    const end = new AbortController();
+    const on = (event: string, action: () => void, target: EventTarget = video) =>
+      target.addEventListener(event, action, { signal: end.signal });
+    on('loadedmetadata', () => this.begin(video));
+    on('timeupdate', () => this.follow(video));
+    on('ended', () => this.end());
+    on('error', () => adCloseCallback({ shouldGrantReward: false }));
+    on('visibilitychange', () => (document.hidden ? video.pause() : this.goOn()), document);
+    return () => {
+      end.abort();
+      // Otherwise the browser keeps all of the film.
+      video.pause();
+      video.removeAttribute('src');
+      video.load();
+    };
+  });
+
+  private begin(video: HTMLVideoElement): void {
+    this.follow(video);
+    this.stage.value = 'film';
+    this.track(`view_${this.timeLeft.peek()}`, 'video', false);
+    this.goOn();
+  }
+
+  private follow({ duration, currentTime }: HTMLVideoElement): void {
+    this.left.value = Math.max(0, duration - currentTime);
+  }
+
+  /** Until the first touch of a page, browsers play nothing that sounds. */
+  private async goOn(): Promise<void> {
+    const { video } = this;
+    if (!video || this.stage.peek() !== 'film') return;
+    try {
+      await video.play();
+    } catch (error) {
+      if ((error as Error).name !== 'NotAllowedError' || video.muted) return;
+      this.setMuted(true);
+      this.goOn();
+    }
+  }
+
+  private setMuted(isMuted: boolean): void {
+    this.isMuted.value = isMuted;
+    if (this.video) this.video.muted = isMuted;
+  }
+
+  private end(): void {
+    this.stage.value = 'endCard';
+    this.track('close_0', 'video');
+    sendQVXpromoAdsTracking(false, 'view_0', 'end_card', true);
+  }
+
+  private track(action: string, genus: string, isMuted = true): void {
+    sendQVXpromoAdsTracking(true, action, genus, isMuted);
+  }
+
+  readonly toggleSound = () => {
+    const wasMuted = this.isMuted.peek();
+    this.setMuted(!wasMuted);
+    this.track(`${wasMuted ? 'unmuted' : 'muted'}_${this.timeLeft.peek()}`, 'video');
+  };
+
+  /** The store opens, and the film goes on when the player comes back. */
+  readonly tapFilm = () => {
+    if (this.stage.peek() !== 'film') return;
+    adClickCallback({ timeLeft: this.timeLeft.peek(), isMuted: this.isMuted.peek() });
+  };
+
+  readonly tapEndCard = () => adCloseCallback({ shouldGrantReward: true, wasEndCardClicked: true });
+  readonly closeEndCard = () => adCloseCallback({ shouldGrantReward: true });
+
+  readonly askToLeave = () => {
+    this.video?.pause();
+    this.stage.value = 'question';
+    this.track('view_0', 'confirmation_popup');
+  };
+
+  readonly resume = () => {
+    this.stage.value = 'film';
+    this.track(`resume_${this.timeLeft.peek()}`, 'confirmation_popup', this.isMuted.peek());
+    this.goOn();
+  };
+
+  readonly leave = () => {
+    const [timeLeft, isMuted] = [this.timeLeft.peek(), this.isMuted.peek()];
+    this.track(`close_${timeLeft}`, 'confirmation_popup', isMuted);
+    adCloseCallback({ shouldGrantReward: false, timeLeft, isMuted });
+  };
+
+  private goBack(): void {
+    const stage = this.stage.peek();
+    if (stage === 'question') this.resume();
+    else if (stage !== 'endCard') this.askToLeave();
+  }
+}
