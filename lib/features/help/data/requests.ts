@@ -1,0 +1,155 @@
+import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
+import { playerHash } from '../../../../wire/playerHash.ts';
+import * as Log from '../../../core/Log.ts';
+import { Controller } from '../../../core/requests/Controller.ts';
+import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
+import * as Settings from '../../../core/Settings.ts';
+import * as Util from '../../../core/Util/index.ts';
+import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpCenter from '../HelpCenter.ts';
+import { checkIfPrivacyRequestPending, myData, savePrivacyData, writeJson } from '../MyDataApp.ts';
+import { whoAsks } from '../support.ts';
+
+/*
+ * Asks the servers for a copy of the player's data, for its deletion, or to leave it there after all. Copies and deletions
+ * belong to a ticket of the support, where somebody looks after them: without one, they wait for it.
+ */
+
+const HOUR = 3600;
+
+type RequestType = 'data_request' | 'data_deletion';
+
+const pendingFlags = {
+  createDataRetrievalRequest: 'isRetrievalRequestPendingToBeSent',
+  createDataDeletionRequest: 'isDeletionRequestPendingToBeSent',
+} as const;
+type Creation = keyof typeof pendingFlags;
+
+const isCreation = (action: string): action is Creation => Object.hasOwn(pendingFlags, action);
+
+export async function sendDataPrivacyRequest(action: string, requestType: RequestType): Promise<void> {
+  if (isCreation(action) && !checkAndSetUserTicketIdIfAvailable(action)) return;
+  const { ticketId: ticket_id, deletionRequestId, retrievalRequestId } = myData;
+  const rqid = requestType === 'data_request' ? retrievalRequestId : deletionRequestId;
+  const more = { ticket_id, version: '1', rt: requestType, ...(!isCreation(action) && { rqid }) };
+  const reply = await ask(action, more);
+  // What the player wishes isn't to be lost without a word.
+  const isWish = action !== 'getStatusForRequestID';
+  if (!reply?.success && isWish) Util.showToast('Unable to complete action. Please try again in some time.');
+}
+
+/** Tells whether the request can go out. Otherwise it waits for the player's first ticket. */
+function checkAndSetUserTicketIdIfAvailable(action: Creation): boolean {
+  const ticketId = HelpBot.freshdeskTicketInfo?.ticketId;
+  if (ticketId) myData.ticketId = `${ticketId}`;
+  else myData[pendingFlags[action]] = true;
+  savePrivacyData();
+  return Boolean(ticketId);
+}
+
+/** There is a ticket now. */
+export function processPendingRequest(): void {
+  const { isRetrievalRequestPendingToBeSent, isDeletionRequestPendingToBeSent } = myData;
+  resetPrivacyRequestPending();
+  if (isRetrievalRequestPendingToBeSent) sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
+  if (isDeletionRequestPendingToBeSent) sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+}
+
+/** The player has turned back before there was a ticket. */
+export function resetPrivacyRequestPending(): void {
+  if (!checkIfPrivacyRequestPending()) return;
+  myData.isRetrievalRequestPendingToBeSent = false;
+  myData.isDeletionRequestPendingToBeSent = false;
+  savePrivacyData();
+}
+
+/** Asks for the player who plays now. */
+async function ask(action: string, more: Section): Promise<JsonResponse | undefined> {
+  const { refId, gid, qvid: pi, gameInfoHash: gi, trackingRefId: tr, createdAt, chosenEmail, email } = await whoAsks();
+  myData.refIdSha = playerHash(refId, Settings.get());
+  const about = { rid: refId, gid, g: gid, pi, gi, tr, createdAt, chosenEmail, email, hash: myData.refIdSha };
+  const client = new Controller(`${Settings.get().restUrl}/login/rest`);
+  const reply = await client.ask('data_privacy', action, { ...about, ...more });
+  if (reply) respHandler(reply);
+  return reply;
+}
+
+function respHandler({ success, action, data = {} }: JsonResponse): void {
+  const { deletionRequestStatus, retrievalRequestStatus } = myData;
+  if (success) replies[action]?.(data);
+  savePrivacyData();
+  HelpCenter.myDataResponseCallbacks(action, deletionRequestStatus, retrievalRequestStatus);
+  Util.makeNativeCall('data_privacy', writeJson());
+}
+
+const now = () => `${Util.getCurrentTimestamp()}`;
+
+const replies: Record<string, (data: Record<string, string>) => void> = {
+  createDataRetrievalRequest({ uuid }) {
+    if (!uuid) return;
+    Object.assign(myData, { retrievalRequestId: uuid, retrievalRequestStatus: 'requested' });
+    myData.retrievalRequestSuccessCount += 1;
+    if (myData.retrievalRequestSuccessCount === 1) myData.firstRetrievalRequestAcceptTime = now();
+    HelpBot.tell(
+      'Thank you for contacting us. We have received your request and generating the data file for download. It normally takes a few hours and  in some cases a few days.We will notify you once the download is ready.',
+    );
+  },
+  createDataDeletionRequest({ uuid }) {
+    if (!uuid) return;
+    Object.assign(myData, { deletionRequestId: uuid, deletionRequestStatus: 'requested' });
+    myData.deletionRequestReceivedTime ||= now();
+    HelpBot.tell(
+      'We have received your request and the account will be deleted on 7th day. \nYou can cancel account deletion request within 7 days.',
+    );
+  },
+  cancelDataDeletionRequest({ uuid }) {
+    if (!uuid) return;
+    Object.assign(myData, {
+      deletionRequestId: uuid,
+      deletionRequestStatus: 'user-cancelled',
+      deletionRequestReceivedTime: '',
+    });
+  },
+  getStatusForRequestID({ d }) {
+    const { requestType, status = '', ua } = Object(parseJson(d));
+    const isDone = status === 'success';
+    if (requestType === 'data_request') {
+      myData.retrievalRequestStatus = `${status}`;
+      if (isDone) myData.retrievalRequestSuccessTime = `${ua}`;
+    } else if (requestType === 'data_deletion') {
+      myData.deletionRequestStatus = `${status}`;
+      if (isDone) myData.deletionRequestSuccessTime = `${ua}`;
+    }
+  },
+};
+
+/** Each half minute: asks once an hour how far an open request is. */
+export function checkAndtriggerStatusUpdateForDataPrivacyRequests(): void {
+  if (Util.getCurrentTimestamp() - myData.lastStatusCheckTimestamp < HOUR) return;
+  myData.lastStatusCheckTimestamp = Util.getCurrentTimestamp();
+  checkAndUpdateDataRequestStatus();
+}
+
+function checkAndUpdateDataRequestStatus(): void {
+  const isOpen = (status: string) => !['', 'success'].includes(status);
+  if (isOpen(myData.retrievalRequestStatus)) sendDataPrivacyRequest('getStatusForRequestID', 'data_request');
+  else if (isOpen(myData.deletionRequestStatus)) sendDataPrivacyRequest('getStatusForRequestID', 'data_deletion');
+}
+
+/** The app around the game has a word with it about the player's data. */
+export function handleNativeCall({ action, refId, gid }: Section): void {
+  if (action === 'sendCancelDeletionRequest') sendDataPrivacyRequest('cancelDataDeletionRequest', 'data_deletion');
+  else if (action === 'updateDataRequestStatus') checkAndUpdateDataRequestStatus();
+  else if (action === 'checkAndSendCancelDeletionRequestOnLogin') {
+    checkForPendingDeletionRequestsOnLogin(`${refId}`, `${gid}`);
+  } else Log.d('data_privacy: Case of no matches for action');
+}
+
+/** Whoever logs in to an account that was to be deleted wants to keep it. */
+async function checkForPendingDeletionRequestsOnLogin(rid: string, gid: string): Promise<void> {
+  const about = { rid, gid, rt: 'data_deletion', hash: playerHash(rid, Settings.get()) };
+  const reply = await ask('getUserOpenRequests', about);
+  const requests = parseJson(reply?.data?.d);
+  const open = Array.isArray(requests) ? requests.find(isMap) : undefined;
+  if (reply?.success && open) await ask('cancelDataDeletionRequest', { ...about, rqid: open.rqid });
+}
