@@ -7,9 +7,8 @@ import { init, updateGames } from './sync.ts';
  * shown and what it pays; here they are fetched, chosen and shown.
  */
 
-const actions: Record<string, (message: Section) => unknown> = { init, showPlacement, onAppResume: updateGames };
-
 export function handleNativeCall(message: Section): void {
-  const action = `${message.action}`;
-  if (Object.hasOwn(actions, action)) actions[action]?.(message);
+  if (message.action === 'init') init(message);
+  if (message.action === 'showPlacement') showPlacement(message);
+  if (message.action === 'onAppResume') updateGames();
 }
