@@ -15,7 +15,8 @@ const broken = new Set<string>();
 
 /** Whether there is all that the quest centre can't open without. */
 export function areQCAssetsAvailable(): boolean {
-  return !QuestManagerViewModel.getVexoCustomisableQCVariant() || isWhole(QuestManagerViewModel.questCenterUIMetaData);
+  const { gameConfig, questCenterUIMetaData } = QuestManagerViewModel;
+  return QuestManagerViewModel.getVexoCustomisableQCVariant() ? isWhole(questCenterUIMetaData) : Boolean(gameConfig);
 }
 
 /** A picture's address for the page; nothing when there is none. */

@@ -1,11 +1,12 @@
 import { batch, type Signal, signal } from '@preact/signals';
+import { Owner } from '../../platform/Owner.ts';
 import * as DailyQuests from '../quests/DailyQuests/index.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../records/QuestCenterUIMetaData.ts';
 import type { QuestViewData } from '../records/QuestViewData.ts';
 import { state } from '../state.ts';
 import * as QuestCenterAssetLoaderModel from './QuestCenterAssetLoaderModel.ts';
-import { QuestCentre } from './QuestCentre.ts';
+import { open, type QuestCentre } from './QuestCentre.ts';
 import * as QuestManagerViewModel from './QuestManagerViewModel/index.ts';
 import { QuestRow } from './QuestRow.ts';
 
@@ -34,7 +35,7 @@ const sectionTypes = new Map([
  * Which quests the screen shows, from its opening to its closing. The engine makes its list anew after each change; here the
  * two are compared, so that players see what has become of a quest.
  */
-export class QuestCenterUIModel extends QuestCentre {
+export class QuestCenterUIModel extends Owner implements QuestCentre {
   /** The list begins anew, from its top, with each new value. */
   readonly sections = signal<readonly Section[]>([]);
   /** What the wallet counts up to. */
@@ -44,6 +45,7 @@ export class QuestCenterUIModel extends QuestCentre {
 
   constructor() {
     super();
+    open(this);
     this.show();
   }
 

@@ -1,22 +1,25 @@
 import { signal } from '@preact/signals';
 import * as navigation from '../../platform/navigation/index.ts';
-import { Owner } from '../../platform/Owner.ts';
+import type { Owner } from '../../platform/Owner.ts';
 import { closeActivity } from '../VexoUtils/index.ts';
+
+/** What is behind a quest centre's screen. */
+export interface QuestCentre extends Owner {
+  /** Called after every change, as long as the screen is open. */
+  uiRebuild(): void;
+}
 
 /** The one that is open. */
 export const opened = signal<QuestCentre | undefined>();
 
-/** What is behind a quest centre's screen. From its opening to its closing, it hears of every change. */
-export abstract class QuestCentre extends Owner {
-  /** Resolves when the screen has gone. */
-  readonly closed = new Promise<void>((resolve) => this.own(resolve));
+export function open(centre: QuestCentre): void {
+  centre.register(opened);
+  // The device's own way back doesn't count as a tap on the screen's.
+  centre.own(navigation.onBack(() => closeActivity('quest_center')));
+}
 
-  constructor() {
-    super();
-    this.register(opened);
-    // The device's own way back doesn't count as a tap on the screen's.
-    this.own(navigation.onBack(() => closeActivity('quest_center')));
-  }
-
-  abstract uiRebuild(): void;
+/** Resolves once nobody looks at a quest centre. */
+export async function allClosed(): Promise<void> {
+  const centre = opened.peek();
+  if (centre) await new Promise<void>((resolve) => centre.own(resolve));
 }

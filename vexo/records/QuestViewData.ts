@@ -1,12 +1,19 @@
 import type { Section } from '../../platform/record.ts';
 import * as QuestManagerViewModel from '../centre/QuestManagerViewModel/index.ts';
+import * as QuestIconsLoader from '../config/QuestIconsLoader.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 import { getCurrentTimestamp, safeInt, wasOnline } from '../VexoUtils/index.ts';
+import { QuestCenterViewConfig } from './QuestCenterViewConfig.ts';
 import type { QuestConfig } from './QuestConfig.ts';
 
 /** They ask players to let advertisers know them, for which stores allow no reward. */
 const unpaid = ['enableIDFASetting', 'enableAllAppsTrack'];
+
+const WHITE = [255, 255, 255, 1];
+const BLACK = [0, 0, 0, 1];
+
+const getLook = () => QuestManagerViewModel.gameConfig ?? QuestCenterViewConfig.empty();
 
 /** A quest as the quest centre shows it: made anew for each list, and never saved. */
 export class QuestViewData {
@@ -51,6 +58,31 @@ export class QuestViewData {
     return dailyQuest || Quests.getRedirectionQuestTypes().includes(questType) ? 1 : 0;
   }
 
+  /** On that button, where the look is built in; likewise the next two. */
+  getButtonLabelColor(): readonly number[] {
+    const { dailyQuest, questType } = this.config;
+    const isPlain = this.status !== 2 && !dailyQuest && !Quests.getRedirectionQuestTypes().includes(questType);
+    if (isPlain) return BLACK;
+    const own = this.status === 2 || dailyQuest ? [] : getLook().redirectionQuestTextColor;
+    return own.length > 0 ? own : WHITE;
+  }
+
+  getBackgroundColor(): readonly number[] {
+    const look = getLook();
+    if (this.isXpromoQuest()) return look.splQuestWidgetBackground;
+    const own = unpaid.includes(this.config.questType) ? look.trackingQuestsBackgroundColor : [];
+    return own.length > 0 ? own : look.regularQuestWidgetBackground;
+  }
+
+  /** Stands in for the main icon until that is on the device. */
+  getFallbackImage(): string | undefined {
+    const icon = QuestManagerViewModel.getPackagedImage(getLook().gameIcon);
+    if (!this.canShowAdditionalIcon()) return icon;
+    const anybody = `${VexoConstants.questsBaseUrl()}images/creative/fb_fallback.jpg`;
+    QuestIconsLoader.downloadIcon(anybody);
+    return QuestIconsLoader.getIcon(anybody) ?? icon;
+  }
+
   /** A single step that can be done at any time needs none. */
   shouldShowProgressBar(): boolean {
     return this.status !== 3 && (this.reqProgress > 1 || this.config.dailyQuest || this.timeLimit >= 1);
@@ -87,10 +119,15 @@ export class QuestViewData {
     return this.timeLimit < 1 ? 0 : Math.max(0, safeInt(this.params[1]) + this.timeLimit);
   }
 
+  /** Of what is required, neither more nor less than can be done of it. */
+  getShownProgress(): number {
+    const isDone = this.status === 2 || this.status === 3;
+    return Math.max(0, isDone ? this.reqProgress : Math.min(this.curProgress, this.reqProgress));
+  }
+
   /** As the game gets it. */
   getCondensedQuestViewData(): Section {
     const { config, status, reqProgress } = this;
-    const current = status === 2 || status === 3 ? reqProgress : Math.min(this.curProgress, reqProgress);
     return {
       questId: config.questId,
       description: this.getQuestDescription(),
@@ -98,7 +135,7 @@ export class QuestViewData {
       status,
       bucket: config.bucketId,
       reqProgress,
-      curProgress: Math.max(0, current),
+      curProgress: this.getShownProgress(),
       coinReward: Quests.getCoinReward(config),
       questType: config.questType,
       custom: config.custom,

@@ -9,7 +9,7 @@ import { state } from '../../state.ts';
 import * as VexoConstants from '../../VexoConstants.ts';
 import { pathOf, safeInt, sendTracking } from '../../VexoUtils/index.ts';
 import * as QuestCenterAssetLoaderModel from '../QuestCenterAssetLoaderModel.ts';
-import { opened } from '../QuestCentre.ts';
+import { allClosed } from '../QuestCentre.ts';
 
 /* How the quest centre looks: what is built in, or what the servers have sent last. */
 
@@ -86,7 +86,7 @@ async function takeOver(next: QuestCenterUIMetaData): Promise<void> {
   try {
     const folder = await QuestCenterAssetLoaderModel.bringAssets(next);
     if (folder === undefined) return;
-    await opened.peek()?.closed;
+    await allClosed();
     questCenterUIMetaData = { ...next, folder };
     if (state.player) state.player.lastUIUpdatedVersion = state.init.build;
     // The next start needs the former pictures unless it finds this.

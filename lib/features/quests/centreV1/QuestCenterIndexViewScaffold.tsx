@@ -1,7 +1,6 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
-import { getBackGroundColor } from '../../../../vexo/records/QuestCenterViewConfig.ts';
 import { BackToPuzzle } from '../common/BackToPuzzle.tsx';
 import { CoinGrantAnimation } from '../common/CoinGrantAnimation.tsx';
 import css from './QuestCenterIndexViewScaffold.module.css';
@@ -12,16 +11,13 @@ import { QuestListView } from './QuestListView.tsx';
 /** The quest centre as it is built in, in the colours of the game that it is for. */
 export function QuestCenterIndexViewScaffold() {
   const state = useOwned(() => new QuestCentreState());
-  const { gameConfig } = QuestManagerViewModel;
+  // It doesn't open without one.
+  const { gameConfig: look } = QuestManagerViewModel;
+  if (!look) return null;
   return (
     <main class={css.screen} style={UiKit.styles()}>
-      {gameConfig && (
-        <>
-          <div class={css.top} style={{ background: UiKit.fromArray(getBackGroundColor(gameConfig)) }} />
-          <QuestCentreAppBar state={state} />
-          <QuestListView state={state} />
-        </>
-      )}
+      <QuestCentreAppBar look={look} wallet={state.wallet} />
+      <QuestListView look={look} state={state} />
       <BackToPuzzle />
       <CoinGrantAnimation />
     </main>

@@ -1,14 +1,13 @@
 import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
+import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
-import * as DailyQuests from '../../../../vexo/quests/DailyQuests/index.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
-import { stringInstance } from '../../../../vexo/VexoStrings.ts';
+import { LockedQuests } from '../common/LockedQuests.tsx';
 import css from './DailyQuestLockedContainer.module.css';
 import tile from './SectionUI.module.css';
 import { getTile } from './SectionUI.tsx';
-import { TimeToQuests } from './TimeToQuests.tsx';
 
-/** Players who are new learn when their daily quests begin. */
+/** The daily quests' tile for players who don't have them yet. */
 export function DailyQuestLockedContainer({
   section,
   look,
@@ -17,23 +16,18 @@ export function DailyQuestLockedContainer({
   look: QuestListUIData;
 }) {
   const pictureOf = (name: string) => getQuestAsset(section.sectionSpecificAssets.get(name));
-  const title = {
-    fontSize: `calc(${section.sectionHeaderTextSize} * var(--oh))`,
-    color: UiKit.fromArray(section.sectionHeaderTextColor),
-  };
   return (
-    <section class={`${tile.tile} ${css.tile}`} style={getTile(section, look)} data-key="dailyQuestsLocked">
-      <img class={css.picture} src={pictureOf('cal_img')} alt="" />
-      <div class={css.middle}>
-        <h2 class={css.title} style={title}>
-          {stringInstance.dqLockHeading}
-        </h2>
-        <p class={css.time}>
-          <img class={css.clock} src={pictureOf('clock_img')} alt="" />
-          <TimeToQuests end={DailyQuests.getDqUnlockMidnightTS()} prefix={stringInstance.dqLockDurationPrefix} />
-        </p>
-      </div>
-      <img class={css.lock} src={pictureOf('lock_img')} alt="" />
-    </section>
+    <LockedQuests
+      class={`${tile.tile} ${css.tile}`}
+      style={getTile(section, look)}
+      titleStyle={{
+        fontSize: `calc(${section.sectionHeaderTextSize} * var(--oh))`,
+        color: UiKit.fromArray(section.sectionHeaderTextColor),
+      }}
+      calendar={pictureOf('cal_img')}
+      clock={pictureOf('clock_img')}
+      lock={pictureOf('lock_img')}
+      ask={QuestManagerViewModel.uiRebuildHandler}
+    />
   );
 }

@@ -1,10 +1,11 @@
 import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
 import type { Section } from '../../../../vexo/centre/QuestCenterUIModel.ts';
+import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import type { QuestRow } from '../../../../vexo/centre/QuestRow.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
+import { TimeToQuests } from '../common/TimeToQuests.tsx';
 import css from './Header.module.css';
-import { TimeToQuests } from './TimeToQuests.tsx';
 
 /** A section's title, and on its right what goes with it: of the day's quests, how long they are there. */
 export function Header({ section: { look: section, rows }, look }: { section: Section; look: QuestListUIData }) {
@@ -47,7 +48,13 @@ function TimeOfDay({ quests, message, look }: Day) {
   return (
     <>
       {!isOver && <img class={css.clock} src={getQuestAsset(look.questTimerClockIcon)} alt="" />}
-      {first && <TimeToQuests end={first.quest.value.getEndTime()} text={isOver ? message : undefined} />}
+      {first && (
+        <TimeToQuests
+          end={first.quest.value.getEndTime()}
+          ask={QuestManagerViewModel.uiRebuildHandler}
+          format={isOver ? () => message : undefined}
+        />
+      )}
     </>
   );
 }

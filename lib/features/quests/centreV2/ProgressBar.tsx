@@ -1,6 +1,5 @@
 import { signal } from '@preact/signals';
 import { useLayoutEffect } from 'preact/hooks';
-import { clamp } from '../../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
@@ -28,8 +27,8 @@ class BarState extends Owner {
 
 /** How far the player is with a quest. The servers choose one of two: the number stands beside the bar, or on it. */
 export function ProgressBar({ quest, look }: { quest: QuestViewData; look: QuestListUIData }) {
-  const { reqProgress: required, curProgress, status } = quest;
-  const current = status === 2 ? required : clamp(curProgress, 0, Math.max(0, required));
+  const required = quest.reqProgress;
+  const current = quest.getShownProgress();
   // Where nothing is asked for, all of it is done.
   const part = required > 0 ? Math.floor((current * 100) / required) : 100;
   const state = useOwned(() => new BarState(`${current}/${required}`));

@@ -24,7 +24,6 @@ export function QuestRowWidget({ quest, section, look }: RowProps) {
   const [coin] = useState(() => new ViewKey());
   const isDaily = section.sectionType === 'daily';
   const text = quest.getQuestDescription();
-  const fallback = getQuestAsset(look.hostGameImage);
   const isTimed = !isDaily && quest.timeLimit > 0 && quest.status < 2;
   const act = () => void claim(quest, coin);
   return (
@@ -34,10 +33,7 @@ export function QuestRowWidget({ quest, section, look }: RowProps) {
       data-key={`quest_${quest.config.questId}`}
       ref={QVGestureDetector.tap({ up: act })}
     >
-      <div class={css.icon}>
-        <QuestIcon url={quest.getMainIcon()} fallback={fallback} class={quest.socialQuest ? css.face : css.picture} />
-        {quest.canShowAdditionalIcon() && <QuestIcon url={quest.iconUrl} fallback={fallback} class={css.small} />}
-      </div>
+      <QuestIcon quest={quest} fallback={getQuestAsset(look.hostGameImage)} class={css.icon} />
       <div class={css.middle}>
         <p class={css.text} style={{ '--size': text.length > 48 ? 17 : text.length > 40 ? 18 : 19 }}>
           {text}

@@ -2,12 +2,12 @@ import { useState } from 'preact/hooks';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
-import * as Quests from '../../../../vexo/quests/Quests/index.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
-import css from './RewardButton.module.css';
+import { Completes, Face, Tick } from '../common/ButtonParts.tsx';
+import css from '../common/RewardButton.module.css';
 
 interface Props {
   quest: QuestViewData;
@@ -34,18 +34,14 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
     const tick = getQuestAsset(section.sectionSpecificAssets.get('claim_tick'));
     return (
       <div class={classes}>
-        <img
-          class={`${css.tick} ${layout === 1 ? css.large : ''} ${wasClaimed ? '' : css.stamped}`}
-          src={tick}
-          alt="Done"
-        />
+        <Tick src={tick} isNew={!wasClaimed} isLarge={layout === 1} />
       </div>
     );
   }
   const face = getFace(layout, type, isDaily, section, look);
   const content = (
     <>
-      {face !== undefined && <Face picture={face} look={look} />}
+      {face !== undefined && <Face src={getQuestAsset(face)} radius={look.normalBtnRadius} />}
       <Content quest={quest} layout={layout} type={type} look={look} coin={coin} />
       {layout === 0 && type === 2 && <Completes bucketId={quest.config.bucketId} />}
     </>
@@ -75,11 +71,6 @@ function getFace(
   return layout === 1 ? undefined : look.normalButtonResource;
 }
 
-function Face({ picture, look }: { picture: string; look: QuestListUIData }) {
-  if (picture) return <img class={css.face} src={getQuestAsset(picture)} alt="" />;
-  return <span class={css.outline} style={{ borderRadius: `calc(${look.normalBtnRadius} * var(--qh))` }} />;
-}
-
 interface ContentProps extends Pick<Props, 'quest' | 'look' | 'coin'> {
   layout: number;
   type: number;
@@ -105,10 +96,4 @@ function getColour(layout: number, type: number, look: QuestListUIData): string 
   if (layout === 0) return UiKit.fromArray(type === 0 ? other : leading);
   if (type === 2) return UiKit.fromArray(look.completedQuestRewardTextColor);
   return UiKit.fromArray(type === 1 && look.unclaimedButtonResource ? leading : other);
-}
-
-/** How many quests of the bucket can be claimed. */
-function Completes({ bucketId }: { bucketId: number }) {
-  const count = Quests.getQuestCompletesInBucket(bucketId);
-  return count > 0 ? <span class={css.count}>{count}</span> : null;
 }

@@ -1,3 +1,4 @@
+import { Fitted } from '../../../../platform/painting/effects.tsx';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import * as BackToPuzzleModel from '../../../../vexo/promotion/BackToPuzzleModel.ts';
@@ -19,7 +20,7 @@ export function BackToPuzzle() {
         onTap={BackToPuzzleModel.redirectToGame}
       >
         {image && <img class={css.image} src={image} alt="" />}
-        <span class={css.text}>{stringInstance.backToPuzzle}</span>
+        <Fitted class={css.text}>{stringInstance.backToPuzzle}</Fitted>
       </AnimatedButtonV2>
     </footer>
   );

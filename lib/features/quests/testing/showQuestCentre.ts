@@ -3,6 +3,7 @@ import * as navigation from '../../../../platform/navigation/index.ts';
 import type { Section } from '../../../../platform/record.ts';
 import { frames } from '../../../../platform/testing/views.tsx';
 import { questCenter } from '../../../../server/configs/questCenter.ts';
+import * as QuestCenterAssetLoaderModel from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Settings from '../../../core/Settings.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
@@ -19,6 +20,8 @@ interface Options {
   init?: Section;
   /** The package is a module of another app, which lends it the whole screen. */
   isInOtherApp?: boolean;
+  /** What the engine hears of the player. */
+  player?: Section;
   /** So many seconds go by between the first look at the quests and the opening. */
   pause?: number;
   size?: { width?: number; height?: number };
@@ -41,7 +44,7 @@ export async function showQuestCentre(options: Options) {
   await writeLook(bar, list);
 
   const told: [name: string, message: Section][] = [];
-  const game = { coins: 100, userCreated: 1, isOnline: true, areQuestsUnlocked: true };
+  const game = { coins: 100, userCreated: 1, isOnline: true, areQuestsUnlocked: true, ...options.player };
   const callbacks = Object.fromEntries(
     ['addCash', 'showCoinStore', 'exitQuestCenter', 'toastHandler'].map((name) => {
       const callback = (message: Section) => {
@@ -63,6 +66,8 @@ export async function showQuestCentre(options: Options) {
   });
   await Vexo.load();
   await time.advance(100);
+  // The built-in look comes with the page.
+  while (!QuestCenterAssetLoaderModel.areQCAssetsAvailable()) await frames();
   // The day is a new one.
   await tell('resetDailyQuestsComplete');
   await tell('updateAllQuests');

@@ -1,0 +1,61 @@
+import { useState } from 'preact/hooks';
+import { url } from '../../../../platform/pictures.ts';
+import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
+import * as UiKit from '../../../../vexo/centre/UiKit.ts';
+import type { QuestCenterViewConfig } from '../../../../vexo/records/QuestCenterViewConfig.ts';
+import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
+import { stringInstance } from '../../../../vexo/VexoStrings.ts';
+import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
+import { Completes, Face, Tick } from '../common/ButtonParts.tsx';
+import css from '../common/RewardButton.module.css';
+
+interface Props {
+  quest: QuestViewData;
+  look: QuestCenterViewConfig;
+  /** Where coins take off. */
+  coin: ViewKey;
+  act: () => void;
+}
+
+/** What a quest pays, on a face that tells what a tap does. */
+export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
+  const { status, config } = quest;
+  const [wasClaimed] = useState(status === 3);
+  if (status === 3 && config.dailyQuest) {
+    return (
+      <div class={css.button}>
+        <Tick src={url('dailyquests/tick_2.png')} isNew={!wasClaimed} />
+      </div>
+    );
+  }
+  const type = quest.getButtonType();
+  const isReady = status === 2;
+  const { normalButtonResource, claimedButtonResource, unclaimedButtonResource, dqNormalButtonResource } = look;
+  const faces = [normalButtonResource, claimedButtonResource, unclaimedButtonResource, dqNormalButtonResource];
+  const letters = {
+    color: UiKit.fromArray(quest.getButtonLabelColor()),
+    fontSize: `calc(${look.btnRewardFontSize} * var(--fs))`,
+  };
+  return (
+    <AnimatedButtonV2
+      name="rewardButton"
+      class={`${css.button} ${isReady ? css.waiting : ''}`}
+      scale={1.1}
+      enabled={look.buttonFeedback}
+      onTap={act}
+    >
+      <Face src={QuestManagerViewModel.getPackagedImage(faces[type])} radius={look.normalBtnRadius} />
+      <span class={`${css.content} ${type === 0 ? '' : css.shaded}`} style={letters}>
+        {isReady && <span class={css.claim}>{stringInstance.claim}</span>}
+        <span class={css.reward}>
+          {quest.shouldShowCoinIcon() && (
+            <img class={css.coin} src={QuestManagerViewModel.getUserCoinImage()} alt="" ref={coin.ref} />
+          )}
+          {quest.getRewardButtonDisplayText()}
+        </span>
+      </span>
+      {isReady && <Completes bucketId={config.bucketId} />}
+    </AnimatedButtonV2>
+  );
+}

@@ -1,0 +1,19 @@
+import * as Quests from '../../../../vexo/quests/Quests/index.ts';
+import css from './RewardButton.module.css';
+
+/** What a reward button is painted with. Without a picture, it is an outline; its radius is a part of a quest's height. */
+export function Face({ src, radius }: { src: string | undefined; radius: number }) {
+  if (src) return <img class={css.face} src={src} alt="" />;
+  return <span class={css.outline} style={{ borderRadius: `calc(${radius} * var(--qh))` }} />;
+}
+
+/** How many quests of the bucket can be claimed. */
+export function Completes({ bucketId }: { bucketId: number }) {
+  const count = Quests.getQuestCompletesInBucket(bucketId);
+  return count > 0 ? <span class={css.count}>{count}</span> : null;
+}
+
+/** In the button's place once a daily quest is claimed. */
+export function Tick({ src, isNew, isLarge }: { src: string | undefined; isNew: boolean; isLarge?: boolean }) {
+  return <img class={`${css.tick} ${isLarge ? css.large : ''} ${isNew ? css.stamped : ''}`} src={src} alt="Done" />;
+}
