@@ -115,7 +115,7 @@ export class ScrollController {
     const wheel = ({ deltaX, deltaY }: WheelEvent) => {
       interrupt();
       // A mouse has only one wheel, whichever way the list goes.
-      if (this.axis === 'horizontal' && deltaX === 0) this.put(this.place.peek() + deltaY);
+      if (this.axis === 'horizontal' && deltaX === 0) element.scrollLeft += deltaY;
     };
     element.addEventListener('scroll', () => this.keepUp(element), options);
     element.addEventListener('scrollend', () => this.rest(), options);
@@ -156,10 +156,11 @@ export class ScrollController {
 
   private keepUp(element: HTMLElement): void {
     this.measure(element);
-    // During a run of its own it knows better where it stands: browsers round.
-    if (!this.endRun) this.place.value = this.standsAt(element);
+    // Some lists move in a single step: whoever hears of the start still finds the old place.
     if (!this.isScrolling) this.tell('start');
     this.isScrolling = true;
+    // During a run of its own it knows better where it stands: browsers round.
+    if (!this.endRun) this.place.value = this.standsAt(element);
     this.tell('update');
     if ('onscrollend' in element) return;
     this.endPause();

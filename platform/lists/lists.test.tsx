@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { easeOut } from '../motion/curves.ts';
 import { ManualTime } from '../testing/manualTime.ts';
-import { lift, move, press, show } from '../testing/views.tsx';
+import { frames, lift, move, press, show } from '../testing/views.tsx';
 import { LazyList } from './LazyList.tsx';
 import { ScrollController } from './ScrollController.ts';
 
@@ -31,6 +31,24 @@ test('of many rows only those near the view are made, each once, at any place in
   expect(drawn.length).toBe(new Set(drawn).size);
   scroll.jumpTo(1e9);
   await expect.poll(() => [scroll.remaining, topOf(999)]).toEqual([0, 540]);
+});
+
+test('a list that moves in a single step has moved, and one that is put elsewhere has not', async () => {
+  const scroll = new ScrollController(0, 'horizontal');
+  const moves: string[] = [];
+  await show(
+    <div style="overflow: auto" ref={scroll.ref}>
+      <div style="width: 3000px; height: 100px" />
+    </div>,
+  );
+  scroll.onMoved((towards) => moves.push(towards));
+  scroll.jumpTo(300);
+  await frames(20);
+  const list = document.querySelector('[data-scrolls]') as HTMLElement;
+  list.dispatchEvent(new WheelEvent('wheel', { deltaY: 100 }));
+  await expect.poll(() => moves).toEqual(['end']);
+  list.scrollLeft = 0;
+  await expect.poll(() => moves).toEqual(['end', 'begin']);
 });
 
 test('a list that begins at the bottom measures its rows, and a finger moves it', async () => {

@@ -164,5 +164,11 @@ export function isForced(): boolean {
 
 /** What was touched on the page. */
 export function track(what: string, detail?: string): void {
-  TrackUtil.sendDCDialogTracking(isForced() ? 'dc_redirect_3' : 'dc_landing_screen', what, detail);
+  TrackUtil.sendDCDialogTracking('dc_landing_screen', what, detail);
+}
+
+/** Likewise, for what the tutorial lights while the player is forced: then the row has the step's name. */
+export function trackLit(what: string, detail?: string): void {
+  if (isForced()) TrackUtil.sendDCDialogTracking('dc_redirect_3', what, detail);
+  else track(what, detail);
 }

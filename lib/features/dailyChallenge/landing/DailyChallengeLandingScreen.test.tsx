@@ -6,6 +6,7 @@ import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import { updateDailyInfo } from '../../../days.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as rows from '../../../game/TrackUtil/rows.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
@@ -14,6 +15,7 @@ import { type DCState, dcPuzzleData } from '../DailyChallengePuzzleData.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
 
 vi.mock('../../../core/experiments/ExperimentManager.ts', { spy: true });
+vi.mock('../../../game/TrackUtil/rows.ts', { spy: true });
 
 /** All that is written on the page. */
 const read = () => document.querySelector('main')?.textContent.replaceAll(/\s+/g, ' ') ?? '';
@@ -76,6 +78,13 @@ test.each<[Visit, string[], string[]]>([
   await visit(state);
   for (const text of seen) expect(read()).toContain(text);
   for (const text of unseen) expect(read()).not.toContain(text);
+});
+
+test('a tap on the streak tells of the main level, and of the shield', async () => {
+  await visit({ state: 'attempted', streak: 4 });
+  DCStreakLogic.shieldDay.value = 3;
+  await tap(find('streakCircle'));
+  expect(vi.mocked(rows.sendDialogTracking)).toHaveBeenLastCalledWith('dc_landing_screen', 'streak_number_tap', '4_Y');
 });
 
 test('whoever watches the countdown run out comes to the new day', async () => {

@@ -3,7 +3,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as DailyChallengeController from '../DailyChallengeController/index.ts';
-import { type DCLandingState, track } from './DCLandingState.ts';
+import { type DCLandingState, track, trackLit } from './DCLandingState.ts';
 import css from './MilestoneBar.module.css';
 import type { MilestoneScene } from './MilestoneScene.ts';
 
@@ -83,18 +83,18 @@ function FreshDay({ day, scene }: { day: number; scene: MilestoneScene }) {
 
 /** A gift where the day pays, else its number. */
 function Day({ day, scene }: { day: number; scene?: MilestoneScene }) {
-  const tapped = (what: string) => QVGestureDetector.press(() => track(what, `${day + 1}`));
+  const number = `${day + 1}`;
   if (DailyChallengeController.isMilestoneRewardDay(day)) {
     return (
-      <span class={css.gift} ref={tapped('gift_tap')}>
+      <span class={css.gift} ref={QVGestureDetector.press(() => trackLit('gift_tap', number))}>
         <img src={QVThemes.url('gift_box.png')} alt="gift" ref={scene?.gift.ref} />
       </span>
     );
   }
   return (
-    <span ref={tapped('day_tap')}>
+    <span ref={QVGestureDetector.press(() => track('day_tap', number))}>
       <small>DAY</small>
-      {day + 1}
+      {number}
     </span>
   );
 }

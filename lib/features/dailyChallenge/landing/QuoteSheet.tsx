@@ -7,7 +7,7 @@ import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as DailyChallengeContent from '../DailyChallengeContent.ts';
 import * as DailyChallengeController from '../DailyChallengeController/index.ts';
 import { showWord } from '../quoteWords.ts';
-import { track } from './DCLandingState.ts';
+import { trackLit } from './DCLandingState.ts';
 import css from './QuoteSheet.module.css';
 
 /** Around the water, and how large. */
@@ -44,7 +44,7 @@ export function QuoteSheet({ isFresh, sheetRef }: Props) {
       class={`${css.sheet} ${isFresh ? css.fresh : ''}`}
       ref={refs(
         sheetRef,
-        QVGestureDetector.press(() => track('card_tap')),
+        QVGestureDetector.press(() => trackLit('card_tap')),
       )}
     >
       {(isFresh || !isComplete) && <img class={`${css.picture} ${css.unpainted}`} src={picture} alt="" />}

@@ -2,6 +2,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import { refs } from '../../../../platform/refs.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
+import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as DailyChallengeController from '../DailyChallengeController/index.ts';
 import * as DCStreakLogic from '../DCStreakLogic/index.ts';
@@ -28,7 +29,7 @@ export function StreakArea({ scene }: { scene: StreakScene }) {
         <div ref={scene.glow}>
           <TintedImage url={QVThemes.url('glow.png')} fill="#8fd8ff" class={css.glow} />
         </div>
-        <div class={css.circle} ref={refs(scene.circle, tapped(days))} data-key="streakCircle">
+        <div class={css.circle} ref={refs(scene.circle, circleTapped())} data-key="streakCircle">
           <StreakCircle days={days} isStart={isStart}>
             {hasShield && <img class={css.shield} src={QVThemes.url('dc_shield.png')} alt="" />}
           </StreakCircle>
@@ -61,9 +62,14 @@ function Row({ scene }: { scene: StreakScene }) {
   );
 }
 
-function tapped(day: number) {
-  return QVGestureDetector.press(() => {
-    const isShieldDay = day === DCStreakLogic.shieldDay.peek();
-    track('streak_number_tap', `${day}_${isShieldDay ? 'Y' : 'N'}`);
+const tapped = (day: number) =>
+  QVGestureDetector.press(() => track('streak_number_tap', nameOf(day, day === DCStreakLogic.shieldDay.peek())));
+
+/** Its rows tell of the main game's level, unlike those of the days. */
+const circleTapped = () =>
+  QVGestureDetector.press(() => {
+    const name = nameOf(DCStreakLogic.streak.peek(), DCStreakLogic.userHasShield());
+    TrackUtil.sendDialogTracking('dc_landing_screen', 'streak_number_tap', name);
   });
-}
+
+const nameOf = (days: number, hasShield: boolean) => `${days}_${hasShield ? 'Y' : 'N'}`;
