@@ -136,10 +136,20 @@ export function readFilm(file: AnimationFile): Film {
         tracks: spell(variants[variant ?? '']?.tracks, parts),
       };
       const name = pattern.replace('*', variant ?? '');
-      clips.set(name, { ...model, ...own, tracks: [...model.tracks, ...spell(tracks, parts)] });
+      const clip = { ...model, ...own, tracks: [...model.tracks, ...spell(tracks, parts)] };
+      // Cut short, it would leave specks of what still flies.
+      if (!clip.loop) clip.length = Math.max(clip.length, endOfFlights(clip.tracks, parts));
+      clips.set(name, clip);
     }
   }
   return { file, pictures, parts, clips };
+}
+
+function endOfFlights(tracks: readonly Track[], parts: readonly Part[]): number {
+  const ends = tracks.map(({ part, property, delay, keys: [launch] }) =>
+    property === 'flown' ? delay + launch.time + 1 + (parts[part].flight?.life ?? 0) : 0,
+  );
+  return Math.max(0, ...ends);
 }
 
 /** The pictures that a variant ever shows: the others stay at scale 0, as the words of praise do that aren't its own. */

@@ -14,6 +14,8 @@ import { FRAME_WIDTH, placeOf, tokensInMiddle } from './places.ts';
 /** First the number swells, then it moves on. */
 const SWELLING = 660;
 const bubbleSize = passing({ 0: 1, 165: 1.25, 495: 1.25, [SWELLING]: 1 }, linear);
+/** How long it takes to come and go. */
+const FADING = 165;
 const frameSize = passing({ 0: 1, 415: 1.05, 830: 1 });
 
 interface Options {
@@ -56,6 +58,13 @@ export class FramesScrollController extends Owner {
   /** In units of the design, from the list's beginning. */
   readonly place = () => mix(placeOf(this.leg.value.from), placeOf(this.leg.value.to), this.way());
   readonly bubbleScale = () => bubbleSize(this.bar.ms);
+  /** There is none where the bar stands at a frame: it would cover that, and the frame's own number says the same. */
+  readonly bubbleOpacity = () => {
+    const { ms, duration } = this.bar;
+    const { from, to } = this.leg.value;
+    const isAtFrame = (tokens: number) => FramesLogic.frameCosts.includes(tokens);
+    return Math.min(isAtFrame(from) ? ms / FADING : 1, isAtFrame(to) ? (duration - ms) / FADING : 1);
+  };
   readonly frameScale = (frame: number) => (frame === this.pulsed.value ? frameSize(this.pulse.ms) : 1);
 
   private way(): number {

@@ -55,14 +55,13 @@ function Bar({ controller }: { controller: FramesScrollController }) {
   const costs = [0, ...FramesLogic.frameCosts];
   const length = FRAME_WIDTH * FramesLogic.frameCosts.length;
   const passed = controller.passed.value;
-  const inPlace = moves({ transform: () => `translateX(${px(controller.place())})` });
+  const { place, bubbleScale, bubbleOpacity } = controller;
+  const bubble = moves({ transform: () => `scale(${bubbleScale()})`, opacity: bubbleOpacity });
+  const inPlace = moves({ transform: () => `translateX(${px(place())})` });
   return (
     <div class={css.bar}>
       <div class={css.track} style={{ left: px(BAR_START), width: px(length) }}>
-        <div
-          class={css.fill}
-          ref={moves({ transform: () => `translateX(${px(controller.place() - BAR_START - length)})` })}
-        />
+        <div class={css.fill} ref={moves({ transform: () => `translateX(${px(place() - BAR_START - length)})` })} />
       </div>
       {costs.map((cost, i) => (
         <div class={css.stop} style={{ left: px(placeOf(cost)) }} key={cost}>
@@ -72,7 +71,7 @@ function Bar({ controller }: { controller: FramesScrollController }) {
       ))}
       <div class={css.knob} ref={inPlace}>
         <i class={css.dot} />
-        <div class={css.score} ref={moves({ transform: () => `scale(${controller.bubbleScale()})` })}>
+        <div class={css.score} ref={bubble}>
           <ScoreBubble pointsDown>
             <Tokens controller={controller} />
             <img src={QVThemes.url('frame_token.png')} alt="" />

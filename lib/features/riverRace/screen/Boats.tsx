@@ -55,10 +55,12 @@ function Standing({ racer, isOwn, animations }: { racer: Racer; isOwn: boolean; 
     return <Medal rank={rank} class={css.medal} ref={growth} />;
   }
   return (
-    <ScoreBubble class={css.score}>
-      <img src={QVThemes.url('icon_wheel_1.png')} alt="" />
-      {isOwn ? <OwnScore wheels={animations.fleet.wheels} /> : score}
-    </ScoreBubble>
+    <div ref={isOwn ? moves({ opacity: animations.scoreOpacity }) : undefined}>
+      <ScoreBubble class={css.score}>
+        <img src={QVThemes.url('icon_wheel_1.png')} alt="" />
+        {isOwn ? <OwnScore wheels={animations.fleet.wheels} /> : score}
+      </ScoreBubble>
+    </div>
   );
 }
 

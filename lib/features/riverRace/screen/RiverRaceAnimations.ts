@@ -11,7 +11,6 @@ import * as RiverRace from '../race/index.ts';
 import { Fleet } from './Fleet.ts';
 import { RewardShow } from './RewardShow.ts';
 
-const medalSize = passing({ 160: 0, 575: 1 }, easeOutBack);
 const cardSize = passing({ 0: 1, 165: 1.25, 330: 1 });
 
 /**
@@ -40,7 +39,8 @@ export class RiverRaceAnimations extends Owner {
   private readonly buttonFade = this.controller(160);
   private readonly backFade = this.controller(160);
   private readonly hint = this.controller(300);
-  private readonly medal = this.controller(575, { value: 1 });
+  private readonly scoreFade = this.controller(160);
+  private readonly medal = this.controller(415, { value: 1 });
   private readonly card = this.controller(330);
   private isSailing = false;
 
@@ -53,7 +53,8 @@ export class RiverRaceAnimations extends Owner {
   readonly buttonOpacity = () => 1 - easeInOut(this.buttonFade.value);
   readonly backOpacity = () => 1 - easeInOut(this.backFade.value);
   readonly hintScale = () => easeOutBack(this.hint.value);
-  readonly medalScale = () => medalSize(this.medal.ms);
+  readonly scoreOpacity = () => 1 - easeInOut(this.scoreFade.value);
+  readonly medalScale = () => easeOutBack(this.medal.value);
   readonly cardScale = () => cardSize(this.card.ms);
 
   playAnimationsOnScreenEntry(): void {
@@ -94,14 +95,18 @@ export class RiverRaceAnimations extends Owner {
     this.after(1000, async () => {
       await this.fleet.sailTo(wheels);
       this.isSailing = false;
-      if (this.isUserRewardClaimPending) {
-        this.medal.forward(0);
-        RiverRaceChangeNotifiers.showMedalUIForUser.value = true;
-      }
+      if (this.isUserRewardClaimPending) this.giveMedal();
       this.celebrate();
     });
     // It sails only once, even if the player doesn't wait for it.
     RiverRace.updateLastViewedScore();
+  }
+
+  /** In place of the score, once that has been seen. */
+  private async giveMedal(): Promise<void> {
+    await this.scoreFade.forward();
+    this.medal.forward(0);
+    RiverRaceChangeNotifiers.showMedalUIForUser.value = true;
   }
 
   /** The player's boat is where it belongs. */
