@@ -10,7 +10,7 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import { shouldForceShowFramesCollectionTab } from '../riverRace/RiverRace.ts';
 import * as RiverRaceChangeNotifiers from '../riverRace/RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../riverRace/race/index.ts';
+import * as race from '../riverRace/race/index.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
 
 export interface Props {
@@ -93,7 +93,7 @@ export class FrameCelebration extends Owner {
     if (this.isLeaving) return false;
     this.isLeaving = true;
     this.props.onLeave();
-    RiverRace.trackFrameAnimation(action);
+    race.trackFrameAnimation(action);
     return true;
   }
 

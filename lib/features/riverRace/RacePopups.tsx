@@ -10,7 +10,7 @@ import { EventPopup, EventText } from '../leaderboard/events/EventPopup.tsx';
 import { EventTimer } from '../leaderboard/events/EventTimer.tsx';
 import { RaceBanner } from './RaceBanner.tsx';
 import css from './RacePopups.module.css';
-import * as RiverRace from './race/index.ts';
+import * as race from './race/index.ts';
 
 type Props = Pick<ComponentProps<typeof EventPopup>, 'popup' | 'onTap'>;
 
@@ -27,7 +27,7 @@ function RacePopup({ children, ...props }: Omit<ComponentProps<typeof EventPopup
 
 export function RiverRaceStartPopup({ isNewSeason, ...props }: Props & { isNewSeason: boolean }) {
   const { popup } = props;
-  const event = RiverRace.riverRaceEventObj;
+  const event = race.riverRaceEventObj;
   useEffect(() => afterEnd(event, popup, () => popup.close()), [event, popup]);
   return (
     <RacePopup {...props} time={<EventTimer event={event} timeUp="Results" />} button="Let's Go!">
@@ -37,7 +37,7 @@ export function RiverRaceStartPopup({ isNewSeason, ...props }: Props & { isNewSe
         </Season>
       ) : (
         <EventText class={css.call}>
-          {RiverRace.isIneligibleForRiverRaceTreasureChest()
+          {race.isIneligibleForRiverRaceTreasureChest()
             ? 'Be the champion and\nclaim the top prize!'
             : 'Beat other players to the\nprecious treasure!'}
         </EventText>

@@ -1,6 +1,6 @@
 import { batch, signal } from '@preact/signals';
 import { ViewKey } from '../../../platform/ViewKey.ts';
-import * as RiverRace from './race/index.ts';
+import * as race from './race/index.ts';
 
 /* What parts of the race's screen are drawn anew for. They are set when it opens; the race may change them at any time. */
 
@@ -17,8 +17,6 @@ let animations: Animations | undefined;
 /** Where new frames fly to. */
 export const playerCardFrame = new ViewKey();
 
-export const isCalculatingResults = signal(false);
-export const isFinalResultAvailable = signal(false);
 export const ctaText = signal<'Collect' | 'Continue'>('Continue');
 /** The player's boat has a medal in place of its score. */
 export const showMedalUIForUser = signal(false);
@@ -30,16 +28,12 @@ export const profileUIUpdateToggle = signal(false);
 
 export function initialize(of: Animations): void {
   animations = of;
-  const { eventFinalRefreshPending, eventFinalRefreshRespReceived } = RiverRace.state;
-  const { finalRefreshPending } = RiverRace.riverRaceEventObj.leaderboardData;
+  const hasResults = race.areResultsThere.peek();
   batch(() => {
-    isCalculatingResults.value = eventFinalRefreshPending || finalRefreshPending;
-    isFinalResultAvailable.value = eventFinalRefreshRespReceived;
-    const isCollectable = RiverRace.isUserRewardClaimPending() && !RiverRace.isValidRiverRaceV2Exp();
+    const isCollectable = race.isUserRewardClaimPending() && !race.isValidRiverRaceV2Exp();
     ctaText.value = isCollectable ? 'Collect' : 'Continue';
-    showMedalUIForUser.value = eventFinalRefreshRespReceived && !shouldPlayBoatMoveAnimation();
-    showRewardText.value =
-      eventFinalRefreshRespReceived && !of.isUserRewardClaimPending && !of.isTokenRewardClaimPending;
+    showMedalUIForUser.value = hasResults && !shouldPlayBoatMoveAnimation();
+    showRewardText.value = hasResults && !of.isUserRewardClaimPending && !of.isTokenRewardClaimPending;
     isTreasureChestOpen.value = [false, false, false];
     refreshTreasureChestUI();
   });
@@ -51,26 +45,23 @@ export function dispose(): void {
 
 /** The player has more wheels than when they last looked, and nobody has to wait for results. */
 export function shouldPlayBoatMoveAnimation(): boolean {
-  return RiverRace.hasUserScoreChangedSinceLastView() && !isCalculatingResults.peek();
+  return race.hasUserScoreChangedSinceLastView() && !race.areResultsComing.peek();
 }
 
 /** Those before the player have taken their treasures; the player's own and those behind open with theirs. */
 export function refreshTreasureChestUI(): void {
-  if (RiverRace.shouldShowRaceStartUI()) return;
-  const { eventRewardClaimed, lbUsersMap, userRank } = RiverRace.riverRaceEventObj.leaderboardData;
+  if (race.shouldShowRaceStartUI()) return;
+  const { eventRewardClaimed, lbUsersMap, userRank } = race.riverRaceEventObj.leaderboardData;
   const users = [...lbUsersMap.values()];
   isTreasureChestOpen.value = isTreasureChestOpen.peek().map((wasOpen, i) => {
-    if (!RiverRace.isTargetReached(users[i]?.score ?? 0)) return false;
+    if (!race.isTargetReached(users[i]?.score ?? 0)) return false;
     return wasOpen || eventRewardClaimed || i + 1 < userRank;
   });
 }
 
 /** The race's results are there, whether the screen is open or not. */
 export function finalRefreshResponseReceived(): void {
-  if (!animations) return;
-  isCalculatingResults.value = false;
-  isFinalResultAvailable.value = true;
-  animations.playFinalRefreshResponseAnimationFlows();
+  animations?.playFinalRefreshResponseAnimationFlows();
 }
 
 /** A season frame that was celebrated has flown to the player's card. */

@@ -6,14 +6,14 @@ import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as FramesLogic from '../collection/FramesLogic/index.ts';
 import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
-import * as RiverRace from './race/index.ts';
+import * as race from './race/index.ts';
 
 /* The popups at a race's beginning and at its end. */
 
 /** Calls the player to the race that has begun. The first one of a season is for its frames. */
 export function showStartPopup(): void {
-  const { state } = RiverRace;
-  const isNewSeason = RiverRace.isFirstOfSeason();
+  const { state } = race;
+  const isNewSeason = race.isFirstOfSeason();
   const track = (action: string) =>
     TrackUtil.sendDialogTracking('rr_start_popup', action, FramesLogic.seasonShownId(), isNewSeason ? 'Y' : 'N');
   BasePopup.show({
@@ -37,7 +37,7 @@ export function showStartPopup(): void {
 
 /** Tells what the race has brought, or which is the player's best frame of the season that is over. */
 export function showEndPopup(): void {
-  const { state } = RiverRace;
+  const { state } = race;
   const isSeasonOver = state.shouldShowSeasonEndPopup;
   const { currentSeasonFrameTokensCollected, tokensInCurrentRiverRace: tokens } = FramesLogic.state;
   const frame = FramesLogic.getFrameIdForFrameTokens(currentSeasonFrameTokensCollected + tokens);
@@ -46,7 +46,7 @@ export function showEndPopup(): void {
   const season = FramesLogic.seasonShownId();
   const track = (action: string) => TrackUtil.sendDialogTracking('rr_end_popup', action, season, `${frame}_${tokens}`);
   const celebrateSeason = () => {
-    if (isSeasonOver || state.isLastRiverRaceOfTheSeason) after(300, () => RiverRace.playSeasonBestOverlayAnimation());
+    if (isSeasonOver || state.isLastRiverRaceOfTheSeason) after(300, () => race.playSeasonBestOverlayAnimation());
   };
   // Only now: when the game is killed, or a new day takes the popup away, it comes again.
   const noteEnd = () => {
@@ -66,7 +66,7 @@ export function showEndPopup(): void {
         const isForRace = state.shouldShowEventEndPopup;
         noteEnd();
         // A race that was over for days goes now, and all is granted. Otherwise the race's screen grants what was won.
-        if (!RiverRace.getIsEventStartedOnClient() || RiverRace.checkAndExpireEvent()) celebrateSeason();
+        if (!race.getIsEventStartedOnClient() || race.checkAndExpireEvent()) celebrateSeason();
         else {
           // Without a network it may not come.
           state.shouldShowEventEndPopup = isForRace;
@@ -79,16 +79,16 @@ export function showEndPopup(): void {
       trackClose('rr_end_popup', closer);
       if (closer === 'game') return;
       noteEnd();
-      RiverRace.updateLastViewedScore();
-      RiverRace.grantEventReward();
-      RiverRace.checkAndMarkResultsAfterFinalRefresh();
-      RiverRace.checkAndExpireEvent();
+      race.updateLastViewedScore();
+      race.grantEventReward();
+      race.checkAndMarkResultsAfterFinalRefresh();
+      race.checkAndExpireEvent();
       GameScreen.setShowRiverRaceUI();
       celebrateSeason();
     },
   });
   // Another device of the player's may have paid the coins.
-  RiverRace.riverRaceEventObj.syncToServer(true);
+  race.riverRaceEventObj.syncToServer(true);
   track('view');
 }
 

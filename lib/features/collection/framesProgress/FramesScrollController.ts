@@ -7,7 +7,7 @@ import { Owner } from '../../../../platform/Owner.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
-import * as RiverRace from '../../riverRace/race/index.ts';
+import * as race from '../../riverRace/race/index.ts';
 import * as FramesLogic from '../FramesLogic/index.ts';
 import { FRAME_WIDTH, placeOf, tokensInMiddle } from './places.ts';
 
@@ -76,7 +76,7 @@ export class FramesScrollController extends Owner {
     const { frameCosts } = FramesLogic;
     const { tokens, onEnd } = this.options;
     const current = FramesLogic.getCurrentFrameId();
-    const isLastRace = RiverRace.state.isLastRiverRaceOfTheSeason;
+    const isLastRace = race.state.isLastRiverRaceOfTheSeason;
     const last = FramesLogic.getFrameIdForFrameTokens(tokens + won);
     let shown = tokens;
     this.isFramesAnimationInProgress.value = true;
@@ -97,7 +97,7 @@ export class FramesScrollController extends Owner {
     this.isFramesAnimationInProgress.value = false;
     const hasCelebrated = shown > tokens;
     if (isLastRace && current > 0 && !hasCelebrated) {
-      RiverRace.playSeasonBestOverlayAnimation({ dontPlayFrameFly: true, closeCallback: onEnd });
+      race.playSeasonBestOverlayAnimation({ dontPlayFrameFly: true, closeCallback: onEnd });
     } else onEnd?.();
   }
 
@@ -119,8 +119,8 @@ export class FramesScrollController extends Owner {
     const isOver = new Promise<void>((resolve) => {
       this.goOn = resolve;
     });
-    if (isLastRace) RiverRace.playSeasonBestOverlayAnimation();
-    else RiverRace.playFrameGrantOverlayAnimation();
+    if (isLastRace) race.playSeasonBestOverlayAnimation();
+    else race.playFrameGrantOverlayAnimation();
     return isOver;
   }
 

@@ -18,7 +18,9 @@ export interface EventOwner {
   refreshResponseCallback(): void;
   /** A score was set, the player's own or another's. */
   scoreUpdateCallback?(userId: string, score: number): void;
-  /** The event is over, and its results are there. */
+  /** The event is over, and its results are on their way. */
+  finalRefreshCallback?(): void;
+  /** … and they are there. */
   finalRefreshRespReceivedCallback(): void;
   /** The event is over, and there is nothing more to wait for. */
   expireEventCallback(): void;

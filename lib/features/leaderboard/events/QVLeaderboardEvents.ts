@@ -67,6 +67,7 @@ export class QVLeaderboardEvents {
     else if (!hasPlayed || data.finalRefreshRespReceived) this.owner.expireEventCallback();
     else if (!data.finalRefreshPending) {
       data.finalRefreshPending = true;
+      this.owner.finalRefreshCallback?.();
       this.track('calculating_results', data.userRank, this.getMyScore());
       this.syncToServer(true);
     }

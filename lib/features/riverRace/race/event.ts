@@ -35,6 +35,9 @@ export function loadDataAndInit(section: Section): void {
     isPrizeDue: () => isUserRewardClaimPending() && getEventReward() > 0,
     trackingCallback,
     expireEventCallback: checkAndExpireEvent,
+    finalRefreshCallback: () => {
+      state.eventFinalRefreshPending = true;
+    },
     finalRefreshRespReceivedCallback,
     fetchResponseCallback,
     refreshResponseCallback,

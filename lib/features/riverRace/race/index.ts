@@ -14,6 +14,6 @@ export * from './screen.ts';
 export * from './seasons.ts';
 export * from './settings.ts';
 export * from './start.ts';
-export { state } from './state.ts';
+export { areResultsComing, areResultsThere, state } from './state.ts';
 export * from './toasts.ts';
 export * from './wheels.ts';

@@ -1,4 +1,5 @@
 import { bool, int, type Kind, layout, listOf, may, type Section, text } from '../../../../platform/record.ts';
+import { signalOf } from '../../../../platform/signalOf.ts';
 import * as Util from '../../../core/Util/index.ts';
 import type { Leg } from './schedule.ts';
 
@@ -33,7 +34,7 @@ const ofOneRace = {
   userBoatSequence: may('ub', listOf(text)),
   /** The player's score when the race's screen last showed it. */
   lastViewedScore: may('ls', int),
-  /** The player is at the finish, and the final results are on their way; then they are there. */
+  /** The player is at the finish, or the race is over: the final results are on their way, and then they are there. */
   eventFinalRefreshPending: may('fp', bool),
   eventFinalRefreshRespReceived: may('frr', bool),
   /** The race's screen hasn't been open yet. */
@@ -62,10 +63,13 @@ const saved = layout({
 });
 
 /** Other modules change it. */
-export let state = saved.empty();
+export const state = saved.empty();
+/** What the race's screen follows of it. */
+export const areResultsComing = signalOf(state, 'eventFinalRefreshPending');
+export const areResultsThere = signalOf(state, 'eventFinalRefreshRespReceived');
 
 export function loadState(section: Section): void {
-  state = saved.read(section);
+  Object.assign(state, saved.read(section));
 }
 
 export function saveState(): Section {

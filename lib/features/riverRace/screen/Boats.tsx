@@ -7,7 +7,7 @@ import * as QVThemes from '../../../game/QVThemes.ts';
 import { ScoreBubble } from '../../../widgets/ScoreBubble.tsx';
 import { Medal } from '../../leaderboard/events/Medal.tsx';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import css from './Boats.module.css';
 import { distanceOf } from './Fleet.ts';
 import type { RiverRaceAnimations } from './RiverRaceAnimations.ts';
@@ -49,7 +49,7 @@ function Boat({ racer, lane, animations }: { racer: Racer; lane: number; animati
 /** The first three at the finish have medals; the player's comes once it has been celebrated. */
 function Standing({ racer, isOwn, animations }: { racer: Racer; isOwn: boolean; animations: RiverRaceAnimations }) {
   const { score, rank } = racer;
-  const hasMedal = RiverRace.isTargetReached(score) && rank <= 3;
+  const hasMedal = race.isTargetReached(score) && rank <= 3;
   if (hasMedal && (!isOwn || RiverRaceChangeNotifiers.showMedalUIForUser.value)) {
     const growth = isOwn ? moves({ transform: () => `scale(${animations.medalScale()})` }) : undefined;
     return <Medal rank={rank} class={css.medal} ref={growth} />;

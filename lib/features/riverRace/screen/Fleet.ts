@@ -5,14 +5,14 @@ import { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 
 /** From the start to the finish. */
 const TOTAL_BOAT_DISTANCE = 990;
 
 /** How far wheels bring a boat, in units of the design. */
 export function distanceOf(wheels: number): number {
-  return (TOTAL_BOAT_DISTANCE * wheels) / RiverRace.totalWheelsToCollect;
+  return (TOTAL_BOAT_DISTANCE * wheels) / race.totalWheelsToCollect;
 }
 
 const idles = [

@@ -2,7 +2,7 @@ import { tap } from '../../../../platform/touch.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import css from './RewardAreaAndText.module.css';
 import { trackTap } from './RiverRaceScreenState.ts';
 import { Wheels } from './Wheels.tsx';
@@ -20,7 +20,7 @@ export function RewardAreaAndText() {
 }
 
 function Goal() {
-  if (RiverRace.isIneligibleForRiverRaceTreasureChest()) {
+  if (race.isIneligibleForRiverRaceTreasureChest()) {
     return (
       <p>
         Be the first to collect <Wheels /> and win the race
@@ -40,8 +40,8 @@ function Goal() {
 }
 
 function Outcome() {
-  if (!RiverRace.isEligibleForTokenReward()) return <p>Too late! Better luck next time!</p>;
-  const hasCoins = RiverRace.isEligibleForReward() && !RiverRace.isIneligibleForRiverRaceTreasureChest();
+  if (!race.isEligibleForTokenReward()) return <p>Too late! Better luck next time!</p>;
+  const hasCoins = race.isEligibleForReward() && !race.isIneligibleForRiverRaceTreasureChest();
   return (
     <>
       <p class={css.praise}>Well played! Your rewards:</p>
@@ -49,7 +49,7 @@ function Outcome() {
         {hasCoins && (
           <span>
             <img src={QVThemes.url('coin_01.png')} alt="Coins" />
-            {RiverRace.getEventReward()}
+            {race.getEventReward()}
           </span>
         )}
         <span>

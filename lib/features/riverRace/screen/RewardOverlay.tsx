@@ -6,7 +6,7 @@ import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import look from '../../../widgets/look.module.css';
 import { TextBanner } from '../../../widgets/TextBanner.tsx';
 import { Medal } from '../../leaderboard/events/Medal.tsx';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import css from './RewardOverlay.module.css';
 import type { RewardShow } from './RewardShow.ts';
 
@@ -19,7 +19,7 @@ const scaled = (scale: () => number) => moves({ transform: () => `scale(${scale(
 /** Celebrates one of the first three places. */
 export function RewardOverlay({ show }: Props) {
   if (!show.isOpen.value) return null;
-  const hasMedal = RiverRace.isIneligibleForRiverRaceTreasureChest();
+  const hasMedal = race.isIneligibleForRiverRaceTreasureChest();
   return (
     <section class={css.overlay} ref={moves({ opacity: show.opacity })}>
       <div class={css.dusk} ref={moves({ opacity: show.dusk })} />
@@ -34,7 +34,7 @@ export function RewardOverlay({ show }: Props) {
 }
 
 function Place({ show }: Props) {
-  const { userRank } = RiverRace.riverRaceEventObj.leaderboardData;
+  const { userRank } = race.riverRaceEventObj.leaderboardData;
   return (
     <>
       <div class={css.banner} ref={scaled(show.heading)}>
@@ -62,9 +62,9 @@ function Chest({ show }: Props) {
     <>
       <Vector name="treasure_chest_animation" player={show.chest} class={css.chest} />
       <div class={css.coins} ref={rising}>
-        <img src={QVThemes.url('coin_01.png')} alt="" ref={refs(show.coin.ref)} />+{RiverRace.getEventReward()}
+        <img src={QVThemes.url('coin_01.png')} alt="" ref={refs(show.coin.ref)} />+{race.getEventReward()}
       </div>
-      {RiverRace.isValidRiverRaceV2Exp() && (
+      {race.isValidRiverRaceV2Exp() && (
         <Button scale={show.chestButton} onTap={() => show.claim()}>
           Claim
         </Button>

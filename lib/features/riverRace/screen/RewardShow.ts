@@ -7,7 +7,7 @@ import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as CoinGrantAnimation from '../../store/CoinGrantAnimation.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 
 /** How long the coins take from the chest into the store block. */
 const FLIGHT = 1295;
@@ -34,9 +34,9 @@ export class RewardShow extends Owner {
   }
 
   async playRewardGrantAnimation(): Promise<void> {
-    const hasChest = !RiverRace.isIneligibleForRiverRaceTreasureChest();
-    const rank = RiverRace.riverRaceEventObj.leaderboardData.userRank;
-    const endsByItself = hasChest && !RiverRace.isValidRiverRaceV2Exp();
+    const hasChest = !race.isIneligibleForRiverRaceTreasureChest();
+    const rank = race.riverRaceEventObj.leaderboardData.userRank;
+    const endsByItself = hasChest && !race.isValidRiverRaceV2Exp();
     this.isClaimTapPending = !endsByItself;
     this.isOpen.value = true;
     this.after(1430, () => this.glitter.play('Star_Shine'));
@@ -53,13 +53,13 @@ export class RewardShow extends Owner {
     if (!this.isClaimTapPending) return;
     this.isClaimTapPending = false;
     track('click', '');
-    if (RiverRace.isIneligibleForRiverRaceTreasureChest()) this.leave();
+    if (race.isIneligibleForRiverRaceTreasureChest()) this.leave();
     else this.playCoinTrailAnimation();
   }
 
   private async playCoinTrailAnimation(): Promise<void> {
-    if (!RiverRace.areCoinsTaken) return this.leave();
-    const amount = RiverRace.getEventReward();
+    if (!race.areCoinsTaken) return this.leave();
+    const amount = race.getEventReward();
     const coins = new Owner();
     this.own(() => coins.dispose());
     CoinGrantAnimation.playFromPopup(coins, this.coin, amount, { balance: GameEconomy.cash.peek() - amount });
@@ -97,5 +97,5 @@ export class RewardShow extends Owner {
 const left = passing({ 500: 0, 660: 1 });
 
 function track(action: string, more: string): void {
-  RiverRace.trackingCallback('reward_animation', action, `${RiverRace.getEventReward()}`, more);
+  race.trackingCallback('reward_animation', action, `${race.getEventReward()}`, more);
 }

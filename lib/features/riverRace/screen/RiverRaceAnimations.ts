@@ -7,7 +7,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import { FramesScrollController } from '../../collection/framesProgress/FramesScrollController.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import { Fleet } from './Fleet.ts';
 import { RewardShow } from './RewardShow.ts';
 
@@ -19,9 +19,9 @@ const cardSize = passing({ 0: 1, 165: 1.25, 330: 1 });
  */
 export class RiverRaceAnimations extends Owner {
   /** Coins or a medal are still to be shown, and tokens. */
-  isUserRewardClaimPending = RiverRace.isUserRewardClaimPending();
-  isTokenRewardClaimPending = RiverRace.isTokenRewardClaimPending();
-  readonly fleet = new Fleet(RiverRace.state.lastViewedScore);
+  isUserRewardClaimPending = race.isUserRewardClaimPending();
+  isTokenRewardClaimPending = race.isTokenRewardClaimPending();
+  readonly fleet = new Fleet(race.state.lastViewedScore);
   readonly reward = new RewardShow(() => this.afterReward());
   readonly frames = new FramesScrollController({
     tokens: FramesLogic.state.currentSeasonFrameTokensCollected,
@@ -58,16 +58,14 @@ export class RiverRaceAnimations extends Owner {
   readonly cardScale = () => cardSize(this.card.ms);
 
   playAnimationsOnScreenEntry(): void {
-    const { eventFinalRefreshPending, eventFinalRefreshRespReceived, hasUserSeenResultsAfterFinalRefreshResp } =
-      RiverRace.state;
-    const isCalculating = RiverRaceChangeNotifiers.isCalculatingResults.peek();
+    const isCalculating = race.areResultsComing.peek();
     const isSailing = RiverRaceChangeNotifiers.shouldPlayBoatMoveAnimation();
-    const areResultsNew = eventFinalRefreshRespReceived && !hasUserSeenResultsAfterFinalRefreshResp;
+    const areResultsNew = race.areResultsThere.peek() && !race.state.hasUserSeenResultsAfterFinalRefreshResp;
     const isBestDue = !isCalculating && areResultsNew && isSeasonBestDue();
     const isRewardDue = this.isUserRewardClaimPending || this.isTokenRewardClaimPending;
-    if (RiverRace.shouldShowRaceStartUI()) this.after(300, () => this.hint.forward());
+    if (race.shouldShowRaceStartUI()) this.after(300, () => this.hint.forward());
     if (isRewardDue || isBestDue) this.backFade.value = 1;
-    this.isTreasureTextShown.value = !RiverRace.hasReachedTarget() || !(eventFinalRefreshPending || isSailing);
+    this.isTreasureTextShown.value = !race.hasReachedTarget() || !(isCalculating || isSailing);
     if (isSailing) this.sail();
     else if (this.isTokenRewardClaimPending || isBestDue) this.after(1000, () => this.celebrate());
     else this.after(160, () => this.buttonEntry.forward());
@@ -75,22 +73,22 @@ export class RiverRaceAnimations extends Owner {
 
   /** The results have come while the player was waiting for them. */
   playFinalRefreshResponseAnimationFlows(): void {
-    this.isUserRewardClaimPending = RiverRace.isUserRewardClaimPending();
-    this.isTokenRewardClaimPending = RiverRace.isTokenRewardClaimPending();
-    if (RiverRace.isValidRiverRaceV2Exp()) RiverRace.grantEventReward();
+    this.isUserRewardClaimPending = race.isUserRewardClaimPending();
+    this.isTokenRewardClaimPending = race.isTokenRewardClaimPending();
+    if (race.isValidRiverRaceV2Exp()) race.grantEventReward();
     if (this.isUserRewardClaimPending || this.isTokenRewardClaimPending || isSeasonBestDue()) {
       this.buttonFade.forward();
       this.backFade.forward();
     }
     this.after(160, () => {
-      if (RiverRace.hasUserScoreChangedSinceLastView()) this.sail();
+      if (race.hasUserScoreChangedSinceLastView()) this.sail();
       // A boat that is still on its way is celebrated when it arrives.
       else if (!this.isSailing) this.celebrate();
     });
   }
 
   private sail(): void {
-    const wheels = RiverRace.riverRaceEventObj.getMyScore();
+    const wheels = race.riverRaceEventObj.getMyScore();
     this.isSailing = true;
     this.after(1000, async () => {
       await this.fleet.sailTo(wheels);
@@ -99,7 +97,7 @@ export class RiverRaceAnimations extends Owner {
       this.celebrate();
     });
     // It sails only once, even if the player doesn't wait for it.
-    RiverRace.updateLastViewedScore();
+    race.updateLastViewedScore();
   }
 
   /** In place of the score, once that has been seen. */
@@ -111,11 +109,11 @@ export class RiverRaceAnimations extends Owner {
 
   /** The player's boat is where it belongs. */
   private celebrate(): void {
-    const isForFrames = RiverRace.isValidRiverRaceV2Exp();
+    const isForFrames = race.isValidRiverRaceV2Exp();
     if (isForFrames && this.isTokenRewardClaimPending) this.celebrateTokens();
-    else if (!isForFrames && RiverRace.hasReachedTarget()) this.celebratePlace();
+    else if (!isForFrames && race.hasReachedTarget()) this.celebratePlace();
     else if (isSeasonBestDue()) {
-      RiverRace.playSeasonBestOverlayAnimation({
+      race.playSeasonBestOverlayAnimation({
         dontPlayFrameFly: true,
         closeCallback: () => this.enableScreenExits(),
       });
@@ -158,7 +156,7 @@ export class RiverRaceAnimations extends Owner {
   }
 
   private afterReward(): void {
-    if (RiverRace.isValidRiverRaceV2Exp()) this.playFrames();
+    if (race.isValidRiverRaceV2Exp()) this.playFrames();
     else this.enableScreenExits();
   }
 
@@ -189,13 +187,11 @@ export class RiverRaceAnimations extends Owner {
 }
 
 function getBestFrame(): string {
-  return FramesLogic.getBestFrameCollectedImageNameForSeasonId(RiverRace.state.lastSeasonIdPlayed);
+  return FramesLogic.getBestFrameCollectedImageNameForSeasonId(race.state.lastSeasonIdPlayed);
 }
 
 /** The season's last race is over, and the player has won a frame in it. */
 function isSeasonBestDue(): boolean {
-  const { isLastRiverRaceOfTheSeason } = RiverRace.state;
-  return (
-    isLastRiverRaceOfTheSeason && RiverRace.riverRaceEventObj.hasEventEnded() && FramesLogic.getCurrentFrameId() > 0
-  );
+  const { isLastRiverRaceOfTheSeason } = race.state;
+  return isLastRiverRaceOfTheSeason && race.riverRaceEventObj.hasEventEnded() && FramesLogic.getCurrentFrameId() > 0;
 }

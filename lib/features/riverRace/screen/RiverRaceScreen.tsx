@@ -11,7 +11,7 @@ import * as theme from '../../../widgets/theme.ts';
 import { ResultsLoader } from '../../leaderboard/events/ResultsLoader.tsx';
 import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import { Boats } from './Boats.tsx';
 import { FramesArea, FrameTokenHolder } from './FramesArea.tsx';
 import { PlayerCards } from './PlayerCards.tsx';
@@ -26,7 +26,7 @@ import { TreasureChestArea } from './TreasureChestArea.tsx';
 export function RiverRaceScreen() {
   const state = useOwned(() => new RiverRaceScreenState());
   const { animations } = state;
-  const isForFrames = RiverRace.isValidRiverRaceV2Exp();
+  const isForFrames = race.isValidRiverRaceV2Exp();
   const isBlurred = animations.reward.isOpen.value || undefined;
   return (
     <main class={css.screen} style={theme.styleOf(ColorsData.data.GR.c)}>
@@ -42,7 +42,7 @@ export function RiverRaceScreen() {
         <Vector name="card_confetti" player={animations.finishLineConfetti} class={css.finishLineConfetti} />
         <RiverRaceTimer />
         <ContinueButton state={state} />
-        {RiverRaceChangeNotifiers.isCalculatingResults.value && <ResultsLoader class={css.loader} />}
+        {race.areResultsComing.value && <ResultsLoader class={css.loader} />}
       </div>
       <ScreenConfetti players={animations.confetti.value} class={css.confetti} />
       <div class={look.first} ref={moves({ opacity: animations.backOpacity })}>

@@ -9,7 +9,7 @@ import type { LeaderboardUser } from '../../leaderboard/events/LeaderboardData.t
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { isAutoOpened } from '../RiverRace.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import { RiverRaceAnimations } from './RiverRaceAnimations.ts';
 
 /** Who sails in a lane, and what their boat shows. */
@@ -30,17 +30,17 @@ export class RiverRaceScreenState extends Owner {
     const { animations } = this;
     this.own(() => animations.dispose());
     // What is won is paid now, even if nobody waits for the celebration. Without frames, the player collects it.
-    if (RiverRace.isValidRiverRaceV2Exp()) RiverRace.grantEventReward();
+    if (race.isValidRiverRaceV2Exp()) race.grantEventReward();
     RiverRaceChangeNotifiers.initialize(animations);
     this.own(RiverRaceChangeNotifiers.dispose);
-    const isStart = RiverRace.shouldShowRaceStartUI();
+    const isStart = race.shouldShowRaceStartUI();
     this.effect(() => {
-      const hasResults = RiverRaceChangeNotifiers.isFinalResultAvailable.value;
+      const hasResults = race.areResultsThere.value;
       this.lanes.value = readLanes(isStart && !hasResults);
     });
     animations.playAnimationsOnScreenEntry();
-    RiverRace.checkAndMarkResultsAfterFinalRefresh();
-    RiverRace.state.isFirstView = false;
+    race.checkAndMarkResultsAfterFinalRefresh();
+    race.state.isFirstView = false;
     GameController.saveData();
     this.own(navigation.onBack(() => this.backButtonAction()));
   }
@@ -61,7 +61,7 @@ export class RiverRaceScreenState extends Owner {
       return;
     }
     if (!this.animations.isUserRewardClaimPending) return;
-    RiverRace.grantEventReward();
+    race.grantEventReward();
     this.animations.playRewardGrantAnimation();
     trackTap('collect');
   }
@@ -73,13 +73,13 @@ export function trackTap(what: string): void {
 
 /** Before the first look at a race, all boats lie at the start, whoever has sailed already. */
 function readLanes(isStart: boolean): Racer[] {
-  const { lbUsersMap } = RiverRace.riverRaceEventObj.leaderboardData;
+  const { lbUsersMap } = race.riverRaceEventObj.leaderboardData;
   const ids = [...lbUsersMap.keys()];
   let last = lbUsersMap.size;
-  return Array.from({ length: RiverRace.totalUsersInRiverRace }, (_, lane) => {
-    const id = RiverRace.state.userBoatSequence[lane] ?? '';
+  return Array.from({ length: race.totalUsersInRiverRace }, (_, lane) => {
+    const id = race.state.userBoatSequence[lane] ?? '';
     const user = lbUsersMap.get(id);
-    if (!user) return { user: RiverRace.getDummyLbUserData(), score: 0, rank: ++last };
+    if (!user) return { user: race.getDummyLbUserData(), score: 0, rank: ++last };
     return { user, score: isStart ? 0 : user.score, rank: ids.indexOf(id) + 1 };
   });
 }

@@ -1,6 +1,6 @@
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as RiverRaceChangeNotifiers from '../RiverRaceChangeNotifiers.ts';
-import * as RiverRace from '../race/index.ts';
+import * as race from '../race/index.ts';
 import type { RiverRaceAnimations } from './RiverRaceAnimations.ts';
 import css from './TreasureChestArea.module.css';
 import { Wheels } from './Wheels.tsx';
@@ -33,9 +33,9 @@ export function TreasureChestArea({ animations }: { animations: RiverRaceAnimati
 
 function MotivatingText() {
   // The results may bring another rank.
-  RiverRaceChangeNotifiers.isFinalResultAvailable.value;
-  if (RiverRace.isEligibleForReward()) return 'You got a treasure. Congratulations!';
-  if (RiverRace.hasReachedTarget() || RiverRace.riverRaceEventObj.hasEventEnded()) {
+  race.areResultsThere.value;
+  if (race.isEligibleForReward()) return 'You got a treasure. Congratulations!';
+  if (race.hasReachedTarget() || race.riverRaceEventObj.hasEventEnded()) {
     return 'Too late! Better luck next time!';
   }
   return (
