@@ -7,15 +7,17 @@ import * as Util from './core/Util/index.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
 import * as Help from './features/help/Help.ts';
 import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
+import * as Quizzes from './features/miniGames/Quizzes.ts';
 import * as TimedGames from './features/miniGames/TimedGames.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
 /** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = ['push_notif', 'notifPermission', 'VirezOdaruv', 'GuessTheBlank'];
+const deaf = ['push_notif', 'notifPermission'];
 
 const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
+const quizzes = ['VirezOdaruv', 'GuessTheBlank'];
 const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
 
 const openCoinStore = new LateFeature(() => import('./features/store/coinStore/StoreController.ts')).does(
@@ -29,6 +31,7 @@ export const routes = new Map<string, Handler>([
   ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ...timedGames.map((route): [string, Handler] => [route, (message) => TimedGames.handleNativeCall(message)]),
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
+  ...quizzes.map((route): [string, Handler] => [route, (message) => Quizzes.handleNativeCall(message)]),
   ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
   ['QVXpromoAds', (message) => tellFilms(message)],
   ['native', gameSpecificChannelCallback],

@@ -13,6 +13,7 @@ type GameViews = typeof views;
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');
 const racePopups = () => import('./features/riverRace/RacePopups.tsx');
+const spellingPopups = () => import('./features/miniGames/quizzes/spelling/Popups.tsx');
 const frameOverlays = () => import('./features/collection/frameOverlays.tsx');
 const helpCenterHome = () => import('./features/help/center/HelpCenterHome.tsx');
 const helpCenterSuggestion = () => import('./features/help/center/HelpCenterSuggestion.tsx');
@@ -105,5 +106,10 @@ export const views = {
   MyDataOptOut: () => import('./features/help/data/MyDataOptOut.tsx'),
   GDPRConsent: gdprConsent,
   PrivacyApp: gdprConsent,
+  VirezOdaruvApp: () => import('./features/miniGames/quizzes/spelling/VirezOdaruvApp.tsx'),
+  SpellingRules: spellingPopups,
+  SpellingExit: spellingPopups,
+  SpellingResult: spellingPopups,
+  GuessTheBlankApp: () => import('./features/miniGames/quizzes/clues/GuessTheBlankApp.tsx'),
   UnknownRoute: () => import('./UnknownRoute.tsx'),
 } satisfies Record<ScreenView, Load> & Record<string, Load>;

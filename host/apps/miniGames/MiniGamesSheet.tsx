@@ -39,12 +39,19 @@ interface RowProps {
   onTap(): void;
 }
 
-function Row({ game: { name, line, picture, dark, letters, look }, isOpening, onTap }: RowProps) {
+function Row({ game: { name, line, picture, dark, letters, look, closedFor }, isOpening, onTap }: RowProps) {
+  const rest = closedFor?.value ?? 0;
   const style = { '--dark': dark, backgroundImage: `url(content/minigames/${picture}.webp)` };
   return (
-    <button type="button" class={`${css.game} ${isOpening ? css.opening : ''}`} style={style} onClick={onTap}>
+    <button
+      type="button"
+      class={`${css.game} ${isOpening ? css.opening : ''}`}
+      style={style}
+      disabled={rest > 0}
+      onClick={onTap}
+    >
       <b>{name}</b>
-      <small>{line}</small>
+      <small>{rest > 0 ? `Opens in ${rest} ${rest === 1 ? 'puzzle' : 'puzzles'}` : line}</small>
       <span class={`${css.hero} ${css[look]}`} aria-hidden="true">
         {look === 'answer' ? letters : Array.from(letters, (letter, i) => <i key={i}>{letter.trim()}</i>)}
       </span>

@@ -1,6 +1,8 @@
+import type { ReadonlySignal } from '@preact/signals';
 import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
 import type { Application } from '../index.ts';
+import * as quizzes from './quizzes.ts';
 import { countTickets } from './tickets.ts';
 import { TimedGame } from './timed.ts';
 
@@ -15,6 +17,8 @@ export interface MiniGame {
   /** What the finger does there: these letters, in one of the looks that the sheet has. */
   readonly letters: string;
   readonly look: 'line' | 'rings' | 'blocks' | 'answer' | 'boxes';
+  /** How many main puzzles the player has to solve until it can be played. */
+  readonly closedFor?: ReadonlySignal<number>;
   /** Resolves when there is nothing more to wait for. */
   open(host: Host): Promise<void>;
 }
@@ -52,6 +56,25 @@ const games: readonly MiniGame[] = [
     look: 'blocks',
     open: (host) => blocks.open(host),
   },
+  {
+    name: 'Spelling',
+    line: 'One of four is right',
+    picture: 'stage',
+    dark: '#4b1c9ce6',
+    letters: 'Balloon',
+    look: 'answer',
+    closedFor: quizzes.closedFor,
+    open: quizzes.openSpelling,
+  },
+  {
+    name: 'Guess The Clue',
+    line: 'Swipe the answer',
+    picture: 'clue',
+    dark: '#0d2f73e6',
+    letters: 'OR ',
+    look: 'boxes',
+    open: quizzes.openClues,
+  },
 ];
 
 declare module '../../../platform/navigation/views.ts' {
@@ -62,6 +85,7 @@ declare module '../../../platform/navigation/views.ts' {
 
 function open(host: Host): void {
   countTickets();
+  quizzes.countRest();
   navigation.addViews({ MiniGamesSheet: () => import('./MiniGamesSheet.tsx') });
   navigation.showSheet({ view: 'MiniGamesSheet', props: { host, games }, duration: 260, reverseDuration: 180 });
 }
@@ -72,6 +96,7 @@ export const miniGames: Application = {
   open,
   begin(host) {
     for (const game of [search, rush, blocks]) game.serve(host);
+    quizzes.serve(host);
   },
   door: {
     name: 'Mini-games',

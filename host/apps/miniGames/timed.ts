@@ -2,44 +2,38 @@ import { wait } from '../../../platform/clock.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
 import { savedGame } from '../../savedGame.ts';
+import { Preparation } from './preparation.ts';
 import { Rivals } from './rivals.ts';
 import { countTickets, findPrice, getCoins, PRICE, pay } from './tickets.ts';
 
 /* The three games against the clock, as the app serves them. */
 
-/** In ms. Whatever the first opening needs from the network has come by then, or won't. */
-const PATIENCE = 20_000;
 /** An advert follows one round of so many. */
 const ADVERTS = 3;
 
-/** What the player has asked for waits for these. */
-let tellOfPacks = () => {};
-let tellOfGame = () => {};
 let rounds = 0;
 
 export class TimedGame {
   private readonly rivals: Rivals;
-  private isReady = false;
+  private readonly preparation: Preparation;
   /** A video pays for the next round. */
   private isPaid = false;
 
   /** The game's own name, that of its puzzles' pack, and that of its event on the servers. */
   constructor(
     private readonly name: string,
-    private readonly pack: string,
+    pack: string,
     event: string,
     private readonly title: string,
   ) {
     this.rivals = new Rivals(event);
+    this.preparation = new Preparation(name, pack);
   }
 
   /** Answers the game from now on. */
   serve(host: Host): void {
     const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
-      initComplete: () => {
-        this.isReady = true;
-        tellOfGame();
-      },
+      initComplete: this.preparation.complete,
       handleMiniGamesData: ({ score }) => this.rank(host, Number(score)),
       respHandler: ({ resp }) => this.rivals.learn(JSON.parse(`${resp}`).d),
       playInterstitial: () => this.playAdvert(host),
@@ -53,15 +47,11 @@ export class TimedGame {
       },
     };
     host.answer(this.name, (args) => void actions[`${args.a}`]?.(args));
-    host.answer('QVContent', () => tellOfPacks());
   }
 
   /** Resolves when it has begun, or when the player has let it be. */
   async open(host: Host): Promise<void> {
-    if (!(await this.prepare(host))) {
-      host.face?.toast('This game needs a network the first time.');
-      return;
-    }
+    if (!(await this.preparation.get(host))) return;
     const price = findPrice(host);
     if (price === 1) {
       pay(host);
@@ -75,19 +65,6 @@ export class TimedGame {
       pay(host);
       this.begin(host);
     });
-  }
-
-  private async prepare(host: Host): Promise<boolean> {
-    if (this.isReady) return true;
-    const packs = new Promise<void>((resolve) => {
-      tellOfPacks = resolve;
-    });
-    const game = new Promise<boolean>((resolve) => {
-      tellOfGame = () => resolve(true);
-    });
-    host.send({ route: 'QVContent', action: 'init', [this.pack]: 1 });
-    packs.then(() => this.tell(host, 'init'));
-    return Promise.race([game, wait(PATIENCE).then(() => false)]);
   }
 
   private begin(host: Host): void {

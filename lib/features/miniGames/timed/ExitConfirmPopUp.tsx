@@ -2,9 +2,9 @@ import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import type { Popup } from '../../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../../widgets/popups/PopupFrame.tsx';
+import worlds from '../common/worlds.module.css';
 import css from './ExitConfirmPopUp.module.css';
 import type { GameName } from './rules.ts';
-import worlds from './worlds.module.css';
 
 /** The round goes on behind it. */
 export function ExitConfirmPopUp({ popup, game, quit }: { popup: Popup; game: GameName; quit: () => void }) {

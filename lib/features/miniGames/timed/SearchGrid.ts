@@ -7,8 +7,8 @@ import * as Positioning from '../../../core/Positioning.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import { middleOf } from '../../../widgets/letters/LetterMatrix.ts';
 import { Letters, type SwellingLine } from '../../../widgets/letters/Letters.ts';
+import { swelling } from '../common/FormedWord.ts';
 import type { Picking } from '../common/LetterPicker.ts';
-import { swelling } from './FormedWord.ts';
 import type { Verdict } from './Round.ts';
 
 /** By how many rows there are at most. */

@@ -3,14 +3,15 @@ import { useOwned } from '../../../../platform/Owner.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
-import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
-import look from '../../../widgets/look.module.css';
-import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
+import { FormedWordWidget } from '../common/FormedWordWidget.tsx';
 import { Frost } from '../common/Frost.tsx';
+import { GameBar } from '../common/GameBar.tsx';
 import { LetterPlate } from '../common/LetterPlate.ts';
 import { Plate } from '../common/Plate.tsx';
+import { ShuffleButton } from '../common/ShuffleButton.tsx';
+import css from '../common/screen.module.css';
+import worlds from '../common/worlds.module.css';
 import { Blocks } from './Blocks.tsx';
-import { FormedWordWidget } from './FormedWordWidget.tsx';
 import { HandFtue } from './HandFtue.tsx';
 import { IntroWidget } from './IntroWidget.tsx';
 import { LetterBlock } from './LetterBlock.ts';
@@ -20,11 +21,9 @@ import type { Round } from './Round.ts';
 import { SearchBoard } from './SearchBoard.tsx';
 import { SearchGrid } from './SearchGrid.ts';
 import type { TimedGame } from './TimedGame.ts';
-import css from './TimedGameHome.module.css';
 import { TimedGameState } from './TimedGameState.ts';
 import { TimeUpWidget } from './TimeUpWidget.tsx';
 import { TopWordBlock } from './TopWordBlock.tsx';
-import worlds from './worlds.module.css';
 
 export { ExitConfirmPopUp } from './ExitConfirmPopUp.tsx';
 
@@ -63,10 +62,7 @@ function Game({ round, scenery, onBack }: Props) {
   const isSearch = board instanceof SearchGrid;
   return (
     <div class={`${css.game} ${round.outro.value?.isAlone.value ? css.hidden : ''}`}>
-      <header class={css.bar}>
-        <BackButton onTap={onBack} />
-        <h1>{game.config.tournamentName}</h1>
-      </header>
+      <GameBar title={game.config.tournamentName} onBack={onBack} />
       <TopWordBlock round={round}>{game.name === 'LetterRush' && <Frost picture={scenery} />}</TopWordBlock>
       {isSearch && <FormedWordWidget formed={formed} isWordShown={false} />}
       <div class={css.letters}>
@@ -77,17 +73,7 @@ function Game({ round, scenery, onBack }: Props) {
         )}
         <HandFtue letters={round.letters} picture={getImage(game.name, 'ftue_hand.png')} />
       </div>
-      {!isSearch && (
-        <AnimatedButton
-          name="shuffleButton"
-          aria-label="Shuffle"
-          class={`${look.round} ${css.shuffle}`}
-          zoomEffectScale={0.92}
-          onTap={() => round.shuffle()}
-        >
-          <img src={getImage(game.name, 'shuffle_icon.png')} alt="" />
-        </AnimatedButton>
-      )}
+      {!isSearch && <ShuffleButton icon={getImage(game.name, 'shuffle_icon.png')} onTap={() => round.shuffle()} />}
       {!isSearch && <FormedWordWidget formed={formed} isWordShown />}
     </div>
   );

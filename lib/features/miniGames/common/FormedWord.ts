@@ -45,8 +45,9 @@ export class FormedWord {
     });
   }
 
-  praise(points: number): void {
-    this.badge.value = `${points}`;
+  /** Where words score nothing, without points. */
+  praise(points?: number): void {
+    this.badge.value = `${points ?? ''}`;
     this.pulse.forward(0);
     this.clearAfter(300);
   }

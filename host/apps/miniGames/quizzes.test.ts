@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { startGame } from '../../../lib/testing/startGame.ts';
+
+test('after a game of spelling, its door stays closed for five main puzzles; the clue game is always open', async () => {
+  const game = await startGame({ run: true });
+  const [VirezOdaruvApp, GuessTheBlankApp] = [() => null, () => null];
+  game.navigation.setViews({
+    VirezOdaruvApp: async () => ({ VirezOdaruvApp }),
+    GuessTheBlankApp: async () => ({ GuessTheBlankApp }),
+  });
+  const quizzes = await import('./quizzes.ts');
+  quizzes.serve(game.host);
+  const open = async (door: typeof quizzes.openSpelling) => {
+    door(game.host);
+    for (let i = 0; i < 3; i++) {
+      await vi.dynamicImportSettled();
+      await game.time.advance(1000);
+    }
+    const isOpen = game.Util.isAppRunning();
+    game.navigation.back();
+    return isOpen;
+  };
+  const solve = async (puzzles: number) => {
+    game.GameController.puzzleData.currentPuzzle += puzzles;
+    await game.GameController.saveData();
+  };
+  expect(await open(quizzes.openSpelling)).toBe(true);
+  await solve(4);
+  expect(await open(quizzes.openSpelling)).toBe(false);
+  expect(quizzes.closedFor.value).toBe(1);
+  expect([await open(quizzes.openClues), await open(quizzes.openClues)]).toEqual([true, true]);
+  await solve(1);
+  expect(await open(quizzes.openSpelling)).toBe(true);
+});

@@ -1,0 +1,54 @@
+import { signal } from '@preact/signals';
+import { uuid } from '../../../platform/uuid.ts';
+import type { Host } from '../../index.ts';
+import { changeInventory } from '../../inventory.ts';
+import { remembered } from '../../memory.ts';
+import { savedGame } from '../../savedGame.ts';
+import { Preparation } from './preparation.ts';
+
+/* The spelling game and the clue game, as the app serves them. They cost nothing. */
+
+/** After a game of spelling, its door stays closed for so many main puzzles. */
+const REST = 5;
+/** What waits at the top of the spelling game's ladder. */
+const top = { coins: 150, burstHints: 1, windHints: 1 };
+
+const opensAt = remembered('spellingOpensAt', 0);
+const puzzle = (): number => savedGame().cp ?? 1;
+
+/** How many main puzzles the player has to solve until the spelling game's door opens again. */
+export const closedFor = signal(0);
+
+export function countRest(): void {
+  closedFor.value = Math.max(0, opensAt.get() - puzzle());
+}
+
+const spelling = new Preparation('VirezOdaruv', 'guess_right_word');
+const clues = new Preparation('GuessTheBlank', 'guess_the_clue');
+
+export function serve(host: Host): void {
+  const actions: Record<string, () => void> = {
+    initComplete: spelling.complete,
+    ladderComplete() {
+      changeInventory(host, { id: `ladder ${uuid()}`, ...top });
+      host.face?.toast(`For the top of the ladder: ${top.coins} coins and two hints!`);
+    },
+  };
+  host.answer('VirezOdaruv', ({ a }) => actions[`${a}`]?.());
+  host.answer('GuessTheBlank', clues.complete);
+}
+
+export async function openSpelling(host: Host): Promise<void> {
+  countRest();
+  if (closedFor.peek() > 0 || !(await spelling.get(host))) return;
+  host.send({ route: 'VirezOdaruv', action: 'config', eventTime: 10, tournamentName: 'Spelling', fontFamily: 'Lato' });
+  host.send({ route: 'VirezOdaruv', action: 'open' });
+  opensAt.set(puzzle() + REST);
+  countRest();
+}
+
+export async function openClues(host: Host): Promise<void> {
+  if (!(await clues.get(host))) return;
+  host.send({ route: 'GuessTheBlank', action: 'config', fontFamily: 'Lato' });
+  host.send({ route: 'GuessTheBlank', action: 'open' });
+}

@@ -1,0 +1,83 @@
+import type { ComponentChildren } from 'preact';
+import { CustomButton } from '../../../../widgets/CustomButton.tsx';
+import type { Popup } from '../../../../widgets/popups/BasePopup.ts';
+import { PopupHeader } from '../../../../widgets/popups/PopupComponents.tsx';
+import { PopupFrame } from '../../../../widgets/popups/PopupFrame.tsx';
+import { Rules } from '../../common/Rules.tsx';
+import { spelling } from '../Quiz.ts';
+import { image } from './images.tsx';
+import css from './Popups.module.css';
+
+interface Props {
+  popup: Popup;
+}
+
+/** Before a player's first game. */
+export function SpellingRules({ popup }: Props) {
+  const { tournamentName } = spelling.config;
+  const rules = [
+    { picture: image('htp_01.png'), text: 'Tap the correct spelling to score points!' },
+    { picture: image('htp_02.png'), text: 'An incorrect spelling will reset your progress!' },
+    { picture: image('htp_03.png'), text: 'Reach the top of the ladder to earn amazing rewards!' },
+    { picture: image('htp_04.png'), text: `Play main puzzles to unlock ${tournamentName} rounds!` },
+  ];
+  return (
+    <PopupFrame popup={popup} width={1270} height={1700}>
+      <PopupHeader>{tournamentName.toUpperCase()}</PopupHeader>
+      <div class={css.rules}>
+        <Rules rules={rules} />
+      </div>
+      <Button onTap={() => popup.close('player')}>Got it!</Button>
+    </PopupFrame>
+  );
+}
+
+/** The time waits for the answer. */
+export function SpellingExit({ popup, quit }: Props & { quit: () => void }) {
+  return (
+    <PopupFrame popup={popup} width={1270} height={860}>
+      <PopupHeader>QUIT GAME?</PopupHeader>
+      <div class={css.question}>
+        <p>You will have to wait 5 levels to play {spelling.config.tournamentName} again!</p>
+        <CustomButton name="resumeButton" btnColor="green" class={css.stay} onTap={() => popup.close('player')}>
+          Keep playing
+        </CustomButton>
+        <button type="button" class={css.quit} data-key="quitButton" onClick={quit}>
+          Quit Game
+        </button>
+      </div>
+    </PopupFrame>
+  );
+}
+
+/** What the game has brought. After a mistake, the panel is grey. */
+export function SpellingResult({ popup, isWon, score }: Props & { isWon: boolean; score: number }) {
+  const { tournamentName } = spelling.config;
+  return (
+    <PopupFrame popup={popup} width={1270} height={1568}>
+      <PopupHeader>{isWon ? 'Well Done!' : 'GAME OVER!'}</PopupHeader>
+      <section class={css.result}>
+        <div class={css.panel}>
+          <img class={isWon ? '' : css.lost} src={image('popup_bg.png')} alt="" />
+          <h2>High Score!</h2>
+          <p>Your Score:</p>
+          <b>{score}</b>
+        </div>
+        <p class={css.line}>
+          {isWon
+            ? `Congratulations! You’ve completed ${tournamentName}!`
+            : `Play more main puzzles to unlock ${tournamentName} rounds!`}
+        </p>
+      </section>
+      <Button onTap={() => popup.close('player')}>Continue</Button>
+    </PopupFrame>
+  );
+}
+
+function Button({ onTap, children }: { onTap: () => void; children: ComponentChildren }) {
+  return (
+    <CustomButton name="continueButton" btnColor="green" class={css.button} onTap={onTap}>
+      {children}
+    </CustomButton>
+  );
+}

@@ -1,0 +1,214 @@
+import { batch, computed, signal } from '@preact/signals';
+import * as navigation from '../../../../../platform/navigation/index.ts';
+import { Owner } from '../../../../../platform/Owner.ts';
+import * as Util from '../../../../core/Util/index.ts';
+import * as SoundController from '../../../../game/SoundController.ts';
+import * as BasePopup from '../../../../widgets/popups/BasePopup.ts';
+import { spelling } from '../Quiz.ts';
+import * as ladder from './ladder.ts';
+
+/** So many right answers end a game well. */
+const PUZZLES = 5;
+
+interface Choice {
+  readonly word: string;
+  readonly look: 'open' | 'right' | 'wrong';
+}
+
+/** One game: words that are to be found among their misspellings, each before its time is up. */
+export class VirezOdaruvHomeState extends Owner {
+  readonly choices = signal<readonly Choice[]>([]);
+  /** The player's answer to the puzzle. */
+  readonly selectedChoice = signal('');
+  /** What they hear of it. Before, the instruction stands in its place. */
+  readonly feedback = signal('');
+  readonly score = signal(ladder.getScore());
+  /** How many rungs of the ladder they have climbed. */
+  readonly rung = signal(ladder.getRung());
+
+  readonly isBoardShown = signal(false);
+  readonly areChoicesShown = signal(false);
+  readonly isDrawerOpen = signal(false);
+
+  private readonly timer = this.controller(spelling.config.eventTime * 1000);
+  /** What is left of the puzzle's time, of 1. */
+  readonly timeLeft = computed(() => 1 - this.timer.value);
+  readonly secondsLeft = computed(() => Math.ceil(this.timeLeft.value * spelling.config.eventTime));
+  /** The time of a puzzle runs. */
+  private readonly isTimed = signal(false);
+  /** The player is asked whether they want to leave, and the time waits for their answer. */
+  private readonly isAsked = signal(false);
+  private exitQuestion: BasePopup.Popup | undefined;
+  private puzzlesPlayed = 0;
+  private isOver = false;
+
+  constructor() {
+    super();
+    this.loadNewPuzzle();
+    this.own(navigation.onBack(() => this.goBack()));
+    this.effect(() => {
+      if (!this.isTimed.value || this.isAsked.value) this.timer.stop();
+      else this.timer.forward().then(() => this.runOut());
+    });
+    if (spelling.isFirstTime) this.after(2000, () => this.explain());
+    else this.begin(1000);
+  }
+
+  private explain(): void {
+    spelling.isFirstTime = false;
+    BasePopup.show({
+      name: 'SPELLING_RULES_POPUP',
+      view: 'SpellingRules',
+      staysOnTouchOutside: true,
+      popupCloseCallback: () => this.begin(100),
+    });
+  }
+
+  private begin(delay: number): void {
+    this.after(delay, () => {
+      this.isBoardShown.value = true;
+      this.areChoicesShown.value = true;
+    });
+    this.after(2000, () => this.startTimer());
+  }
+
+  private loadNewPuzzle(): void {
+    const words = spelling.puzzle?.choices ?? [];
+    this.puzzlesPlayed++;
+    batch(() => {
+      this.choices.value = words.slice(0, 4).map((word) => ({ word, look: 'open' }));
+      this.selectedChoice.value = '';
+      this.timer.value = 0;
+    });
+  }
+
+  /** Somebody quick has answered before. */
+  private startTimer(): void {
+    this.isTimed.value = !this.selectedChoice.peek();
+  }
+
+  private runOut(): void {
+    this.isTimed.value = false;
+    this.feedback.value = 'Oops!';
+    this.endGame(false);
+  }
+
+  private paint(word: string, look: Choice['look']): void {
+    this.choices.value = this.choices.peek().map((choice) => (choice.word === word ? { word, look } : choice));
+  }
+
+  handleOptionClick(word: string): void {
+    if (this.selectedChoice.peek() || this.isOver || !this.areChoicesShown.peek()) return;
+    const right = spelling.puzzle?.puzzle ?? '';
+    this.isTimed.value = false;
+    this.selectedChoice.value = word;
+    spelling.completePuzzle();
+    if (word === right) {
+      this.after(330, () => {
+        this.answer(word, 'right');
+        this.climb();
+      });
+      this.after(3200, () => this.playAnotherPuzzle());
+      return;
+    }
+    this.after(330, () => this.answer(word, 'wrong'));
+    this.after(850, () => this.paint(right, 'right'));
+    this.after(1400, () => this.endGame(false));
+  }
+
+  private answer(word: string, look: 'right' | 'wrong'): void {
+    SoundController.playSound(look === 'right' ? 'valid_word.mp3' : 'invalid_word.mp3');
+    this.paint(word, look);
+    this.feedback.value = look === 'right' ? 'Well Done!' : 'Oops!';
+  }
+
+  /** The ladder comes in, goes one rung on, and leaves again. */
+  private climb(): void {
+    const isTop = () => this.rung.peek() === ladder.TOP;
+    this.after(600, () => {
+      this.isDrawerOpen.value = true;
+    });
+    this.after(1500, () => {
+      SoundController.playSound('progress_bar.mp3');
+      this.rung.value = this.rung.peek() + 1;
+      this.score.value = this.score.peek() + ladder.POINTS;
+      this.after(isTop() ? 2000 : 1000, () => {
+        this.isDrawerOpen.value = false;
+      });
+    });
+  }
+
+  private playAnotherPuzzle(): void {
+    if (this.rung.peek() === ladder.TOP) this.reachTop();
+    else if (this.puzzlesPlayed < PUZZLES) {
+      this.feedback.value = '';
+      this.areChoicesShown.value = false;
+      this.after(250, () => {
+        spelling.loadPuzzle();
+        this.loadNewPuzzle();
+        this.areChoicesShown.value = true;
+      });
+      this.after(1000, () => this.startTimer());
+    } else this.endGame(true);
+  }
+  private endGame(isWon: boolean): void {
+    this.isOver = true;
+    if (isWon) ladder.updateHighScore(this.score.peek(), this.rung.peek());
+    else ladder.resetHighScore();
+    this.after(200, () => this.hideBoard());
+    this.after(400, () => this.showResult(isWon));
+  }
+
+  /** Nothing is higher: the app has something for the player, who begins at the foot the next time. */
+  private reachTop(): void {
+    ladder.resetHighScore();
+    Util.makeNativeCall('VirezOdaruv', { a: 'ladderComplete' });
+    this.after(500, () => this.hideBoard());
+    this.after(5000, () => this.showResult(true));
+  }
+
+  private hideBoard(): void {
+    this.isBoardShown.value = false;
+    this.areChoicesShown.value = false;
+  }
+
+  private showResult(isWon: boolean): void {
+    this.exitQuestion?.dismiss();
+    BasePopup.show({
+      name: 'SPELLING_RESULT_POPUP',
+      view: 'SpellingResult',
+      props: { isWon, score: this.score.peek() },
+      staysOnTouchOutside: true,
+      popupCloseCallback: () => this.leave(),
+    });
+  }
+
+  /** By the cross or the device's own way. */
+  readonly goBack = (): void => {
+    if (this.exitQuestion?.isOpen) return;
+    let isQuitting = false;
+    const popup = BasePopup.show({
+      name: 'SPELLING_EXIT_POPUP',
+      view: 'SpellingExit',
+      props: {
+        quit() {
+          // While it comes in, it takes no answer.
+          isQuitting = popup.isStill();
+          popup.close('player');
+        },
+      },
+      staysOnTouchOutside: true,
+      popupCloseCallback: () => {
+        if (isQuitting) this.leave();
+        else this.isAsked.value = false;
+      },
+    });
+    this.exitQuestion = popup;
+    this.isAsked.value = true;
+  };
+
+  /** Once the popup has gone. */
+  private leave(): void {
+    this.after(200, () => Util.closeApp());
+  }
+}
