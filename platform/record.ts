@@ -111,6 +111,17 @@ export function may<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
   return { ...must(key, kind, fresh), isOptional: true };
 }
 
+/** Fields that may be missing, and have the same names in the record as in its file. */
+export function named<K extends Record<string, Kind<unknown>>>(kinds: K) {
+  const fields = Object.entries(kinds).map(([name, kind]) => [name, may(name, kind)]);
+  return Object.fromEntries(fields) as { [Name in keyof K]: Field<Of<K[Name]>> };
+}
+
+/** The same kind, with something else in a new record. */
+export function startingAs<T>(kind: Kind<T>, empty: () => T): Kind<T> {
+  return { ...kind, empty };
+}
+
 interface Layout<F extends Fields> extends Kind<RecordOf<F>> {
   write(record: RecordOf<F>): Section;
 }

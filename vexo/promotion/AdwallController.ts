@@ -40,6 +40,7 @@ export function initialize(message: Section, initializer: 'quest_center' | 'Adwa
 }
 
 function load({ initAdwall, adwallState }: Section): void {
+  if (initAdwall === undefined) return;
   try {
     state.adwall = AdwallInitParams.read(initAdwall);
     adwallAutoTrigger.load(state.adwall, adwallState);

@@ -1,3 +1,4 @@
+import { reasonOf } from '../../platform/reasonOf.ts';
 import { giveBack, isMap, type Kind, type Section } from '../../platform/record.ts';
 import type { QuestGeneralData } from '../records/QuestGeneralData.ts';
 import { state } from '../state.ts';
@@ -12,15 +13,25 @@ interface Options<R> {
   /** In old files its fields stand among the others. */
   isFlatInOldFiles?: true;
   /** Gives a new record what the defaults don't say. */
-  fill?(record: R): void;
+  fill?(): Partial<R>;
+  onLoad?(record: R): void;
   /** Under which a save request of the game has the record. */
   saveKey?: string;
+  onSaveRequest?(record: R): void;
+  /** What the game has sent can't be read: the record stays as it is. Without it, that is put on record as any fault. */
+  onDamage?(reason: string): void;
   /** Under which the game has its callbacks. */
   callback?: string;
+  /** What begins anew with a day. */
+  inDay?: Partial<R>;
+  /** What else a new day changes. */
   onNewDay?(record: R): void;
-  onNewSession?(record: R): void;
-  /** What a new session changes, between commas, where the game wants to know. */
-  sessionFields?: string;
+  /** What begins anew with a session. */
+  inSession?: Partial<R>;
+  /** The game hears which fields these are. */
+  tellsFields?: true;
+  /** It hears nothing of new sessions. */
+  isQuiet?: true;
 }
 
 /**
@@ -35,13 +46,14 @@ export class Feature<R> {
 
   /** Takes the record from the player's file. Throws when some of it was damaged, and lost. */
   load(saved: Section): void {
-    const { key, record, isFlatInOldFiles, fill } = this.options;
+    const { key, record, isFlatInOldFiles, fill, onLoad } = this.options;
     const found = state.player?.[key];
     const isNew = found === undefined || found === null;
     const fields = isNew && isFlatInOldFiles ? saved : found;
     giveBack(isMap(fields) ? fields : {}, (some) => {
       const read = record.read(some);
-      if (isNew) fill?.(read);
+      if (isNew) Object.assign(read as object, fill?.());
+      onLoad?.(read);
       this.record = read;
       this.tellGame('init');
     });
@@ -54,33 +66,41 @@ export class Feature<R> {
   }
 
   handleSaveRequest(request: Section): void {
-    const { saveKey = '', record } = this.options;
-    const changed = request[saveKey] ?? undefined;
-    if (changed !== undefined) this.record = record.read(changed);
+    const { saveKey = '', record, onSaveRequest, onDamage } = this.options;
+    const changed = request[saveKey];
+    if (!isMap(changed)) return;
+    try {
+      this.record = record.read(changed);
+      onSaveRequest?.(this.record);
+    } catch (error) {
+      if (!onDamage) throw error;
+      onDamage(reasonOf(error));
+    }
   }
 
   updateDailyData(): void {
-    const { onNewDay } = this.options;
-    if (!this.record || !onNewDay) return;
-    onNewDay(this.record);
+    const { inDay, onNewDay } = this.options;
+    if (!this.record || !(inDay || onNewDay)) return;
+    Object.assign(this.record as object, inDay);
+    onNewDay?.(this.record);
     this.tellGame('dailyUpdate');
   }
 
   inSessionResetData(): void {
-    const { onNewSession } = this.options;
-    if (!this.record || !onNewSession) return;
-    onNewSession(this.record);
-    this.tellGame('sessionUpdate');
+    const { inSession, isQuiet } = this.options;
+    if (!this.record || !inSession) return;
+    Object.assign(this.record as object, inSession);
+    if (!isQuiet) this.tellGame('sessionUpdate');
   }
 
   private tellGame(src: 'init' | 'dailyUpdate' | 'sessionUpdate'): void {
-    const { callback = '', record, sessionFields } = this.options;
+    const { callback = '', record, inSession = {}, tellsFields } = this.options;
     if (!this.record) return;
-    const fields = src === 'sessionUpdate' ? sessionFields : '';
+    const fields = src === 'sessionUpdate' ? Object.keys(inSession).join(',') : '';
     VexoUtils.callFeature(callback, 'initialise', {
       featureDataString: JSON.stringify(record.write(this.record)),
       src,
-      ...(sessionFields !== undefined && { fields }),
+      ...(tellsFields && { fields }),
     });
   }
 }

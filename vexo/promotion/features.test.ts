@@ -1,63 +1,101 @@
 import { expect, test, vi } from 'vitest';
+import type { Section } from '../../platform/record.ts';
 import { TestDisk } from '../../platform/testing/disk.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
 const FILE = '/flutter-quests.json';
 
-test('each promotion keeps its record, whatever becomes of the others', async () => {
-  const unbuilt = { bubblePop: { views: 3 }, moreGamesV2: 'odd' };
-  const friendsData = { fbConnected: 1 };
-  const disk = new TestDisk({
-    [FILE]: JSON.stringify({
-      ...unbuilt,
-      xpromoDelayedGrant: { rewardData: 5 },
-      // So older versions have kept it.
-      newAdWallData: friendsData,
-      dailyQuestToBeReplaced: 'd1',
-    }),
+/** The game that counts what the promotions keep. `told` is what it hears of them; `saved` what the next start finds. */
+async function start(saved: Section = {}, options: Parameters<typeof startVexo>[0] = {}) {
+  const told: [feature: string, src: string, fields?: string][] = [];
+  const listen = (feature: string) => ({
+    initialise: { callback: ({ src, fields }: Record<string, string>) => told.push([feature, src, fields]) },
   });
-  const told: unknown[] = [];
-  const callback = { callback: (message: object) => told.push(message) };
-  const featureCallbacks = { xpromoDelayedGrant: { initialise: callback } };
-  const { tell, rows, files } = await startVexo({ disk, init: { featureCallbacks } });
-  expect(told).toEqual([{ featureDataString: '{"rewardData":{}}', src: 'init', fields: '' }]);
-  expect(rows.filter((row) => row.includes('playerDataFailure'))).toHaveLength(1);
+  const names = ['w2EFeature', 'moreGamesV2', 'adwallInterstitial', 'backupXpromoSurfacing'];
+  const featureCallbacks = Object.fromEntries(names.map((name) => [name, listen(name)]));
+  const disk = new TestDisk({ [FILE]: JSON.stringify(saved) });
+  const vexo = await startVexo({ disk, init: { featureCallbacks }, ...options });
+  const features = await import('./features.ts');
+  const save = (request: Section = {}) => {
+    vexo.tell('saveProgress', request);
+    return JSON.parse(vexo.files.readText(FILE) ?? '') as Record<string, Record<string, unknown>>;
+  };
+  return { ...vexo, ...features, told, save };
+}
 
-  tell('saveProgress', { xpromoDelayedGrant: { rewardData: { coins: 5 } }, dailyQuestsReplacement: 'odd' });
-  expect(JSON.parse(files.readText(FILE) ?? '')).toMatchObject({
-    ...unbuilt,
-    xpromoDelayedGrant: { rewardData: { coins: 5 } },
-    commonPromotionData: { newAdWallData: friendsData },
+test('what is damaged in one promotion’s record costs no other, and old files are understood', async () => {
+  const { save, rows } = await start({
+    bubblePop: { lastCheck: 'odd', bubblesShownInDay: 3 },
+    xpromoNotifs: { globalNotifCap: '1' },
+    vexoDelayedCross: { vexoW2EDelayedCross: 3 },
+    // So older versions have kept them.
+    newAdWallData: { fbConnected: 1 },
+    popupSeenLifetime: 5,
+    dailyQuestToBeReplaced: 'd1',
+  });
+  expect(rows.filter((row) => row.includes('playerDataFailure'))).toHaveLength(1);
+  expect(save()).toMatchObject({
+    bubblePop: { lastCheck: 0, bubblesShownInDay: 3 },
+    xpromoNotifs: { globalNotifCap: true },
+    commonPromotionData: { newAdWallData: { fbConnected: 1 } },
+    w2eFeatureData: { popupSeenLifetime: 5 },
+    vexoDelayedCross: { vexoW2EDelayedCross: 5 },
     dailyQuestReplacementData: { dailyQuestToBeReplaced: 'd1' },
   });
 });
 
-test('a promotion counts anew with each day and session, and the game hears of it', async () => {
-  const told: unknown[] = [];
-  const callback = { callback: (message: object) => told.push(message) };
-  await startVexo({ init: { featureCallbacks: { wall: { initialise: callback } } } });
-  const [{ Feature }, { layout, may, int }] = await Promise.all([
-    import('./Feature.ts'),
-    import('../../platform/record.ts'),
-  ]);
-  const feature = new Feature({
-    key: 'adwallInterstitial',
-    record: layout({ today: may('t', int), now: may('n', int), since: may('s', int) }),
-    callback: 'wall',
-    sessionFields: 'n',
-    fill: (record) => Object.assign(record, { today: 3, now: 2, since: 1 }),
-    onNewDay: (record) => Object.assign(record, { today: 0 }),
-    onNewSession: (record) => Object.assign(record, { now: 0 }),
+test('the game changes records as a whole, and what it sends in a wrong form changes none', async () => {
+  const { save, rows } = await start({ xpromoOutro: { buttonSeenCount: 2 }, bubblePop: { bubblesShownInDay: 3 } });
+  const saved = save({
+    xpromoOutroData: { buttonSeenCount: 'many' },
+    bubblePopData: { lastShown: 5 },
+    xpromoNotifsData: { notifString: 'odd' },
+    giftBoxData: { noAdsGrantedEndTS: 7 },
+    w2eUiRefresh: [],
+    vexoDelayedCross: { vexoW2EDelayedCross: 7 },
   });
-  feature.inSessionResetData();
-  feature.load({});
-  feature.inSessionResetData();
-  feature.updateDailyData();
-  expect(told).toEqual([
-    { featureDataString: '{"t":3,"n":2,"s":1}', src: 'init', fields: '' },
-    { featureDataString: '{"t":3,"n":0,"s":1}', src: 'sessionUpdate', fields: 'n' },
-    { featureDataString: '{"t":0,"n":0,"s":1}', src: 'dailyUpdate', fields: '' },
+  expect(saved).toMatchObject({
+    xpromoOutro: { buttonSeenCount: 2 },
+    bubblePop: { bubblesShownInDay: 3 },
+    vexoGiftBox: { noAdsGrantedEndTS: 7 },
+    w2eFeatureData: { popupSeenLifetime: 7 },
+  });
+  const faults = rows.map((row) => row.split(':')[1]).filter((fault) => /DataFailure$/.test(`${fault}`));
+  expect(faults).toEqual(['playerDataFailure', 'XpromoNotifDataFailure']);
+});
+
+test('a new day and a new session begin with new counts, and the game hears so', async () => {
+  const counts = { sessionTimeSpent: 9, adwallViewsInADay: 4, xpromoViewTs: 8 };
+  const vexo = await start({ backupXpromoSurfacing: counts, moreGamesV2: { hsViews: 3 } });
+  vexo.told.length = 0;
+  vexo.inSessionResetData();
+  expect(vexo.save()).toMatchObject({
+    backupXpromoSurfacing: { ...counts, sessionTimeSpent: 0 },
+    moreGamesV2: { hsViews: 0 },
+  });
+  vexo.updateDailyData();
+  expect(vexo.save()).toMatchObject({ backupXpromoSurfacing: { adwallViewsInADay: 0, xpromoViewTs: 8 } });
+  expect(vexo.told).toEqual([
+    ['w2EFeature', 'sessionUpdate', undefined],
+    ['adwallInterstitial', 'sessionUpdate', 'adwallInterstitialViews'],
+    ['backupXpromoSurfacing', 'sessionUpdate', 'sessionTimeSpent'],
+    ['w2EFeature', 'dailyUpdate', undefined],
+    ['backupXpromoSurfacing', 'dailyUpdate', ''],
   ]);
+});
+
+test.each([
+  { days: 0, bubbles: [1], actions: [1], since: 0 },
+  { days: 3, bubbles: [1, 0, 0, 1], actions: [1, 0, 0, 0], since: 3 },
+  { days: 40, bubbles: [...Array(10).fill(0), 1], actions: Array(31).fill(0), since: 40 },
+])('after $days days, histories have gone on and forgotten what is too old', async (expected) => {
+  const vexo = await start();
+  const day = new Date(vexo.time.epoch());
+  vexo.time.setEpoch(day.setDate(day.getDate() + expected.days));
+  vexo.updateDailyData();
+  const { bubblePopV2, vexoActionHistory } = vexo.save();
+  expect(bubblePopV2).toMatchObject({ dauDays: expected.bubbles, daysSinceVideoWatched: expected.since });
+  expect(vexoActionHistory).toMatchObject({ dauDays: expected.actions, currentDauDay: 1 });
 });
 
 test('the quest centre leads back into a game that wants it so, and its coins to the store', async () => {

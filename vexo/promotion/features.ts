@@ -1,58 +1,44 @@
+import { reasonOf } from '../../platform/reasonOf.ts';
 import type { Section } from '../../platform/record.ts';
-import { CommonPromotionData, DailyQuestsReplacementData, XpromoDelayedGrantData } from '../records/promotionData.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
-import { Feature } from './Feature.ts';
+import type { Feature } from './Feature.ts';
+import { makeFeatures } from './featureTable.ts';
 
-/** In the order in which the game hears of them. */
-const make = (): Feature<unknown>[] => [
-  new Feature({ key: 'commonPromotionData', record: CommonPromotionData, isFlatInOldFiles: true }),
-  new Feature({
-    key: 'dailyQuestReplacementData',
-    record: DailyQuestsReplacementData,
-    isFlatInOldFiles: true,
-    saveKey: 'dailyQuestsReplacement',
-    callback: 'dailyQuestsReplacement',
-  }),
-  new Feature({
-    key: 'xpromoDelayedGrant',
-    record: XpromoDelayedGrantData,
-    saveKey: 'xpromoDelayedGrant',
-    callback: 'xpromoDelayedGrant',
-    sessionFields: '',
-  }),
-];
+let made: ReturnType<typeof makeFeatures> | undefined;
+const all = (): readonly Feature<unknown>[] => made?.features ?? [];
 
-let features: readonly Feature<unknown>[] = [];
+/** What is kept for notifications about other games. */
+export const getXpromoNotifs = () => made?.xpromoNotifs.record;
 
 /** The player's file is read: each promotion takes what is its own. What is damaged costs no other. */
 export function initialize(saved: Section): void {
-  features = make();
-  for (const feature of features) attempt(() => feature.load(saved));
+  made = makeFeatures();
+  for (const feature of all()) attempt(() => feature.load(saved));
 }
 
 /** Puts their records back into the player's file, before it is written. */
 export function keep(): void {
-  for (const feature of features) feature.keep();
+  for (const feature of all()) feature.keep();
 }
 
 /** Hands the game's changes to the promotions that they belong to. */
 export function handleSaveRequest(request: Section): void {
-  for (const feature of features) attempt(() => feature.handleSaveRequest(request));
+  for (const feature of all()) attempt(() => feature.handleSaveRequest(request));
 }
 
 /** A new day. */
 export function updateDailyData(): void {
-  for (const feature of features) feature.updateDailyData();
+  for (const feature of all()) feature.updateDailyData();
 }
 
 export function inSessionResetData(): void {
-  for (const feature of features) feature.inSessionResetData();
+  for (const feature of all()) feature.inSessionResetData();
 }
 
 function attempt(step: () => void): void {
   try {
     step();
   } catch (error) {
-    VexoUtils.sendTracking('debug', 'playerDataFailure', `${error}`, 'quest_center', '', 'view_flutter');
+    VexoUtils.sendTracking('debug', 'playerDataFailure', reasonOf(error), 'quest_center', '', 'view_flutter');
   }
 }

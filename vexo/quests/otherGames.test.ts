@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Section } from '../../platform/record.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
 const ME = '11111111-2222-4333-8444-555555555555';
@@ -37,6 +38,20 @@ test('a game that was installed for a quest is paid once it has run', async () =
   hearFromOthers('g1~2^');
   expect(phone.game.coins).toBe(25);
   expect(phone.look()).toEqual({});
+});
+
+test('a quest that a notification has promised more for pays that once', async () => {
+  const heard: unknown[] = [];
+  const listen = { callback: ({ xpromoNotifParams }: Section) => heard.push(JSON.parse(`${xpromoNotifParams}`)) };
+  const featureCallbacks = { xpromoNotifs: { checkAndSetXpromoNotifs: listen, rewardGrant: listen } };
+  const phone = await startQuests({ ...world, init: { ...world.init, featureCallbacks, xpromoNotifsMultiplier: 2 } });
+  phone.tell('handleQuestClickAction', { questId: 'g1' });
+  phone.tell('saveProgress', { xpromoNotifsData: { questForRedirection: 'g1' } });
+  phone.Quests.updateCrossGameQuestStatus('g1', 2);
+  phone.claim('g1');
+  expect(phone.game.coins).toBe(50);
+  expect(heard).toEqual([{ gameId: '47', questId: 'g1' }, { cashReward: 50 }]);
+  expect(phone.state.init.xpromoNotifMultiplier).toBe(1);
 });
 
 test.each([

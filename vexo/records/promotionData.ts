@@ -1,34 +1,4 @@
-import { bool, int, layout, listOf, may, type Of, optional, section, tableOf, text } from '../../platform/record.ts';
-
-/* Counters that the promotions keep for the game, which alone knows what they mean. */
-
-export const XpromoCoolDowns = layout({
-  viewCount: may('viewCount', int),
-  clickCount: may('clickCount', int),
-});
-
-export const XpromoClicks = layout({
-  timestamp: may('ts', int),
-  questId: may('questId', text),
-  rewards: may('reward', int),
-});
-
-export const XplayClicks = layout({
-  timestamp: may('ts', int),
-  target: may('target', int),
-  rewards: may('rewards', int),
-});
-
-export const XpromoDelayedGrantData = layout({
-  rewardData: may('rewardData', section),
-});
-
-/** Which daily quest an install takes the place of, and since which midnight. */
-export const DailyQuestsReplacementData = layout({
-  dailyQuestLastReplacedMidnight: may('dailyQuestLastReplacedMidnight', optional(int)),
-  dailyQuestToBeReplaced: may('dailyQuestToBeReplaced', optional(text)),
-  installQuestToReplaceDailyQuest: may('installQuestToReplaceDailyQuest', optional(text)),
-});
+import { bool, int, layout, listOf, may, type Of, optional, tableOf, text } from '../../platform/record.ts';
 
 /* The maker's other games, and the friends who play them. */
 
