@@ -20,7 +20,6 @@ const helpCenterSuggestion = () => import('./features/help/center/HelpCenterSugg
 const helpChatScreen = () => import('./features/help/bot/HelpChatScreen.tsx');
 const gdprConsent = () => import('./features/help/privacy/GDPRConsent.tsx');
 const dataRequest = () => import('./features/help/data/MyDataRequestHome.tsx');
-const timedGames = () => import('./features/miniGames/timed/TimedGameHome.tsx');
 
 /** Every page, dialog, sheet and overlay by the name that it is opened by: the export of this name is the view. */
 export const views = {
@@ -85,8 +84,8 @@ export const views = {
   RewardClaimed: () => import('./features/clubs/chat/RewardClaimed.tsx'),
   LetterHuntApp: () => import('./features/miniGames/letterHunt/LetterHuntApp.tsx'),
   LetterHuntHTP: () => import('./features/miniGames/letterHunt/LetterHuntHTP.tsx'),
-  TimedGameHome: timedGames,
-  ExitConfirmPopUp: timedGames,
+  TimedGameHome: () => import('./features/miniGames/timed/TimedGameHome.tsx'),
+  ExitConfirmPopUp: () => import('./features/miniGames/common/ExitConfirmPopUp.tsx'),
   HelpCenterHome: helpCenterHome,
   HelpCenterApp: helpCenterHome,
   HelpCenterSubList: () => import('./features/help/center/HelpCenterSubList.tsx'),
@@ -108,7 +107,6 @@ export const views = {
   PrivacyApp: gdprConsent,
   VirezOdaruvApp: () => import('./features/miniGames/quizzes/spelling/VirezOdaruvApp.tsx'),
   SpellingRules: spellingPopups,
-  SpellingExit: spellingPopups,
   SpellingResult: spellingPopups,
   GuessTheBlankApp: () => import('./features/miniGames/quizzes/clues/GuessTheBlankApp.tsx'),
   UnknownRoute: () => import('./UnknownRoute.tsx'),

@@ -17,7 +17,6 @@ export const popupNames = {
   RIVER_RACE_FRAME_INFO_POPUP: 'rr_frame_info_popup',
   RIVER_RACE_START_POPUP: 'rr_start_popup',
   SETTINGS_POPUP: 'settings_popup',
-  SPELLING_EXIT_POPUP: '',
   SPELLING_RESULT_POPUP: '',
   SPELLING_RULES_POPUP: '',
   TEAM_ALERT_POPUP: '',

@@ -1,6 +1,8 @@
 import { getLocalImage } from '../../../../platform/localImage.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { SnowFall } from '../../../widgets/SnowFall.tsx';
+import { screenStyle } from '../common/screenStyle.ts';
+import worlds from '../common/worlds.module.css';
 import { Ftue } from './Ftue.tsx';
 import css from './LetterHuntApp.module.css';
 import { LetterHuntAppBar } from './LetterHuntAppBar.tsx';
@@ -18,7 +20,7 @@ export function LetterHuntApp() {
   LetterHuntController.watched();
   const candy = LetterHuntController.isEventSuccessState() && getLocalImage(config.value.filePathForSceneComplete);
   return (
-    <main class={css.screen}>
+    <main class={`${css.screen} ${worlds.LetterHunt}`} style={screenStyle()}>
       <LetterHuntScene state={state} />
       {candy && <SnowFall particle={candy} />}
       <LetterHuntAppBar state={state} />

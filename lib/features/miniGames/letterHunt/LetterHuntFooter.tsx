@@ -1,6 +1,5 @@
 import { useLayoutEffect } from 'preact/hooks';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
-import * as Positioning from '../../../core/Positioning.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import { config, getLetterHuntAssetPath } from './LetterHuntConfig.ts';
 import * as LetterHuntController from './LetterHuntController/index.ts';
@@ -17,7 +16,7 @@ export function LetterHuntFooter({ state }: Props) {
   LetterHuntController.watched();
   const hasEnded = LetterHuntController.isEventEndState();
   return (
-    <footer class={css.footer} style={{ '--inset': `${Positioning.paddingBottom.value}px` }}>
+    <footer class={css.footer}>
       {!hasEnded && <ProgressBar state={state} />}
       {!hasEnded && (
         <div class={css.words}>

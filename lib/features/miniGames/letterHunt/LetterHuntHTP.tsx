@@ -5,6 +5,7 @@ import type { Popup } from '../../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../../widgets/popups/PopupFrame.tsx';
 import { Rules } from '../common/Rules.tsx';
+import worlds from '../common/worlds.module.css';
 import { getLetterHuntAssetPath } from './LetterHuntConfig.ts';
 
 const rules = [
@@ -33,7 +34,9 @@ export function LetterHuntHTP({ popup, goingBack }: Props) {
   );
   return (
     <PopupFrame popup={popup} width={1350} height={2060}>
-      <PopupHeader>HOW TO PLAY</PopupHeader>
+      <div class={worlds.LetterHunt}>
+        <PopupHeader>HOW TO PLAY</PopupHeader>
+      </div>
       <Rules rules={rules.map(([file, text]) => ({ picture: getLocalImage(getLetterHuntAssetPath(file)), text }))} />
     </PopupFrame>
   );

@@ -1,6 +1,5 @@
 import { Fragment } from 'preact';
 import { useOwned } from '../../../../platform/Owner.ts';
-import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { FormedWordWidget } from '../common/FormedWordWidget.tsx';
@@ -10,6 +9,7 @@ import { LetterPlate } from '../common/LetterPlate.ts';
 import { Plate } from '../common/Plate.tsx';
 import { ShuffleButton } from '../common/ShuffleButton.tsx';
 import css from '../common/screen.module.css';
+import { screenStyle } from '../common/screenStyle.ts';
 import worlds from '../common/worlds.module.css';
 import { Blocks } from './Blocks.tsx';
 import { HandFtue } from './HandFtue.tsx';
@@ -25,16 +25,12 @@ import { TimedGameState } from './TimedGameState.ts';
 import { TimeUpWidget } from './TimeUpWidget.tsx';
 import { TopWordBlock } from './TopWordBlock.tsx';
 
-export { ExitConfirmPopUp } from './ExitConfirmPopUp.tsx';
-
 /** A word game against the clock. */
 export function TimedGameHome({ game }: { game: TimedGame }) {
   const screen = useOwned(() => new TimedGameState(game));
   const { name, config } = game;
   const style = {
-    fontFamily: `${JSON.stringify(config.fontFamily)}, Lato`,
-    '--upper-inset': `${Positioning.paddingTop}px`,
-    '--lower-inset': `${Positioning.paddingBottom}px`,
+    ...screenStyle(config.fontFamily),
     '--side': Util.isTablet() && name !== 'LetterRush' ? 80 : undefined,
   };
   const scenery = name === 'WordSearch' ? QVThemes.url('wordsearch/home_bg.webp') : getImage(name, 'home_bg.webp');

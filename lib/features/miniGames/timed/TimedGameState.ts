@@ -1,7 +1,8 @@
 import { type Signal, signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
-import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import type * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import { askToLeave } from '../common/exitQuestion.ts';
 import { Round } from './Round.ts';
 import type { TimedGame } from './TimedGame.ts';
 
@@ -31,23 +32,17 @@ export class TimedGameState extends Owner {
   readonly goBack = (): void => {
     const { phase } = this.round.peek();
     if (phase.peek() === 'intro' || phase.peek() === 'outro') return;
-    let isQuitting = false;
-    const quit = () => {
-      // While it comes in, it takes no answer.
-      isQuitting = popup.isStill();
-      popup.close('player');
+    const question = {
+      game: this.game.name,
+      title: "Don't go yet!",
+      text: 'You can find a few more words, surely!',
+      resume: 'Resume',
+      leave: 'Quit',
     };
-    const popup = BasePopup.show({
-      name: 'QUIT_ROUND_POPUP',
-      view: 'ExitConfirmPopUp',
-      props: { game: this.game.name, quit },
-      staysOnTouchOutside: true,
-      popupCloseCallback: () => {
-        this.track(isQuitting ? 'quit' : 'resume');
-        if (isQuitting) this.after(200, () => this.quit());
-      },
+    this.exitQuestion = askToLeave(question, (isLeaving) => {
+      this.track(isLeaving ? 'quit' : 'resume');
+      if (isLeaving) this.after(200, () => this.quit());
     });
-    this.exitQuestion = popup;
     this.track('view');
   };
 

@@ -1,11 +1,11 @@
 import { addressOf } from '../../../../../platform/images.tsx';
 import { useOwned } from '../../../../../platform/Owner.ts';
-import * as Positioning from '../../../../core/Positioning.ts';
 import { FormedWordWidget } from '../../common/FormedWordWidget.tsx';
 import { GameBar } from '../../common/GameBar.tsx';
 import { Plate } from '../../common/Plate.tsx';
 import { ShuffleButton } from '../../common/ShuffleButton.tsx';
 import screen from '../../common/screen.module.css';
+import { screenStyle } from '../../common/screenStyle.ts';
 import worlds from '../../common/worlds.module.css';
 import { clues } from '../Quiz.ts';
 import css from './GuessTheBlankApp.module.css';
@@ -15,15 +15,10 @@ import { GuessTheBlankState } from './GuessTheBlankState.ts';
 export function GuessTheBlankApp() {
   const state = useOwned(() => new GuessTheBlankState());
   const { tournamentName, fontFamily } = clues.config;
-  const style = {
-    fontFamily: `${JSON.stringify(fontFamily)}, Lato`,
-    '--upper-inset': `${Positioning.paddingTop}px`,
-    '--lower-inset': `${Positioning.paddingBottom}px`,
-  };
   const plate = state.plate.value;
   const scenery = addressOf(clues.getImage('home_bg.webp')).value;
   return (
-    <main class={`${screen.screen} ${worlds.GuessTheBlank}`} style={style}>
+    <main class={`${screen.screen} ${worlds.GuessTheBlank}`} style={screenStyle(fontFamily)}>
       {scenery && <img class={screen.scenery} src={scenery} alt="" />}
       <div class={screen.game}>
         <GameBar title={tournamentName} onBack={state.goBack} />

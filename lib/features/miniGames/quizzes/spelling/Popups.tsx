@@ -4,6 +4,7 @@ import type { Popup } from '../../../../widgets/popups/BasePopup.ts';
 import { PopupHeader } from '../../../../widgets/popups/PopupComponents.tsx';
 import { PopupFrame } from '../../../../widgets/popups/PopupFrame.tsx';
 import { Rules } from '../../common/Rules.tsx';
+import worlds from '../../common/worlds.module.css';
 import { spelling } from '../Quiz.ts';
 import { image } from './images.tsx';
 import css from './Popups.module.css';
@@ -23,29 +24,13 @@ export function SpellingRules({ popup }: Props) {
   ];
   return (
     <PopupFrame popup={popup} width={1270} height={1700}>
-      <PopupHeader>{tournamentName.toUpperCase()}</PopupHeader>
+      <div class={worlds.VirezOdaruv}>
+        <PopupHeader>{tournamentName.toUpperCase()}</PopupHeader>
+      </div>
       <div class={css.rules}>
         <Rules rules={rules} />
       </div>
       <Button onTap={() => popup.close('player')}>Got it!</Button>
-    </PopupFrame>
-  );
-}
-
-/** The time waits for the answer. */
-export function SpellingExit({ popup, quit }: Props & { quit: () => void }) {
-  return (
-    <PopupFrame popup={popup} width={1270} height={860}>
-      <PopupHeader>QUIT GAME?</PopupHeader>
-      <div class={css.question}>
-        <p>You will have to wait 5 levels to play {spelling.config.tournamentName} again!</p>
-        <CustomButton name="resumeButton" btnColor="green" class={css.stay} onTap={() => popup.close('player')}>
-          Keep playing
-        </CustomButton>
-        <button type="button" class={css.quit} data-key="quitButton" onClick={quit}>
-          Quit Game
-        </button>
-      </div>
     </PopupFrame>
   );
 }
@@ -55,7 +40,9 @@ export function SpellingResult({ popup, isWon, score }: Props & { isWon: boolean
   const { tournamentName } = spelling.config;
   return (
     <PopupFrame popup={popup} width={1270} height={1568}>
-      <PopupHeader>{isWon ? 'Well Done!' : 'GAME OVER!'}</PopupHeader>
+      <div class={worlds.VirezOdaruv}>
+        <PopupHeader>{isWon ? 'Well Done!' : 'GAME OVER!'}</PopupHeader>
+      </div>
       <section class={css.result}>
         <div class={css.panel}>
           <img class={isWon ? '' : css.lost} src={image('popup_bg.png')} alt="" />

@@ -5,6 +5,7 @@ import * as QVThemes from '../../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../../widgets/AnimatedButton.tsx';
 import * as QVGestureDetector from '../../../../widgets/QVGestureDetector.ts';
 import { CountDownClock } from '../../common/CountDownClock.tsx';
+import { screenStyle } from '../../common/screenStyle.ts';
 import { spelling } from '../Quiz.ts';
 import { fetchImages, image } from './images.tsx';
 import { Ladder } from './Ladder.tsx';
@@ -17,12 +18,8 @@ export function VirezOdaruvApp() {
   const state = useOwned(() => new VirezOdaruvHomeState());
   const { isBoardShown, areChoicesShown, isDrawerOpen, choices } = state;
   const classes = [css.screen, isBoardShown.value && css.board, areChoicesShown.value && css.choices];
-  const style = {
-    fontFamily: `${JSON.stringify(spelling.config.fontFamily)}, Lato`,
-    '--inset': `${Positioning.paddingTop}px`,
-  };
   return (
-    <main class={classes.filter(Boolean).join(' ')} style={style}>
+    <main class={classes.filter(Boolean).join(' ')} style={screenStyle(spelling.config.fontFamily)}>
       <img class={css.scenery} src={image('home_bg.webp')} alt="" />
       <div class={css.stage} inert={isDrawerOpen.value}>
         <AnimatedButton name="closeButton" aria-label="Close" class={css.close} onTap={state.goBack}>

@@ -4,6 +4,7 @@ import { Owner } from '../../../../../platform/Owner.ts';
 import * as Util from '../../../../core/Util/index.ts';
 import * as SoundController from '../../../../game/SoundController.ts';
 import * as BasePopup from '../../../../widgets/popups/BasePopup.ts';
+import { askToLeave } from '../../common/exitQuestion.ts';
 import { spelling } from '../Quiz.ts';
 import * as ladder from './ladder.ts';
 
@@ -186,24 +187,17 @@ export class VirezOdaruvHomeState extends Owner {
   /** By the cross or the device's own way. */
   readonly goBack = (): void => {
     if (this.exitQuestion?.isOpen) return;
-    let isQuitting = false;
-    const popup = BasePopup.show({
-      name: 'SPELLING_EXIT_POPUP',
-      view: 'SpellingExit',
-      props: {
-        quit() {
-          // While it comes in, it takes no answer.
-          isQuitting = popup.isStill();
-          popup.close('player');
-        },
-      },
-      staysOnTouchOutside: true,
-      popupCloseCallback: () => {
-        if (isQuitting) this.leave();
-        else this.isAsked.value = false;
-      },
+    const question = {
+      game: 'VirezOdaruv',
+      title: 'QUIT GAME?',
+      text: `You will have to wait 5 levels to play ${spelling.config.tournamentName} again!`,
+      resume: 'Keep playing',
+      leave: 'Quit Game',
+    } as const;
+    this.exitQuestion = askToLeave(question, (isLeaving) => {
+      if (isLeaving) this.leave();
+      else this.isAsked.value = false;
     });
-    this.exitQuestion = popup;
     this.isAsked.value = true;
   };
 

@@ -10,13 +10,13 @@ async function play(options: Parameters<typeof startGame>[0] = { files: played }
   const said: unknown[] = [];
   const host = { VirezOdaruv: (message: object) => void said.push(message), QVContent: () => undefined };
   const game = await startGame({ run: true, host, ...options });
-  const [rules, exit, result] = ['SpellingRules', 'SpellingExit', 'SpellingResult'].map((name) => async () => ({
+  const [rules, exit, result] = ['SpellingRules', 'ExitConfirmPopUp', 'SpellingResult'].map((name) => async () => ({
     [name]: nobody,
   }));
   game.navigation.setViews({
     VirezOdaruvApp: async () => ({ VirezOdaruvApp: nobody }),
     SpellingRules: rules,
-    SpellingExit: exit,
+    ExitConfirmPopUp: exit,
     SpellingResult: result,
   });
   const { spelling } = await import('../Quiz.ts');
