@@ -21,6 +21,8 @@ test.each([
   ['lib/a/B.ts', `import { c } from './C.ts'; function b() { return c(); } export const d = b();`],
   ['lib/a/B.ts', `import { C } from './C.ts'; class B { c = new C(); } export const b = new B();`],
   ['lib/a/B.tsx', `import { C } from './C.tsx'; const icon = <C />;`],
+  ['vexo/a/B.ts', `import { kind } from './C.ts'; const b = kind.empty();`],
+  ['lib/a/B.ts', `import { C } from '../../vexo/a/C.ts'; class B extends C {}`],
   ['lib/a/B.ts', `export const open = () => import('./C.tsx');`],
   ['lib/a/B.ts', `import { CState } from './CState.ts'; export const open = () => new CState();`],
   ['lib/a/B.ts', `import { host } from '../../host/index.ts'; export { host };`],

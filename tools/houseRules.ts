@@ -44,7 +44,7 @@ export async function faultsIn(path: string, source: string): Promise<string[]> 
     const isForeignState = target.endsWith('State.ts') && !path.endsWith('State.ts');
     if (isLogic && isForeignState) faults.add(`${path} imports ${target}, which belongs to a view`);
   }
-  if (home === 'lib') {
+  if (home === 'lib' || home === 'vexo') {
     for (const name of usedAtOnce(program, path)) faults.add(`${path} uses ${name} while it is being imported`);
   }
   return [...faults];
@@ -62,12 +62,13 @@ function importsOf(program: Node, path: string): string[] {
   });
 }
 
-/** What the program takes from other files of `lib/` and needs at once, when they may not be there yet. */
+/** What the program takes from other files of `lib/` and `vexo/` and needs at once, when they may not be there yet. */
 function usedAtOnce(program: Node, path: string): Set<string> {
   const foreign = new Set<unknown>();
   const callables = new Map<unknown, Node>();
   for (const statement of program.body as Node[]) {
-    const isForeign = statement.type === 'ImportDeclaration' && importsOf(statement, path)[0]?.startsWith('lib/');
+    const isForeign =
+      statement.type === 'ImportDeclaration' && /^(lib|vexo)\//.test(importsOf(statement, path)[0] ?? '');
     if (isForeign) for (const { local } of statement.specifiers as { local: Node }[]) foreign.add(local.name);
     const declared = (statement.declaration ?? statement) as Node;
     if (/^(Function|Class)Declaration/.test(declared.type)) callables.set((declared.id as Node | null)?.name, declared);

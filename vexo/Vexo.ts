@@ -1,6 +1,5 @@
 import { LateFeature } from '../platform/LateFeature.ts';
 import { isMap, parseJson, type Section } from '../platform/record.ts';
-import { set } from './client/game.ts';
 
 /*
  * The network package: quests, and the maker's other games. This is its door; all else loads late.
@@ -30,7 +29,7 @@ export const setExitHandler = network.hears('setExitHandler');
 export const setPositionOverides = network.hears('setPositionOverides');
 
 /** Takes what the package needs of the game, before anything else is called. */
-export const init = set;
+export { set as init } from './client/game.ts';
 
 /** Takes a message of the game, or one of the app as JSON. */
 export async function route(message: Section | string): Promise<void> {

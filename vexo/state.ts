@@ -4,6 +4,8 @@ import type { QuestConfig } from './records/QuestConfig.ts';
 import type { QuestGeneralData } from './records/QuestGeneralData.ts';
 import { QuestInitParams } from './records/QuestInitParams.ts';
 
+let init: QuestInitParams | undefined;
+
 /**
  * What the whole package looks at: the quests and the player's progress with them. It is plain data. The engine
  * (`quests/`) changes it, configuration and sync (`config/`) bring it from files and servers, the quest centre (`centre/`)
@@ -11,7 +13,13 @@ import { QuestInitParams } from './records/QuestInitParams.ts';
  */
 export const state = {
   /** How the game has started the package. */
-  init: QuestInitParams.empty(),
+  get init(): QuestInitParams {
+    init ??= QuestInitParams.empty();
+    return init;
+  },
+  set init(given) {
+    init = given;
+  },
   /** Likewise, the wall with its maker's other games. */
   adwall: undefined as AdwallInitParams | undefined,
   /** The game, as it last told. */

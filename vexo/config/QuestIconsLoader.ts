@@ -1,6 +1,4 @@
-import { VexoAssetManager } from './VexoAssetManager.ts';
-
-export const questIcons = new VexoAssetManager('questIcons');
+import { questIcons } from './VexoAssetManager.ts';
 
 export function downloadIcon(url: string): Promise<void> {
   return questIcons.addAsset(url);

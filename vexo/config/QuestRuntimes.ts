@@ -4,7 +4,7 @@ import * as Quests from '../quests/Quests/index.ts';
 import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 import { callFeature, getCurrentTimestamp, safeInt } from '../VexoUtils/index.ts';
-import { defaults } from './runtimeDefaults.ts';
+import { getDefaults } from './runtimeDefaults.ts';
 
 /*
  * The values by which the servers tune quests and promotions. What the game decides goes first, then what the servers have
@@ -24,7 +24,7 @@ export function getRuntime(name: string, index?: number | string): unknown {
   if (own) decided.set(name, own);
   if (own && (index === undefined || Array.isArray(own))) return itemOf(own, index);
   if (Object.hasOwn(data.questRuntimes, name)) return itemOf(data.questRuntimes[name], index);
-  const value = defaults[name];
+  const value = getDefaults()[name];
   return index === undefined || Array.isArray(value) ? itemOf(value, index) : undefined;
 }
 
@@ -116,5 +116,5 @@ function byGame(text: unknown): [number, string[]][] {
 }
 
 function tellGame(runtimes: Section): void {
-  callFeature('questRuntimes', 'initialise', { runtimesString: JSON.stringify({ ...defaults, ...runtimes }) });
+  callFeature('questRuntimes', 'initialise', { runtimesString: JSON.stringify({ ...getDefaults(), ...runtimes }) });
 }

@@ -4,6 +4,7 @@ import { getLocalImage } from '../../platform/localImage.ts';
 import { md5Of } from '../../platform/md5.ts';
 import { reasonOf } from '../../platform/reasonOf.ts';
 import { customDebugPrint } from '../VexoUtils/log.ts';
+import { decodeUri } from '../VexoUtils/values.ts';
 
 /** In milliseconds. What can't be had is asked for no sooner, however often a screen wants it. */
 const PAUSE = 60_000;
@@ -46,6 +47,13 @@ export class VexoAssetManager {
     }
   }
 }
+
+export const questIcons = new VexoAssetManager('questIcons');
+/** Pictures of the maker's other games. However an address writes its signs, it is the same picture's. */
+export const adwallPictures = new VexoAssetManager(
+  'vexo_adwall_assets',
+  (url) => `vexo-${md5Of(decodeUri(url) ?? url)}`,
+);
 
 /** More at once would hold up what players wait for. */
 const MOST = 10;

@@ -2,7 +2,7 @@ import { every, type Stop } from '../../platform/clock.ts';
 import { fetchFile } from '../../platform/downloads.ts';
 import * as files from '../../platform/files.ts';
 import { reasonOf } from '../../platform/reasonOf.ts';
-import { type Kind, parseJson } from '../../platform/record.ts';
+import { type Kind, later, parseJson } from '../../platform/record.ts';
 import {
   type AdwallInitParams,
   type AdwallV2Config,
@@ -73,11 +73,19 @@ class Configuration<C extends { version: number }> {
   }
 }
 
-const all = new Configuration('Global', AdwallV2Global, VexoConstants.xpromoGlobalConfigBaseUrl);
-const own = new Configuration('Local', AdwallV2Local, () => {
-  const { gameId, clientId } = state.adwall ?? {};
-  return `${VexoConstants.xpromoLocalConfigBaseUrl()}${gameId}/${clientId}/`;
-});
+const all = new Configuration(
+  'Global',
+  later(() => AdwallV2Global),
+  () => VexoConstants.xpromoGlobalConfigBaseUrl(),
+);
+const own = new Configuration(
+  'Local',
+  later(() => AdwallV2Local),
+  () => {
+    const { gameId, clientId } = state.adwall ?? {};
+    return `${VexoConstants.xpromoLocalConfigBaseUrl()}${gameId}/${clientId}/`;
+  },
+);
 
 /** Once both files are there: the games by feature, and this one. */
 let merged: { features: ReadonlyMap<string, AdwallV2Config[]>; self?: AdwallV2GlobalQuests } | undefined;

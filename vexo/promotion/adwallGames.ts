@@ -1,7 +1,7 @@
+import { adwallPictures } from '../config/VexoAssetManager.ts';
 import type { AdwallGameInfo, AdwallV2GlobalQuests } from '../records/adwall.ts';
 import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
-import { adwallPictures } from './AdwallAssetManager.ts';
 import * as AdwallFactory from './AdwallFactory.ts';
 
 /* The games on the wall, and their pictures. */

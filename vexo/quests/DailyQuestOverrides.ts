@@ -1,10 +1,10 @@
 import type { Section } from '../../platform/record.ts';
-import { QuestOverrideMap } from '../records/QuestConfig.ts';
+import { type QuestOverrideData, QuestOverrideMap } from '../records/QuestConfig.ts';
 import * as Quests from './Quests/index.ts';
 
 /* What the game changes in its daily quests. */
 
-let overrides = QuestOverrideMap.empty().questOverridesData;
+let overrides = new Map<string, QuestOverrideData>();
 
 /** Takes {questOverridesData}. */
 export function loadDQOptimisationData(data: Section): void {

@@ -10,7 +10,7 @@ import * as VexoUtils from '../VexoUtils/index.ts';
 
 const languages = ['de'];
 
-let translation = LanguageSpecificQuestConfig.empty();
+let translation: LanguageSpecificQuestConfig | undefined;
 let currLanguage = 'en';
 /** The servers' newest is there. */
 let isLoaded = false;
@@ -44,7 +44,7 @@ export async function loadAndFetchQuestConfigs(): Promise<void> {
 function handleFetchLangSpecificQuestConfig(text: string): void {
   const found = parseJson(text);
   if (!isMap(found) || found.language !== currLanguage) return;
-  const isNewer = VexoUtils.safeInt(found.version) > translation.version;
+  const isNewer = VexoUtils.safeInt(found.version) > (translation?.version ?? 0);
   if (isNewer) {
     translation = LanguageSpecificQuestConfig.read(found);
     files.write(getPath(), text);
@@ -54,6 +54,6 @@ function handleFetchLangSpecificQuestConfig(text: string): void {
 
 /** Empty where the quest's own text holds. */
 export function getOverriddenQuestDescInSelectedLang(questId: string): string {
-  const quest = isCurrentLanguageValid() ? translation.questIdToConfig.get(questId) : undefined;
+  const quest = isCurrentLanguageValid() ? translation?.questIdToConfig.get(questId) : undefined;
   return quest?.description ?? '';
 }

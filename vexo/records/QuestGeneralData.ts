@@ -1,4 +1,16 @@
-import { anything, bool, int, layout, listOf, may, type Of, optional, tableOf, text } from '../../platform/record.ts';
+import {
+  anything,
+  bool,
+  int,
+  later,
+  layout,
+  listOf,
+  may,
+  type Of,
+  optional,
+  tableOf,
+  text,
+} from '../../platform/record.ts';
 import { DailyQuestsData, QuestRotationData, QuestRuntimesData, SocialQuestsData } from './engineData.ts';
 import { QuestLocalProgressData, QuestProgressData } from './QuestProgressData.ts';
 
@@ -10,9 +22,9 @@ const kept = (key: string) => may(key, anything);
 
 /** Some files name quests without saying anything of them. */
 const progress = {
-  ...tableOf(QuestProgressData),
+  ...tableOf(later(() => QuestProgressData)),
   read(value: unknown) {
-    const table = tableOf(optional(QuestProgressData)).read(value);
+    const table = tableOf(optional(later(() => QuestProgressData))).read(value);
     return new Map([...table].flatMap(([questId, record]) => (record ? [[questId, record]] : [])));
   },
 };
@@ -29,7 +41,7 @@ export const QuestGeneralData = layout({
   /** 1 while the servers have to take the progress of this device, 2 once they have. */
   progressRetentionState: may('progressRetentionState', int),
   crossGameProgress: may('crossGameProgress', progress),
-  localProgress: may('localProgress', tableOf(QuestLocalProgressData)),
+  localProgress: may('localProgress', tableOf(later(() => QuestLocalProgressData))),
   lastVersionFetch: may('lastVersionFetch', int),
   lastDollarFetch: may('lastDollarFetch', int),
   lastInGameFetch: may('lastInGameFetch', int),
@@ -57,10 +69,10 @@ export const QuestGeneralData = layout({
   optimizedAdIdDataSharing: may('optimizedAdIdDataSharing', text),
   questCenterSeen: may('questCenterSeen', bool),
   questVariant: may('questVariant', text),
-  questRuntimesData: may('questRuntimesData', optional(QuestRuntimesData)),
-  dailyQuestsData: may('dailyQuestsData', optional(DailyQuestsData)),
-  socialQuestsData: may('socialQuestsData', optional(SocialQuestsData)),
-  questRotationData: may('questRotationData', optional(QuestRotationData)),
+  questRuntimesData: may('questRuntimesData', optional(later(() => QuestRuntimesData))),
+  dailyQuestsData: may('dailyQuestsData', optional(later(() => DailyQuestsData))),
+  socialQuestsData: may('socialQuestsData', optional(later(() => SocialQuestsData))),
+  questRotationData: may('questRotationData', optional(later(() => QuestRotationData))),
   commonPromotionData: kept('commonPromotionData'),
   w2eFeatureData: kept('w2eFeatureData'),
   bubblePop: kept('bubblePop'),

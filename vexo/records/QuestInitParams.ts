@@ -1,9 +1,23 @@
-import { bool, int, layout, listOf, may, type Of, optional, real, tableOf, text } from '../../platform/record.ts';
+import {
+  bool,
+  int,
+  later,
+  layout,
+  listOf,
+  may,
+  type Of,
+  optional,
+  real,
+  tableOf,
+  text,
+} from '../../platform/record.ts';
 import { VexoCallbackInfo } from './VexoCallbackInfo.ts';
+
+const callback = later(() => VexoCallbackInfo);
 
 /** How quests of one type are counted, shown and acted on. */
 export const QuestTypeParams = layout({
-  questActionCallback: may('questActionCallback', optional(VexoCallbackInfo)),
+  questActionCallback: may('questActionCallback', optional(callback)),
   /** Under which the game reports how far the player is. */
   progressKey: may('progressKey', text),
   icon: may('icon', text),
@@ -59,9 +73,9 @@ export const QuestInitParams = layout({
   updateDailyData: may('updateDailyData', int, -1),
   genericMetric: may('genericMetric', int, -1),
   gameSpecificAppBarHeight: may('gameSpecificAppBarHeight', int),
-  callbacks: may('callbacks', tableOf(VexoCallbackInfo)),
+  callbacks: may('callbacks', tableOf(callback)),
   /** By promotion, then by name. */
-  featureCallbacks: may('featureCallbacks', tableOf(tableOf(VexoCallbackInfo))),
+  featureCallbacks: may('featureCallbacks', tableOf(tableOf(callback))),
   questTypeParams: may('questTypeParams', tableOf(QuestTypeParams)),
   /** In percent of a quest's target. */
   milestones: may('milestones', listOf(real)),

@@ -2,7 +2,7 @@ import { anything, int, type Kind, layout, listOf, may, type Of, text } from '..
 import { safeInt } from '../VexoUtils/values.ts';
 
 /** Merged records hold their numbers as texts. */
-const lenient: Kind<number> = { ...int, read: safeInt };
+const lenient: Kind<number> = { ...int, read: (value) => safeInt(value) };
 
 /** How far the player is with a quest. */
 export const QuestProgressData = layout({

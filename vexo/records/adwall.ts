@@ -1,5 +1,7 @@
-import { bool, int, layout, listOf, may, type Of, tableOf, text } from '../../platform/record.ts';
+import { bool, int, later, layout, listOf, may, type Of, tableOf, text } from '../../platform/record.ts';
 import { VexoCallbackInfo } from './VexoCallbackInfo.ts';
+
+const callback = later(() => VexoCallbackInfo);
 
 /* The wall with the maker's other games. */
 
@@ -9,7 +11,7 @@ export const AdwallInitParams = layout({
   gameName: may('gameName', text),
   /** 1 is iOS. */
   clientId: may('clientId', int, -1),
-  callbacks: may('callbacks', tableOf(VexoCallbackInfo)),
+  callbacks: may('callbacks', tableOf(callback)),
   isTablet: may('isTablet', bool),
   country: may('country', text),
   isPayer: may('isPayer', bool),

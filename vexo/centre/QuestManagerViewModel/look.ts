@@ -18,7 +18,13 @@ const FILE = 'qc_ui_data.json';
 /** V1's look. None before it is read. */
 export let gameConfig: QuestCenterViewConfig | undefined;
 /** V2's, without any variant as long as the servers have sent none. */
-export let questCenterUIMetaData = QuestCenterUIMetaData.empty();
+export let questCenterUIMetaData: QuestCenterUIMetaData = {
+  version: -1,
+  assetsUrl: '',
+  fileName: '',
+  variantUIData: new Map(),
+  folder: '',
+};
 
 /** 0 is V1, any other number V2. */
 export function getVexoCustomisableQCVariant(): number {

@@ -1,20 +1,18 @@
-/** Sends one copy at a time, since an older one could arrive after a newer one. */
-export class Upload {
-  private current: { isOutdated: boolean } | undefined;
+/** What is on its way to the servers. One copy at a time is, since an older one could arrive after a newer one. */
+export interface Upload {
+  current?: { isOutdated: boolean };
+}
 
-  /** `send` answers whether the servers have taken it. What couldn't be sent waits for the next sync. */
-  constructor(private readonly send: () => Promise<boolean>) {}
-
-  async start(): Promise<void> {
-    if (this.current) {
-      this.current.isOutdated = true;
-      return;
-    }
-    const mine = { isOutdated: false };
-    this.current = mine;
-    const isSent = await this.send();
-    if (this.current !== mine) return;
-    this.current = undefined;
-    if (isSent && mine.isOutdated) this.start();
+/** `send` answers whether the servers have taken it. What couldn't be sent waits for the next sync. */
+export async function start(upload: Upload, send: () => Promise<boolean>): Promise<void> {
+  if (upload.current) {
+    upload.current.isOutdated = true;
+    return;
   }
+  const mine = { isOutdated: false };
+  upload.current = mine;
+  const isSent = await send();
+  if (upload.current !== mine) return;
+  upload.current = undefined;
+  if (isSent && mine.isOutdated) start(upload, send);
 }

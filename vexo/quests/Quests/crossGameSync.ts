@@ -11,14 +11,14 @@ import { updateAllQuests } from './counting.ts';
 import { isInstallQuest, updateCrossGameQuestStatus } from './crossGame.ts';
 import { encodeAllGameData, setAllGamesData, updateInstallEligibleGames } from './otherGames.ts';
 import { decodeGameProgress, getEncodedProgress, getEncodedQuestEntry } from './progressText.ts';
-import { Upload } from './Upload.ts';
+import { start, type Upload } from './Upload.ts';
 
 /*
  * The servers keep one copy of these quests for all of the maker's games on a device, and the games tell each other, too.
  * No merge loses that a quest was completed or claimed.
  */
 
-const upload = new Upload(send);
+const upload: Upload = {};
 /** Nothing leaves until the whole copy is merged. */
 let isMerging = false;
 
@@ -26,7 +26,7 @@ export function updateCrossGameProgress({ isForced = false } = {}): void {
   const { player, crossGameProgressFetched } = state;
   if (!player || !crossGameProgressFetched || isMerging || !allowCrossGameCalls()) return;
   if (isForced) player.lastCrossGameProgress = '';
-  upload.start();
+  start(upload, send);
 }
 
 async function send(): Promise<boolean> {

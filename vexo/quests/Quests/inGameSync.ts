@@ -9,7 +9,7 @@ import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
 import { markInGameChange } from './status.ts';
-import { Upload } from './Upload.ts';
+import { start, type Upload } from './Upload.ts';
 
 /*
  * The servers keep the progress for the player's other devices, as whoever wrote last has sent it. So each upload follows
@@ -20,11 +20,11 @@ import { Upload } from './Upload.ts';
 const KEPT = 1;
 const DELIVERED = 2;
 
-const upload = new Upload(send);
+const upload: Upload = {};
 
 /** After a login the progress of this device can be the only right one, and goes ahead of any look. */
 export function deliverKeptProgress(): void {
-  if (state.player?.progressRetentionState === KEPT) upload.start();
+  if (state.player?.progressRetentionState === KEPT) start(upload, send);
 }
 
 async function send(): Promise<boolean> {
@@ -58,7 +58,7 @@ export function postGetInGameProgress(): void {
   if (!player) return;
   updateAllQuests();
   // What has changed in the second of the last upload may have missed it.
-  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) upload.start();
+  if (player.lastInGameUpdate <= player.lastInGameLocalUpdate) start(upload, send);
 }
 
 /** Takes the servers' copy, as JSON. */
@@ -67,7 +67,7 @@ export function mergeInGameProgress(json: string): void {
   if (!player || !isConfigLoaded()) return;
   if (player.progressRetentionState === KEPT && player.inGameProgress.size > 0) {
     trackLogin('serverProgressRejected');
-    upload.start();
+    start(upload, send);
     return;
   }
   const copy = parseJson(json);

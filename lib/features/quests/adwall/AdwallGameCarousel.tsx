@@ -1,6 +1,6 @@
 import { useMemo } from 'preact/hooks';
 import { useOwned } from '../../../../platform/Owner.ts';
-import { adwallPictures } from '../../../../vexo/promotion/AdwallAssetManager.ts';
+import { adwallPictures } from '../../../../vexo/config/VexoAssetManager.ts';
 import type { AdwallGameInfo } from '../../../../vexo/records/adwall.ts';
 import { Picture } from '../common/Picture.tsx';
 import { AdwallCarouselState } from './AdwallCarouselState.ts';

@@ -1,5 +1,5 @@
+import { adwallPictures } from '../../../../vexo/config/VexoAssetManager.ts';
 import * as AdwallActionHandler from '../../../../vexo/promotion/AdwallActionHandler.ts';
-import { adwallPictures } from '../../../../vexo/promotion/AdwallAssetManager.ts';
 import type { AdwallGameInfo } from '../../../../vexo/records/adwall.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';

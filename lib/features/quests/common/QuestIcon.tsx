@@ -1,4 +1,4 @@
-import { questIcons } from '../../../../vexo/config/QuestIconsLoader.ts';
+import { questIcons } from '../../../../vexo/config/VexoAssetManager.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { Picture } from './Picture.tsx';
 import css from './QuestIcon.module.css';
