@@ -28,6 +28,8 @@ export function device(host: Host): void {
   host.answer('launchUrl', ({ url }) =>
     openTab(/^(market|itms-apps):/.test(`${url}`) ? 'content/store.html' : `${url}`),
   );
+  // An iPhone shows a game's page in the App Store over the game.
+  host.answer('redirectForSKAds', () => openTab('content/store.html'));
   host.answer('showNativeToast', ({ msg }) => host.face?.toast(`${msg}`));
   // Rows that other parts of the app want tracked go the game's own way to the servers.
   host.answer('sendTrackingFlutter', (row) => {

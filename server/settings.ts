@@ -42,6 +42,7 @@ export function settingsFor(origin: string, keys: Keys, isDeveloperToolsOn = tru
     storeUrls: { game: `${origin}/content/store.html`, maker: `${origin}/content/store.html` },
     appStoreHost: new URL(origin).host,
     attributionUrls: { world: attribution, india: attribution },
+    installerUrl: `${address}/installer`,
     policyUrl: `${origin}/content`,
     keys,
     hashPrefix: `${keys.signing[0]}`.slice(0, 13),

@@ -12,6 +12,7 @@ export function setEnvironment(word: string): void {
 }
 
 export const loginServerRest = () => `${game.settings.restUrl}/login/rest`;
+export const vexoServerRest = () => `${game.settings.restUrl}/vexo/rest`;
 export const adSignatureLink = () => `${game.settings.restUrl}/skads/sign`;
 
 const content = (path: string) => game.settings.contentUrl + path;

@@ -51,6 +51,8 @@ export interface Settings {
   readonly appStoreHost: string;
   /** Whom the maker's other games tell that they were shown or tapped here. India has servers of its own. */
   readonly attributionUrls: { readonly world: AttributionUrls; readonly india: AttributionUrls };
+  /** Installs the maker's other games without the store, on Androids that have an installer for that. */
+  readonly installerUrl: string;
   /** The maker's site with the pages "privacy" and "terms-of-service". */
   readonly policyUrl: string;
   readonly keys: Keys;

@@ -2,6 +2,7 @@ export * as chat from './chat.ts';
 export * as contacts from './contacts.ts';
 export * as data_privacy from './dataPrivacy.ts';
 export * as dau_mapping from './dauMapping.ts';
+export * as dtis from './dtis.ts';
 export * as game from './game.ts';
 export * as ip from './ip.ts';
 export * as leagues from './leagues.ts';

@@ -89,6 +89,9 @@ const nobody: Client = {
 
 export let client = nobody;
 
+/** Not in another app. */
+export const isInGame = () => client === inGame;
+
 export function initialize(isFlutterApp: boolean): void {
   client = isFlutterApp ? inGame : inHost;
   if (!isFlutterApp) screenTime.begin();

@@ -10,8 +10,8 @@ import * as AdwallFactory from './AdwallFactory.ts';
 import * as AdwallViewManager from './AdwallViewManager.ts';
 import { findObstacle } from './adwallAutoTrigger.ts';
 import { describe, fetchPictures, getOwnIcon } from './adwallGames.ts';
-import * as SingleTapInstallV2 from './SingleTapInstallV2.ts';
 import * as SkAdNetwork from './SkAdNetwork.ts';
+import { fetchSingleTapMultiSignature } from './singleTapSignatures.ts';
 
 /* What happens with the wall, as a part of the quests or, in another app, without them. */
 
@@ -54,7 +54,7 @@ function getViewInfo(): AdwallGames {
   }
   if (promoted.length > 0) {
     SkAdNetwork.fetchMultiAdSignature(promoted, 'Adwall');
-    SingleTapInstallV2.fetchSingleTapMultiSignature(promoted.map(String));
+    fetchSingleTapMultiSignature(promoted.map(String));
   }
   return { games: quests.map(describe), gameIcon: getOwnIcon(), gameName: state.adwall?.gameName ?? '' };
 }

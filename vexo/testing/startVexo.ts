@@ -83,7 +83,7 @@ export async function startVexo({
 
   vi.stubGlobal('fetch', async (input: string, request?: RequestInit) => {
     const url = new URL(input, ORIGIN);
-    if (url.pathname === '/login/rest') return answer(new Request(url, request));
+    if (url.pathname.endsWith('/rest')) return answer(new Request(url, request));
     const path = url.pathname.replace('/content', '');
     if (path === '/qv_core_web/ping') return new Response();
     asked.push(path);

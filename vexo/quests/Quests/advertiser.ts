@@ -80,18 +80,19 @@ export function trackAdjustForXpromo(gameId: number, tracker: string, campaign: 
 }
 
 function hitAdjustViewTracking(tracker: string, campaign: string, adgroup: string, creative: string): void {
-  const url = `${getUrls().impressions}/impression/${tracker}`;
+  const url = `${getAttributionUrls().impressions}/impression/${tracker}`;
   ask(url, { method: 'POST', body: new URLSearchParams({ campaign, adgroup, creative, ...getDeviceId() }) });
 }
 
 function hitAdjustClickTracking(tracker: string, campaign: string, adgroup: string, creative: string): void {
-  const { clicks, limitedClicks } = getUrls();
+  const { clicks, limitedClicks } = getAttributionUrls();
   const name = VexoConstants.ENV === 'staging' ? `staging${campaign}` : campaign;
   const body = new URLSearchParams({ campaign: name, adgroup, creative, s2s: '1', ...getDeviceId() });
   ask(`${state.init.isLatWithoutAdjust ? limitedClicks : clicks}/${tracker}`, { method: 'POST', body });
 }
 
-function getUrls() {
+/** India has servers of its own. */
+export function getAttributionUrls() {
   const { world, india } = game.settings.attributionUrls;
   return state.init.country === 'in' ? india : world;
 }

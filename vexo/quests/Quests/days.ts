@@ -1,5 +1,6 @@
 import * as QuestFactory from '../../config/QuestFactory/index.ts';
 import * as features from '../../promotion/features.ts';
+import * as SingleTapInstallV2 from '../../promotion/SingleTapInstallV2.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
@@ -30,6 +31,7 @@ export function updateAllDailyData(): void {
 
 export function updateInSessionData(): void {
   features.inSessionResetData();
+  SingleTapInstallV2.inSessionResetData();
   trackIDFV();
 }
 

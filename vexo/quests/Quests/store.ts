@@ -16,19 +16,19 @@ export function redirectToStore(questId: string): void {
 }
 
 /** Opens a game that is there, and else its page in the phone's store. Where it can, the way there is signed. */
-export async function redirectToNativeStore(
+export function redirectToNativeStore(
   gameId: number,
   clientId: number,
   storeId: string,
   bundleId: string,
   source: string,
-): Promise<void> {
+): void {
   if (state.installedApps.includes(gameId)) {
     VexoUtils.makePlatformCall('launchAnotherApp', { bundleId });
   } else if (!storeId) {
     VexoUtils.customDebugPrint(`Nobody knows where game ${gameId} is in the store`);
   } else if (clientId !== 0 && clientId !== 2) {
-    const isShown = await SkAdNetwork.redirectToStore(storeId, source);
+    const isShown = SkAdNetwork.redirectToStore(storeId, source);
     if (!isShown) openLink(`itms-apps://${game.settings.appStoreHost}/app/id${storeId}`);
   } else if (SingleTapInstallV2.shouldUseSingleTapInstallV2(`${gameId}`, source)) {
     SingleTapInstallV2.installUsingSingleTapInstall(`${gameId}`, source);

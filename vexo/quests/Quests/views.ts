@@ -1,5 +1,5 @@
-import * as SingleTapInstallV2 from '../../promotion/SingleTapInstallV2.ts';
 import * as SkAdNetwork from '../../promotion/SkAdNetwork.ts';
+import { fetchSingleTapMultiSignature } from '../../promotion/singleTapSignatures.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
@@ -41,7 +41,7 @@ function trackViews(quests: readonly QuestViewData[], source: string): void {
     trackAdjustForXpromo(config.gameHosted, tracker, source, label);
   }
   SkAdNetwork.fetchMultiAdSignature(games, 'quest_center');
-  SingleTapInstallV2.fetchSingleTapMultiSignature(games.map(String));
+  fetchSingleTapMultiSignature(games.map(String));
 }
 
 export function getCondensedQuestsViewData(callback: VexoCallbackInfo): void {
