@@ -13,7 +13,7 @@ test('a player who installs on the first of January has a first day', async () =
   const game = await startGame({ run: true, now: '2026-01-01T09:29' });
   expect(game.GameController.puzzleData).toMatchObject({ sessionNum: 1, lastLogin: 0, consecutiveLogin: 1 });
   expect(game.GameController.shouldSendMorningNotifTodayForIOS.value).toBe(true);
-  expect(game.GameController.checkShouldGrantNotifHint()).toBe(false);
+  expect(game.gifts.checkShouldGrantNotifHint()).toBe(false);
   expect((await rowsOf(game, 'dau'))[0]?.slice(0, 7)).toEqual(['dau', '200', '1_1_1', 'false', 'false', '1', 'false']);
 });
 
@@ -41,9 +41,9 @@ test.each([
   ['2026-12-20', '2027-01-02', true],
 ])('a player of %s who comes back on %s is greeted with a letter: %s', async (before, now, isGreeted) => {
   const { files } = await startGame({ run: true, now: `${before}T20:00` });
-  const { GameController } = await startGame({ run: true, now: `${now}T08:00`, files });
-  expect(GameController.checkShouldGrantNotifHint()).toBe(isGreeted);
-  expect(GameController.checkShouldGrantNotifHint()).toBe(false);
+  const { gifts } = await startGame({ run: true, now: `${now}T08:00`, files });
+  expect(gifts.checkShouldGrantNotifHint()).toBe(isGreeted);
+  expect(gifts.checkShouldGrantNotifHint()).toBe(false);
 });
 
 test('a game that lives over midnight then shows the landing page at once', async () => {

@@ -23,6 +23,7 @@ import * as ScreenTransition from './features/ScreenTransition.ts';
 import * as RateUsController from './features/settings/rateUs/RateUsController.ts';
 import * as DealsLogic from './features/store/DealsLogic/index.ts';
 import * as NoAdsController from './features/store/NoAdsController.ts';
+import * as gifts from './features/tutorials/gifts.ts';
 import * as ProfileFtueLogic from './features/tutorials/ProfileFtueLogic.ts';
 import * as UXNudgesController from './features/tutorials/UXNudgesController/index.ts';
 import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
@@ -92,7 +93,7 @@ function beginDay(): void {
   puzzleData.prevDay = lastLogin;
   puzzleData.lastLogin = Util.getDayOfYear();
   puzzleData.consecutiveLogin = lastLogin === Util.getYesterdaysDayOfYear() ? puzzleData.consecutiveLogin + 1 : 1;
-  GameController.shouldGrantNotifHints.value = !GameUtil.isFirstLaunch;
+  gifts.shouldGrantNotifHints.value = !GameUtil.isFirstLaunch;
   GameController.shouldSendMorningNotifTodayForIOS.value = isEarly();
   puzzleData.hasUserTappedBackToday = false;
   puzzleData.puzzlesClearedTodayCount = 0;

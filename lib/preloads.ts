@@ -1,6 +1,6 @@
 import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
-import * as GameController from './game/GameController/index.ts';
+import * as privacy from './features/settings/privacy.ts';
 
 /** Before anything is opened: the loading bar, and where it leads to. */
 export function loadFirst(): void {
@@ -9,7 +9,7 @@ export function loadFirst(): void {
 
 /** While the loading bar runs: it comes over the first puzzle at once. */
 export function loadPrivacyPolicy(): void {
-  if (GameController.shouldShowPrivacyPolicyPopup()) load('CCPAPrivacyPolicyPopup');
+  if (privacy.shouldShowPrivacyPolicyPopup()) load('CCPAPrivacyPolicyPopup');
 }
 
 /** Once the game is open. */

@@ -2,9 +2,9 @@ import * as navigation from '../../platform/navigation/index.ts';
 import type { Owner } from '../../platform/Owner.ts';
 import * as Util from '../core/Util/index.ts';
 import * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
-import * as GameController from '../game/GameController/index.ts';
 import type { Screen } from '../game/screens.ts';
 import * as GameAds from './adverts/GameAds/index.ts';
+import { purchaseOverlay } from './store/purchaseOverlay.ts';
 
 /*
  * When features may greet players by themselves. Whoever comes back wants to play, and meets in this order what is due:
@@ -49,7 +49,7 @@ export function greetWith(isDue: () => boolean, show: () => void): boolean {
  * in the game's place is no place for the game's popups.
  */
 export function isPlayerBusy(): boolean {
-  return GameAds.isAdvertOpen.peek() || GameController.purchaseOverlay.peek() !== undefined || Util.isAppRunning();
+  return GameAds.isAdvertOpen.peek() || purchaseOverlay.peek() !== undefined || Util.isAppRunning();
 }
 
 /** The player has this screen before them, and nothing lies over it. */

@@ -36,6 +36,12 @@ export function getColorGradients(): readonly [string, string] {
   return GameController.currentColorData.value.c;
 }
 
+/** A banner's colours, from the top. */
+export function getBannerColorGradients(): [string, string] {
+  const [light, dark] = GameController.currentColorData.value.c;
+  return [dark, light];
+}
+
 /** Badges are red where the theme isn't. */
 export function shouldUseBlueJewelNotifs(): boolean {
   return (

@@ -3,8 +3,8 @@ import { startWithAdverts } from './testing/startWithAdverts.ts';
 
 test('the popup comes after a visit to the store, pays video after video, and closes after the last', async () => {
   const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
-  const { BasePopup, GameController, GameEconomy, GameScreenState, goTo, sounds, time, WatchToEarnPopup } = game;
-  GameController.setPrivacyPolicyAccepted();
+  const { BasePopup, GameEconomy, GameScreenState, goTo, privacy, sounds, time, WatchToEarnPopup } = game;
+  privacy.setPrivacyPolicyAccepted();
   await goTo('/GameScreen');
   new GameScreenState();
   await time.advance(1000);
@@ -30,10 +30,10 @@ test('the popup comes after a visit to the store, pays video after video, and cl
 
 test('however quickly a player comes back from the store twice, the album offers the videos once', async () => {
   const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
-  const { BasePopup, GameController, goTo, navigation, time } = game;
+  const { BasePopup, GameAds, goTo, navigation, privacy, time } = game;
   const { CollectionScreenState } = await import('../collection/CollectionScreenState.ts');
-  GameController.setPrivacyPolicyAccepted();
-  GameController.isEligibleToSeeW2eIcon.value = true;
+  privacy.setPrivacyPolicyAccepted();
+  GameAds.isEligibleToSeeW2eIcon.value = true;
   await goTo('/CollectionScreen');
   new CollectionScreenState();
   await time.advance(1000);
@@ -47,8 +47,8 @@ test('however quickly a player comes back from the store twice, the album offers
 
 test.each(['a purchase', 'the game without adverts'])('%s keeps the offer away', async (reason) => {
   const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
-  const { GameAds, GameController, goTo, NoAdsController, StoreLogic, Util } = game;
-  GameController.isEligibleToSeeW2eIcon.value = true;
+  const { GameAds, goTo, NoAdsController, StoreLogic, Util } = game;
+  GameAds.isEligibleToSeeW2eIcon.value = true;
   const comeFromStore = async () => {
     await goTo('/StoreScreen');
     await goTo('/LandingPageRevamp');

@@ -1,6 +1,6 @@
-import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import * as privacy from './privacy.ts';
 
 /** The player has stopped sharing data, and hears once what that costs. */
 export function show(): void {
@@ -14,7 +14,7 @@ export function show(): void {
 
 export function confirm(popup: BasePopup.Popup): void {
   track('got_it');
-  GameController.setOptOutDisclaimerSeen();
+  privacy.setOptOutDisclaimerSeen();
   popup.close();
 }
 

@@ -1,10 +1,10 @@
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
-import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as FtueController from '../tutorials/FtueController.ts';
+import * as privacy from './privacy.ts';
 
 /** Players must accept the policy before they play on. */
 export function show(): void {
@@ -23,7 +23,7 @@ export function show(): void {
 
 export function accept(popup: BasePopup.Popup): void {
   track('accept');
-  GameController.setPrivacyPolicyAccepted();
+  privacy.setPrivacyPolicyAccepted();
   popup.close();
   AdMonetization.route({ action: 'flutterGameCall', method: 'checkMediationConsent' });
 }

@@ -4,8 +4,8 @@ import { startGame } from '../../testing/startGame.ts';
 /** Adverts come between puzzles. */
 async function start(experiments = {}) {
   const game = await startGame({ run: true, experiments: { no_ads: 1, taviq_interstitial: 1, ...experiments } });
-  const { GameAds, GameController, NoAdsController, navigation, time } = game;
-  GameController.setPrivacyPolicyAccepted();
+  const { GameAds, GameController, NoAdsController, navigation, privacy, time } = game;
+  privacy.setPrivacyPolicyAccepted();
   GameController.puzzleData.currentPuzzle = 30;
   await GameAds.startAds();
   await time.advance(2000);

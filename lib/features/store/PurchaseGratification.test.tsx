@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../platform/testing/views.tsx';
-import * as GameController from '../../game/GameController/index.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
 import { AnimatedButton } from '../../widgets/AnimatedButton.tsx';
 import { type Goods, show } from './PurchaseGratification.ts';
+import { purchaseOverlay } from './purchaseOverlay.ts';
 
 const goods = (coins: number, normalHints = 0, burstHints = 0): Goods => ({
   pid: `coins_${coins}`,
@@ -33,7 +33,7 @@ test('two purchases at once are celebrated one after the other, and then the scr
     await time.advance(300);
     await frames(2);
   }
-  expect(GameController.purchaseOverlay.value).toBeUndefined();
+  expect(purchaseOverlay.value).toBeUndefined();
   await tap(find('below'));
   expect(taps).toBe(1);
 });
@@ -46,7 +46,7 @@ test('Back ends the celebration, and leaves the screen below open', async () => 
   await time.advance(1300);
   navigation.back();
   await time.advance(200);
-  expect([GameController.purchaseOverlay.value, navigation.stack().length]).toEqual([undefined, 2]);
+  expect([purchaseOverlay.value, navigation.stack().length]).toEqual([undefined, 2]);
   navigation.back();
   expect(navigation.stack()).toHaveLength(1);
 });

@@ -3,10 +3,10 @@ import { after } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
-import * as GameController from '../../game/GameController/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import type { Components, Pack } from './catalogue.ts';
+import { purchaseOverlay } from './purchaseOverlay.ts';
 import { refreshStoreView } from './storeScreen/shownPacks.ts';
 
 /** What was bought with one order. */
@@ -36,7 +36,7 @@ export class Gratification extends Owner {
     this.own(() => overlay.close());
     // Also when it goes with what was open below it.
     overlay.closed.then(() => this.dispose());
-    this.register(GameController.purchaseOverlay);
+    this.register(purchaseOverlay);
   }
 
   /** Called by the Continue button, and when the game moves on to the outro. */
@@ -66,7 +66,7 @@ export function show(goods: Goods): void {
 }
 
 function celebrateNext(): void {
-  if (GameController.purchaseOverlay.peek()) return;
+  if (purchaseOverlay.peek()) return;
   // The title isn't covered: it ends by itself.
   if (CustomRouteObserver.screenName.peek() === '/LoadingScreen') {
     after(100, celebrateNext);

@@ -43,7 +43,7 @@ test('what a solved puzzle allows waits until the puzzle is free, and then count
 });
 
 test('nothing comes up below an advert, over a swipe, or over the celebration of a purchase', async () => {
-  const { GameAds, GameController, RateUsController, screen, time } = await come({ prepare: solved });
+  const { GameAds, purchaseOverlay, RateUsController, screen, time } = await come({ prepare: solved });
   const isAllowed = () => RateUsController.canSurfaceRateUsOnPuzzleScreen.value;
   const { swipe } = screen.board.value.letters;
   GameAds.isAdvertOpen.value = true;
@@ -51,11 +51,11 @@ test('nothing comes up below an advert, over a swipe, or over the celebration of
   swipe.handlers.down({ local: { x: 5, y: 5 }, delta: { x: 0, y: 0 }, isPassed: false });
   GameAds.isAdvertOpen.value = false;
   await time.advance(5000);
-  GameController.purchaseOverlay.value = Object.assign(new Owner(), { close() {} });
+  purchaseOverlay.value = Object.assign(new Owner(), { close() {} });
   swipe.handlers.end();
   await time.advance(5000);
   expect(isAllowed()).toBe(true);
-  GameController.purchaseOverlay.value = undefined;
+  purchaseOverlay.value = undefined;
   await time.advance(200);
   expect(isAllowed()).toBe(false);
 });
@@ -118,17 +118,17 @@ test.each([
 ])('after a solved puzzle, a player %j', async (player) => {
   const { level = RATED, was = {}, isAsked } = player;
   const prepare = (game: Game) => game.RateUsController.loadData({ ...was, csr: true });
-  const { GameController, time } = await come({ level, prepare });
+  const { RateUsController, time } = await come({ level, prepare });
   await time.advance(1000);
-  expect(GameController.isRateUsDrawerOpen.value).toBe(isAsked);
+  expect(RateUsController.isRateUsDrawerOpen.value).toBe(isAsked);
 });
 
 test('a player who goes on at once is not asked for stars elsewhere', async () => {
-  const { GameController, navigation, time } = await come({ level: RATED, prepare: solved });
+  const { navigation, RateUsController, time } = await come({ level: RATED, prepare: solved });
   await time.advance(400);
   navigation.push({ name: '/StoreScreen', view: 'StoreScreen' });
   await time.advance(1000);
-  expect(GameController.isRateUsDrawerOpen.value).toBe(false);
+  expect(RateUsController.isRateUsDrawerOpen.value).toBe(false);
 });
 
 test("a booster's wind blows once, as soon as the puzzle has come in or is there again", async () => {
@@ -201,8 +201,8 @@ test('the greeting waits for a puzzle that nothing covers', async () => {
   const game = await come({ files: first.files, now: '2026-03-05T10:00', level: RATED, prepare: solved });
   const getLetters = () => Object.keys(game.GameController.getHintedWords()).length;
   await game.time.advance(1000);
-  expect([game.GameController.isRateUsDrawerOpen.value, getLetters()]).toEqual([true, 0]);
-  game.GameController.isRateUsDrawerOpen.value = false;
+  expect([game.RateUsController.isRateUsDrawerOpen.value, getLetters()]).toEqual([true, 0]);
+  game.RateUsController.isRateUsDrawerOpen.value = false;
   game.screen.dispose();
   open(game);
   await game.time.advance(500);

@@ -23,6 +23,7 @@ import * as DealsLogic from '../store/DealsLogic/index.ts';
 import * as NoAdsController from '../store/NoAdsController.ts';
 import * as NoAdsPopup from '../store/NoAdsPopup.ts';
 import * as FtueController from './FtueController.ts';
+import * as gifts from './gifts.ts';
 
 /*
  * Many features want the player's attention on the puzzle. Here they get it one at a time, the most urgent first. After
@@ -48,7 +49,7 @@ const surfaces = {
   rateUs: () => greetWith(RateUsController.shouldAutoSurfaceRateUs, RateUsController.showRateUs),
   watchToEarn: () => greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show),
   welcomeReward: () => greetWith(WelcomeRewardLogic.shouldShowWelcomeReward, WelcomeRewardPopup.show),
-  windHint: () => GameController.shouldGrantBoostedWindHint() && shown(blowSoon),
+  windHint: () => gifts.shouldGrantBoostedWindHint() && shown(blowSoon),
 };
 
 type Surface = keyof typeof surfaces;
@@ -112,7 +113,7 @@ function isBusyHere(screen: GameScreenState): boolean {
 function canAutoSurfaceOnGameScreen(): boolean {
   if (CustomRouteObserver.screenName.peek() !== '/GameScreen') return false;
   if (GameController.isPuzzleCompleted() || BasePopup.getIsAnyPopupOpen()) return false;
-  const isBusy = FtueController.showFtueOnScreen.peek() || GameController.isRateUsDrawerOpen.peek();
+  const isBusy = FtueController.showFtueOnScreen.peek() || RateUsController.isRateUsDrawerOpen.peek();
   return NotifPermission.isEligibleForNotifPermission || !isBusy;
 }
 
@@ -132,7 +133,7 @@ function surface(order: readonly Surface[]): void {
 function greet(): void {
   // Where nothing is left to show, the letter waits for the next puzzle.
   const stage = getStage();
-  if (!stage || !GameController.normalHintButtonEnabled() || !GameController.checkShouldGrantNotifHint()) return;
+  if (!stage || !GameController.normalHintButtonEnabled() || !gifts.checkShouldGrantNotifHint()) return;
   HintLogic.normalHintAction(stage, 'notif');
   CustomToasterController.showToaster('Welcome! A letter has been revealed.');
 }
@@ -166,6 +167,6 @@ function blowSoon(): void {
 export function playWindHint(): void {
   // Without the booster it would cost coins.
   const stage = getStage();
-  if (stage && isWindHintWaiting && GameController.shouldGrantBoostedWindHint()) HintLogic.windHintAction(stage);
+  if (stage && isWindHintWaiting && gifts.shouldGrantBoostedWindHint()) HintLogic.windHintAction(stage);
   isWindHintWaiting = false;
 }

@@ -8,9 +8,9 @@ async function play(variant: number, runtimes = 'none') {
     experiments: { button_nudge: variant },
     run: true,
   });
-  const { ButtonNudgeLogic, GameAds, GameController, navigation } = game;
+  const { ButtonNudgeLogic, GameAds, navigation } = game;
   navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
-  GameController.isEligibleToSeeW2eIcon.value = true;
+  GameAds.isEligibleToSeeW2eIcon.value = true;
   GameAds.isW2eAddAvailableLocal.value = 1;
   return { ...game, isNudged: () => ButtonNudgeLogic.checkAndShowButtonNudge('W2E') };
 }

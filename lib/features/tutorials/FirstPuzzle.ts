@@ -2,6 +2,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as FtueController from './FtueController.ts';
 import * as FtueV2Logic from './FtueV2Logic.ts';
+import * as PuzzleSteps from './PuzzleSteps.ts';
 
 /*
  * The first puzzle's guide. It asks the player to swipe one word. Games that were begun with an older version have another
@@ -28,7 +29,7 @@ const colors: Readonly<Record<number, number>> = { 2: 4, 8: 4, 3: 5, 11: 5, 12: 
 
 /** The word that is due, unless it is found already. */
 export function getGuidedWord(): GuidedWord | undefined {
-  if (!GameController.showFirstPuzzleFtue()) return;
+  if (!PuzzleSteps.showFirstPuzzleFtue()) return;
   const { currentPuzzleFtue, foundWords } = GameController.puzzleData;
   const words = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() ? [onlyWord] : threeWords;
   const letters = GameController.letters.peek();
@@ -38,17 +39,17 @@ export function getGuidedWord(): GuidedWord | undefined {
 
 /** The colour of a line that begins in this cell, if the guide has chosen one. */
 export function getLineColor(start: number): number | undefined {
-  const isGuided = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() && GameController.isFirstPuzzle();
+  const isGuided = FtueV2Logic.isEligibleForFirstPuzzleFtueOpts() && PuzzleSteps.isFirstPuzzle();
   return isGuided ? colors[start] : undefined;
 }
 
 /** The word is swiped, or the last card read. The next step comes after the praise. */
 export function endStep(): void {
   const pause = GameController.puzzleData.currentPuzzleFtue === 0 ? 2000 : 1400;
-  GameController.completePuzzleFtue();
-  const isOver = !GameController.showFirstPuzzleFtue();
+  PuzzleSteps.completePuzzleFtue();
+  const isOver = !PuzzleSteps.showFirstPuzzleFtue();
   GameScreen.setAllowScreenTouch(isOver);
-  if (FtueV2Logic.isEligibleForFirstPuzzleFtueOpts()) GameController.markPuzzleFtuePlayed();
+  if (FtueV2Logic.isEligibleForFirstPuzzleFtueOpts()) PuzzleSteps.markPuzzleFtuePlayed();
   else if (!isOver) GameScreen.gameScreenState.peek()?.after(pause, showNextStep);
 }
 

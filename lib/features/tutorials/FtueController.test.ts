@@ -33,7 +33,7 @@ test('a new player is guided to one word, and is free after it', async () => {
 });
 
 test('a game from an older version is guided to three words, and then left to find the last one', async () => {
-  const { swipe, shown, time, screen, GameController, FtueController } = await play(1, async (game) => {
+  const { swipe, shown, time, screen, PuzzleSteps, FtueController } = await play(1, async (game) => {
     Object.assign(game.GameController.puzzleData, { isEligibleForFirstPuzzleFtueOpts: false, currGridData: {} });
     await game.GameContent.loadMainPuzzleContent();
     game.GameController.loadPuzzle();
@@ -51,7 +51,7 @@ test('a game from an older version is guided to three words, and then left to fi
   }
   expect([shown(), screen.passage.allowScreenTouch.value]).toEqual(['FP4', true]);
   FtueController.hideFtue(false);
-  expect([shown(), GameController.showFirstPuzzleFtue()]).toEqual([false, false]);
+  expect([shown(), PuzzleSteps.showFirstPuzzleFtue()]).toEqual([false, false]);
 });
 
 test.each([

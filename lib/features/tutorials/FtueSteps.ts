@@ -15,6 +15,7 @@ import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as HintsBarKeys from '../puzzle/hintsBar/HintsBarKeys.ts';
 import * as FirstPuzzle from './FirstPuzzle.ts';
 import * as ProfileFtueLogic from './ProfileFtueLogic.ts';
+import * as PuzzleSteps from './PuzzleSteps.ts';
 import type { Outline } from './panes.ts';
 
 /** Something that the game explains once: all is dark but for one control, and a card speaks of it. */
@@ -63,11 +64,11 @@ const table = {
     due: { '/GameScreen': () => isGuideAt(3) },
     tracking: 'step_4',
     card: { text: 'Find the last word to finish this puzzle!', place: 'middle', hasButton: true },
-    shown: () => GameController.markPuzzleFtuePlayed(),
+    shown: () => PuzzleSteps.markPuzzleFtuePlayed(),
     done: () => FirstPuzzle.endStep(),
   },
   NH: {
-    due: { '/GameScreen': () => GameController.showNormalHintFtue() },
+    due: { '/GameScreen': () => PuzzleSteps.showNormalHintFtue() },
     tracking: 'ftue_hint',
     target: () => HintsBarKeys.normalHintKey,
     lit: 'circle',
@@ -76,10 +77,10 @@ const table = {
     shown() {
       GameController.puzzleData.showNormalHintButton = true;
     },
-    done: () => GameController.markNormalHintFtuePlayed(),
+    done: () => PuzzleSteps.markNormalHintFtuePlayed(),
   },
   BH: {
-    due: { '/GameScreen': () => GameController.showBurstHintFtue() },
+    due: { '/GameScreen': () => PuzzleSteps.showBurstHintFtue() },
     tracking: 'ftue_burst_hint',
     target: () => HintsBarKeys.burstHintKey,
     lit: 'circle',
@@ -88,7 +89,7 @@ const table = {
     shown() {
       GameController.puzzleData.showBurstHintButton = true;
     },
-    done: () => GameController.markBurstHintFtuePlayed(),
+    done: () => PuzzleSteps.markBurstHintFtuePlayed(),
   },
   DC_ANSWER_BLOCK: {
     due: { '/DailyChallengeScreen': () => DailyChallengeController.shouldShowDCAnswerBlockFtue() },
@@ -100,7 +101,7 @@ const table = {
   },
   BW: {
     due: {
-      '/GameScreen': () => GameController.showBonusWordFtue(),
+      '/GameScreen': () => PuzzleSteps.showBonusWordFtue(),
       '/DailyChallengeScreen': () => DailyChallengeController.showBonusWordFtue(),
     },
     tracking: 'ftue_bonus_word',
@@ -108,7 +109,7 @@ const table = {
     lit: 'circle',
     arrow: 'below',
     card: { text: 'You found a |BONUS WORD!| Bonus words are stored here.', place: 'middle', hasButton: true },
-    shown: () => GameController.markBonusWordFtuePlayed(),
+    shown: () => PuzzleSteps.markBonusWordFtuePlayed(),
   },
   DC: {
     due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeGameScreenFtue() },
@@ -228,7 +229,7 @@ function guide(stepsDone: number): Step {
 }
 
 function isGuideAt(stepsDone: number): boolean {
-  return GameController.showFirstPuzzleFtue() && GameController.puzzleData.currentPuzzleFtue === stepsDone;
+  return PuzzleSteps.showFirstPuzzleFtue() && GameController.puzzleData.currentPuzzleFtue === stepsDone;
 }
 
 function hiddenWordKey(): ViewKey | undefined {

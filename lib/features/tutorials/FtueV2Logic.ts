@@ -3,6 +3,7 @@ import * as Log from '../../core/Log.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
+import * as PuzzleSteps from './PuzzleSteps.ts';
 
 /*
  * After the first puzzle's guide, a hand shows the next words to players who seem to need help. They may swipe others all
@@ -39,8 +40,8 @@ export function isEligibleForFirstPuzzleFtueOpts(): boolean {
 
 export function handleTimerTick(): void {
   if (started.peek() || isPaused.peek()) return;
-  const isGuideOver = isEligibleForFirstPuzzleFtueOpts() && !GameController.showFirstPuzzleFtue();
-  if (!isGuideOver || !GameController.isFirstPuzzle()) return;
+  const isGuideOver = isEligibleForFirstPuzzleFtueOpts() && !PuzzleSteps.showFirstPuzzleFtue();
+  if (!isGuideOver || !PuzzleSteps.isFirstPuzzle()) return;
   const isIdle = Util.getCurrentTimestamp() - GameController.lastActionTimestamp.peek() >= PATIENCE;
   const nudge = findNudge(isIdle || wrongWords >= PATIENCE);
   if (nudge) start(nudge, isIdle);
@@ -85,6 +86,6 @@ export function showSecondWordNudge(): void {
 export function checkAndMarkRotateScaleAnim(): boolean {
   const { currentPuzzle, isRotateFtuePlayed } = GameController.puzzleData;
   if (currentPuzzle !== 2 || isRotateFtuePlayed) return false;
-  GameController.markRotateFtuePlayed();
+  PuzzleSteps.markRotateFtuePlayed();
   return true;
 }

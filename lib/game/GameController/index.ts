@@ -3,10 +3,8 @@
 export * from './bonusWords.ts';
 export * from './buttons.ts';
 export * from './country.ts';
-export * from './gifts.ts';
 export * from './lineColors.ts';
 export * from './load.ts';
-export * from './outro.ts';
 export * from './player.ts';
 export * from './puzzle.ts';
 export * from './rewards.ts';
@@ -14,5 +12,4 @@ export * from './runtimes.ts';
 export * from './save.ts';
 export * from './solvedBy.ts';
 export * from './state.ts';
-export * from './tutorials.ts';
 export * from './words.ts';

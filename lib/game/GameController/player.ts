@@ -49,20 +49,6 @@ export function setIsPayer(): void {
   saveData();
 }
 
-export function shouldShowPrivacyPolicyPopup(): boolean {
-  return !puzzleData.privacyPolicyAccepted && !User.getPrivacyPolicyStatus();
-}
-
-export function setPrivacyPolicyAccepted(): void {
-  puzzleData.privacyPolicyAccepted = true;
-  saveData();
-}
-
-export function setOptOutDisclaimerSeen(): void {
-  puzzleData.isOptOutDisclaimerSeen = true;
-  saveData();
-}
-
 /** The player has just done something in the puzzle. */
 export function setLastGameActionTime(): void {
   lastActionTimestamp.value = Util.getCurrentTimestamp();

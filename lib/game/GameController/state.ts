@@ -1,5 +1,4 @@
 import { computed, signal } from '@preact/signals';
-import type { Owner } from '../../../platform/Owner.ts';
 import * as ColorsData from '../ColorsData.ts';
 
 /*
@@ -84,14 +83,8 @@ export const isDoubleTouch = signal(false);
 /** In unix seconds. */
 export const lastActionTimestamp = signal(0);
 export const puzzleAtSessionStart = signal(1);
-export const isEligibleToSeeW2eIcon = signal(false);
-export const isRateUsDrawerOpen = signal(false);
-/** The celebration of a purchase, while it is open. */
-export const purchaseOverlay = signal<(Owner & { close(): void }) | undefined>();
 
 // What a day brings.
 
-/** The player was away and may be greeted with a hint; asked once. */
-export const shouldGrantNotifHints = signal(false);
 /** The day's first session began before half past nine. */
 export const shouldSendMorningNotifTodayForIOS = signal(false);

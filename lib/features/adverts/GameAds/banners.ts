@@ -8,6 +8,7 @@ import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
+import * as RateUsController from '../../settings/rateUs/RateUsController.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { call } from './mediation.ts';
@@ -27,7 +28,7 @@ let stopShowing: Stop | undefined;
 const always = () => true;
 
 const screens: Partial<Record<Screen, () => boolean>> = {
-  '/GameScreen': () => !GameScreen.isPuzzleFtueVisible() && !GameController.isRateUsDrawerOpen.peek(),
+  '/GameScreen': () => !GameScreen.isPuzzleFtueVisible() && !RateUsController.isRateUsDrawerOpen.peek(),
   '/DailyChallengeScreen': () => !FtueController.showFtueOnScreen.peek(),
   '/DailyChallengeLoadingScreen': always,
   '/OutroScreen': always,

@@ -2,9 +2,9 @@ import type { Section } from '../../../../platform/record.ts';
 import type { AdsConfig } from '../../../../taviq/AdMonetization.ts';
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUtil from '../../../game/GameUtil/index.ts';
 import * as MyDataApp from '../../help/MyDataApp.ts';
+import * as privacy from '../../settings/privacy.ts';
 import { isBannerAdShown } from './banners.ts';
 import { noteLoadedInterstitial } from './interstitials.ts';
 import { call } from './mediation.ts';
@@ -59,6 +59,6 @@ function updatePlacementLoadStatus(isLoaded: boolean, placement: string): void {
 }
 
 function checkAndGrantMediationConsent(): void {
-  if (GameController.shouldShowPrivacyPolicyPopup()) return;
+  if (privacy.shouldShowPrivacyPolicyPopup()) return;
   call(MyDataApp.myData.isOptedOut ? 'revokeConsent' : 'grantConsent');
 }

@@ -51,6 +51,9 @@ export const isW2eAddAvailableLocal = signal(0);
 /** So many were watched that the next has to wait. */
 export const isW2eLimitReached = signal(false);
 
+/** Their button stands on the puzzle screen. */
+export const isEligibleToSeeW2eIcon = signal(false);
+
 export function getIsW2eLimitReached(): boolean {
   return isW2eLimitReached.value;
 }

@@ -15,7 +15,14 @@ import * as W2eOutro from '../W2eOutro.ts';
 import { ask, call, show } from './mediation.ts';
 import { getOrderedPlacementForVideo, getVideoRequest } from './placements.ts';
 import { timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
-import { isAdvertOpen, isInTest, isW2eAddAvailableLocal, isW2eLimitReached, record } from './state.ts';
+import {
+  isAdvertOpen,
+  isEligibleToSeeW2eIcon,
+  isInTest,
+  isW2eAddAvailableLocal,
+  isW2eLimitReached,
+  record,
+} from './state.ts';
 
 /* Adverts that pay coins to whoever watches them to their end. */
 
@@ -141,7 +148,7 @@ export function takeVideo(): Partial<Video> {
 export function checkAndShowWatchToEarnPopup(): boolean {
   if (NoAdsController.isNoAdsPackageBuyer.peek() || hasBoughtToday()) return false;
   const isOffered = ExperimentManager.getChosenVariant('watch_to_earn') > 0 && !BasePopup.getIsAnyPopupOpen();
-  if (!isOffered || !GameController.isEligibleToSeeW2eIcon.peek() || !Util.isOnline()) return false;
+  if (!isOffered || !isEligibleToSeeW2eIcon.peek() || !Util.isOnline()) return false;
   const isFromStore = CustomRouteObserver.lastScreenName.peek() === '/StoreScreen';
   return isFromStore && !isW2eLimitReached.peek() && isW2eAddAvailableLocal.peek() > 0;
 }

@@ -36,7 +36,7 @@ export class DailyChallengeScreenState extends Owner {
     this.register(DailyChallengeController.dailyChallengeScreenState);
     PuzzleGratificationLogic.restartTimer({ isDaily: true });
     GameController.checkAndSetShouldShowBonusWordDotNotif();
-    GameController.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
+    GameAds.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
     this.board = new Board(new DailyPuzzle(this));
     this.own(() => this.board.dispose());
     ButtonNudgeLogic.sendButtonNudgeTracking();

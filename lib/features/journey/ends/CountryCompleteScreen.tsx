@@ -1,6 +1,6 @@
 import { useOwned } from '../../../../platform/Owner.ts';
 import { Blurred } from '../../../../platform/painting/effects.tsx';
-import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { Column, CountryName, Praise } from '../outro/Scene.tsx';
 import css from './CountryCompleteScreen.module.css';
@@ -18,7 +18,7 @@ export function CountryCompleteScreen({ countryBgUpdateCallback }: Props) {
     <div class={css.screen}>
       {state.isOnTheWay.value && <Journey state={state} />}
       <Column>
-        <Praise colors={GameController.getBannerColorGradients()} scale={state.bannerScale}>
+        <Praise colors={GameUIController.getBannerColorGradients()} scale={state.bannerScale}>
           New Destination
         </Praise>
         <CountryName scale={state.nameScale}>{state.name}</CountryName>

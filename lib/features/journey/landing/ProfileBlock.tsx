@@ -1,6 +1,7 @@
 import { Fitted, GradientText } from '../../../../platform/painting/effects.tsx';
 import { Outline } from '../../../../platform/painting/Outline.tsx';
 import { refs } from '../../../../platform/refs.ts';
+import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
@@ -37,7 +38,7 @@ export function ProfileBlock({ page }: { page: LandingPageState }) {
             </AnimatedButton>
           </div>
           <Fitted class={css.greeting}>
-            {GameController.getGreeting()},{' '}
+            {getGreeting()},{' '}
             <span data-key="username" ref={QVGestureDetector.soundingPress(() => page.openProfile('username'))}>
               <GradientText fill="linear-gradient(var(--top), var(--bottom))">
                 {GameController.getUserName()}!
@@ -49,4 +50,11 @@ export function ProfileBlock({ page }: { page: LandingPageState }) {
       </Outline>
     </div>
   );
+}
+
+/** By the player's own clock. */
+function getGreeting(): string {
+  const hour = Util.getCurrentTime().getHours();
+  if (hour < 6 || hour >= 17) return 'Evening';
+  return hour < 12 ? 'Morning' : 'Afternoon';
 }

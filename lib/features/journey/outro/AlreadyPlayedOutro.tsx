@@ -1,8 +1,10 @@
 import { moves } from '../../../../platform/motion/moves.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
 import { AlreadyPlayedOutroState } from './AlreadyPlayedOutroState.ts';
 import css from './OutroScreen.module.css';
+import * as outroTexts from './outroTexts.ts';
 import { Background, Column, CountryName, NextButton, Praise, Tree } from './Scene.tsx';
 
 export function AlreadyPlayedOutro() {
@@ -12,7 +14,7 @@ export function AlreadyPlayedOutro() {
     <div class={css.screen} inert={screen.isLeaving.value}>
       <Background />
       <Column>
-        <Praise colors={GameController.getBannerColorGradients()} scale={() => presence() * banner.value}>
+        <Praise colors={GameUIController.getBannerColorGradients()} scale={() => presence() * banner.value}>
           {screen.praise}
         </Praise>
         <CountryName scale={presence} />
@@ -27,7 +29,7 @@ export function AlreadyPlayedOutro() {
         Already Completed!
       </div>
       <NextButton scale={() => presence() * next.value} onTap={() => screen.goOn()}>
-        {GameController.getCTACopyForOutro()}
+        {outroTexts.getCTACopyForOutro()}
       </NextButton>
     </div>
   );

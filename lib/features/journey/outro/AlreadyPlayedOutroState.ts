@@ -7,6 +7,7 @@ import { Player } from '../../../../platform/vector/Player.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import { openNextPuzzle, outroButtonTapCallback } from './OutroScreenState.ts';
+import * as outroTexts from './outroTexts.ts';
 
 /** The outro of a puzzle that had been solved before: praise, and nothing to win. */
 export class AlreadyPlayedOutroState extends Owner {
@@ -17,7 +18,7 @@ export class AlreadyPlayedOutroState extends Owner {
   private readonly exit = this.controller(250);
   readonly tree = new Player();
   readonly isLeaving = signal(false);
-  readonly praise = GameController.getOutroGratificationText();
+  readonly praise = outroTexts.getOutroGratificationText();
 
   constructor() {
     super();
@@ -36,7 +37,7 @@ export class AlreadyPlayedOutroState extends Owner {
     outroButtonTapCallback();
     this.after(500, () => {
       GameController.updateCountryValues();
-      GameController.removeOutroGratificationText();
+      outroTexts.removeOutroGratificationText();
       openNextPuzzle();
     });
   }

@@ -21,6 +21,7 @@ import { Buttons } from './Buttons.ts';
 import { Events } from './Events.ts';
 import { type Entry, entryOf } from './entry.ts';
 import { type Parameters, storeOutroScreenRouteParameters } from './OutroScreen.ts';
+import * as outroTexts from './outroTexts.ts';
 import * as SolvedPuzzle from './SolvedPuzzle.ts';
 import { VideoOffer } from './VideoOffer.ts';
 
@@ -152,7 +153,7 @@ export class OutroScreenState extends Owner {
   /** To the next puzzle. At the end of a country, the next one is shown first. */
   travelOn(): void {
     GameController.updateCountryValues();
-    if (!this.puzzle.isLastOfCountry) GameController.removeOutroGratificationText();
+    if (!this.puzzle.isLastOfCountry) outroTexts.removeOutroGratificationText();
     if (this.puzzle.isLastOfCountry && !GameController.isContentOver()) {
       this.interlude.value = 'country';
       this.after(4000, openNextPuzzle);

@@ -1,5 +1,7 @@
 import { signal } from '@preact/signals';
 import * as GameController from '../../../game/GameController/index.ts';
+import * as GameUIController from '../../../game/GameUIController.ts';
+import * as outroTexts from './outroTexts.ts';
 
 /**
  * A solved puzzle as its outro tells of it: country, level and colours as they were, whatever the game already counts.
@@ -13,9 +15,9 @@ export class SolvedPuzzle {
   readonly isLastOfCountry = GameController.isLastOfCountry();
   readonly countryName = GameController.currentCountryName.peek();
   readonly flag = GameController.flagImage.peek();
-  readonly bannerColors = GameController.getBannerColorGradients();
-  readonly praise = this.isLastOfCountry ? 'Country Complete!' : GameController.getOutroGratificationText();
-  readonly callToAction = this.isLastOfCountry ? 'Collect' : GameController.getCTACopyForOutro();
+  readonly bannerColors = GameUIController.getBannerColorGradients();
+  readonly praise = this.isLastOfCountry ? 'Country Complete!' : outroTexts.getOutroGratificationText();
+  readonly callToAction = this.isLastOfCountry ? 'Collect' : outroTexts.getCTACopyForOutro();
   /** In coins, for the whole country. */
   readonly reward = GameController.countryCompleteReward.peek();
   readonly wisdomBefore = GameController.puzzleData.wisdomScore;

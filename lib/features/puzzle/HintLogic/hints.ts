@@ -3,6 +3,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import type { Booster } from '../../../game/model/Rewards.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
+import * as PuzzleSteps from '../../tutorials/PuzzleSteps.ts';
 
 /** One of the three hints, as the player, the wallet and the tracking know it. */
 export interface Hint {
@@ -35,8 +36,8 @@ export const normal: Hint = {
   getCost: () => GameController.normalHintCost.value,
   isEnabled: () =>
     isDaily() ? DailyChallengeController.normalHintButtonEnabled() : GameController.normalHintButtonEnabled(),
-  isFirst: () => GameController.showNormalHintFtue(),
-  markTried: () => GameController.markNormalHintFtuePlayed(),
+  isFirst: () => PuzzleSteps.showNormalHintFtue(),
+  markTried: () => PuzzleSteps.markNormalHintFtuePlayed(),
 };
 
 /** Blows letters away that belong to no answer. */
@@ -52,7 +53,7 @@ export const wind: Hint = {
     isDaily() ? DailyChallengeController.windHintButtonEnabled() : GameController.windHintButtonEnabled(),
   // No tutorial gives it away.
   isFirst: () => false,
-  markTried: () => GameController.markWindHintFtuePlayed(),
+  markTried: () => PuzzleSteps.markWindHintFtuePlayed(),
 };
 
 /** Does for several answers at once what the normal hint does for one. */
@@ -65,6 +66,6 @@ export const burst: Hint = {
   getCost: () => GameController.burstHintCost.value,
   isEnabled: () =>
     isDaily() ? DailyChallengeController.burstHintButtonEnabled() : GameController.burstHintButtonEnabled(),
-  isFirst: () => GameController.showBurstHintFtue(),
-  markTried: () => GameController.markBurstHintFtuePlayed(),
+  isFirst: () => PuzzleSteps.showBurstHintFtue(),
+  markTried: () => PuzzleSteps.markBurstHintFtuePlayed(),
 };

@@ -1,7 +1,7 @@
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as EconomySpecific from '../../../game/EconomySpecific.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
+import * as PuzzleSteps from '../../tutorials/PuzzleSteps.ts';
 import type { HintStage } from './actions.ts';
 import { type Hint, wind } from './hints.ts';
 
@@ -19,7 +19,7 @@ export function getOffer(hint: Hint, { puzzle, isMain }: HintStage): Offer | und
   const isBoosted = isBoostedNow(hint);
   if (FtueController.showFtueOnScreen.peek() || hint.isFirst()) {
     const pay = () => {
-      GameEconomy.addSpecialHints(kind, GameController.freeFtueHintsToGrant(kind), 'free_ftue');
+      GameEconomy.addSpecialHints(kind, PuzzleSteps.freeFtueHintsToGrant(kind), 'free_ftue');
       hint.markTried();
     };
     return { kind: 'free_ftue', isBoosted, pay };

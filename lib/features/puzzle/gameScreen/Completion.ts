@@ -16,6 +16,7 @@ import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
 import * as RiverRace from '../../riverRace/RiverRace.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as NoAdsController from '../../store/NoAdsController.ts';
+import { purchaseOverlay } from '../../store/purchaseOverlay.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { gameScreenState } from './GameScreen.ts';
 import type { GameScreenState } from './GameScreenState.ts';
@@ -61,7 +62,7 @@ export class Completion {
 
   private triggerOutroFlow(): void {
     const { screen } = this;
-    GameController.purchaseOverlay.peek()?.close();
+    purchaseOverlay.peek()?.close();
     // While the solved puzzle is still the current one.
     const events = {
       shouldShowEventsUI: WisdomTournament.shouldShowEventsUI(),

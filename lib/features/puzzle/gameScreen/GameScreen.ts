@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
+import * as PuzzleSteps from '../../tutorials/PuzzleSteps.ts';
 import type { GameScreenState } from './GameScreenState.ts';
 
 /** The puzzle screen that is open, if there is one. */
@@ -20,7 +20,7 @@ export function isPuzzleScreenVisible(): boolean {
 
 /** A tutorial is on the screen, or about to go on. */
 export function isPuzzleFtueVisible(): boolean {
-  return FtueController.showFtueOnScreen.value || GameController.showFirstPuzzleFtue();
+  return FtueController.showFtueOnScreen.value || PuzzleSteps.showFirstPuzzleFtue();
 }
 
 /** A tutorial may come. */

@@ -95,7 +95,7 @@ export class GameScreenState extends Owner {
     trackView();
     GameController.resetPuzzleCashSpent();
     GameController.checkAndSetShouldShowBonusWordDotNotif();
-    GameController.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
+    GameAds.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
     const board = new Board(new MainPuzzle(this));
     this.own(() => board.dispose());
     board.after(250, () => {

@@ -37,7 +37,7 @@ export const uiConfig: Readonly<Record<ButtonCode, Button>> = {
     icon: 'icon_w2e_white.png',
     label: 'Watch a video',
     getKey: () => HintsBarKeys.w2eKey,
-    isVisible: () => GameController.isEligibleToSeeW2eIcon.value,
+    isVisible: () => GameAds.isEligibleToSeeW2eIcon.value,
     isEnabled: () => !GameAds.getIsW2eLimitReached(),
     getText: () => 'GET',
   },

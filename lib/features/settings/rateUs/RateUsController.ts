@@ -31,6 +31,7 @@ let surfacingPuzzlePostCountryComplete = 3;
 
 /** A puzzle was solved, and nothing has come over the next one yet. */
 export const canSurfaceRateUsOnPuzzleScreen = signal(false);
+export const isRateUsDrawerOpen = signal(false);
 /** How often the player was asked, today and in all. */
 export const dailySurfacingCount = signal(0);
 let lifetimeSurfacingCount = 0;
@@ -105,9 +106,9 @@ export function openRateUs(source: string): void {
   const screen = CustomRouteObserver.screenName.peek();
   after(500, async () => {
     if (CustomRouteObserver.screenName.peek() !== screen || BasePopup.getIsAnyPopupOpen()) return;
-    GameController.isRateUsDrawerOpen.value = true;
+    isRateUsDrawerOpen.value = true;
     await navigation.showSheet({ view: 'RateUs', props: { source } }).closed;
-    GameController.isRateUsDrawerOpen.value = false;
+    isRateUsDrawerOpen.value = false;
     GameAds.checkToShowBannerAds(CustomRouteObserver.screenName.peek());
     AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
   });

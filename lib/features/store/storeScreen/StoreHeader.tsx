@@ -5,12 +5,12 @@ import { passing } from '../../../../platform/motion/passing.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import type { Ref } from '../../../../platform/refs.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
-import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import look from '../../../widgets/look.module.css';
 import { BackButton } from '../../../widgets/TopBarWidgets.tsx';
 import * as theme from '../../../widgets/theme.ts';
+import { purchaseOverlay } from '../purchaseOverlay.ts';
 import { Counter } from './Counter.tsx';
 import css from './StoreHeader.module.css';
 
@@ -48,7 +48,7 @@ class CoinState extends Owner {
   constructor() {
     super();
     this.effect(() => {
-      const isCovered = GameController.purchaseOverlay.value !== undefined;
+      const isCovered = purchaseOverlay.value !== undefined;
       if (this.isCovered && !isCovered) this.greeting.forward(0);
       this.isCovered = isCovered;
     });

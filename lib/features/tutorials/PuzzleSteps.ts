@@ -1,42 +1,49 @@
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import * as Util from '../../core/Util/index.ts';
-import { puzzleData } from '../model/PuzzleData.ts';
-import { getBurstHintEligibilityPuzzle } from './buttons.ts';
-import { saveData } from './save.ts';
-import { getHintedWords, getTotalFoundWords } from './words.ts';
+import * as GameController from '../../game/GameController/index.ts';
 
 /* When each step of the puzzle screen's tutorial may show. */
 
 export function isFirstPuzzle(): boolean {
-  return puzzleData.currentPuzzle === 1;
+  return GameController.puzzleData.currentPuzzle === 1;
 }
 
 export function showFirstPuzzleFtue(): boolean {
-  const steps = puzzleData.isEligibleForFirstPuzzleFtueOpts ? 1 : 4;
-  return isFirstPuzzle() && !puzzleData.isPuzzleFtuePlayed && puzzleData.currentPuzzleFtue < steps;
+  const steps = GameController.puzzleData.isEligibleForFirstPuzzleFtueOpts ? 1 : 4;
+  return (
+    isFirstPuzzle() &&
+    !GameController.puzzleData.isPuzzleFtuePlayed &&
+    GameController.puzzleData.currentPuzzleFtue < steps
+  );
 }
 
 export function showNormalHintFtue(): boolean {
-  return puzzleData.currentPuzzle === 4 && !puzzleData.isNormalHintFtuePlayed && getTotalFoundWords() === 0;
+  return (
+    GameController.puzzleData.currentPuzzle === 4 &&
+    !GameController.puzzleData.isNormalHintFtuePlayed &&
+    GameController.getTotalFoundWords() === 0
+  );
 }
 
 export function showBurstHintFtue(): boolean {
-  const isDue = puzzleData.currentPuzzle === getBurstHintEligibilityPuzzle() && !puzzleData.isBurstHintFtuePlayed;
-  return isDue && getTotalFoundWords() === 0 && !isAnyHintUsedInPuzzle();
+  const isDue =
+    GameController.puzzleData.currentPuzzle === GameController.getBurstHintEligibilityPuzzle() &&
+    !GameController.puzzleData.isBurstHintFtuePlayed;
+  return isDue && GameController.getTotalFoundWords() === 0 && !isAnyHintUsedInPuzzle();
 }
 
 export function showBonusWordFtue(): boolean {
-  return puzzleData.bonusWordsFound.length > 0 && !puzzleData.isBonusWordFtuePlayed;
+  return GameController.puzzleData.bonusWordsFound.length > 0 && !GameController.puzzleData.isBonusWordFtuePlayed;
 }
 
 function isAnyHintUsedInPuzzle(): boolean {
-  return Object.keys(getHintedWords()).length > 0;
+  return Object.keys(GameController.getHintedWords()).length > 0;
 }
 
 export function completePuzzleFtue(): void {
-  puzzleData.currentPuzzleFtue++;
-  saveData();
+  GameController.puzzleData.currentPuzzleFtue++;
+  GameController.saveData();
 }
 
 type Played =
@@ -49,8 +56,8 @@ type Played =
 
 function marks(flag: Played): () => void {
   return () => {
-    puzzleData[flag] = true;
-    saveData();
+    GameController.puzzleData[flag] = true;
+    GameController.saveData();
   };
 }
 
