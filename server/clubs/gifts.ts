@@ -23,8 +23,8 @@ const DAY = 86_400;
 
 /** By "club/who asks/when it ends". */
 const tableOf = (server: GameServer) => server.table<Request>('gifts');
-const keep = (server: GameServer, club: Club, request: Request) =>
-  tableOf(server).set(`${club.id}/${request.from}/${request.expiry}`, request);
+const keep = (server: GameServer, clubId: string, request: Request) =>
+  tableOf(server).set(`${clubId}/${request.from}/${request.expiry}`, request);
 
 export const isFull = ({ count, givers }: Request) => givers.length >= count;
 
@@ -36,7 +36,7 @@ export function ask(server: GameServer, club: Club, from: string, message: strin
   const isSound = asker === from && expiry > now && expiry < now + 2 * DAY && count > 0 && count < 10;
   if (!isSound || find(server, club, from, expiry)) return undefined;
   const request = { from, gift, expiry, count, givers: [] };
-  keep(server, club, request);
+  keep(server, club.id, request);
   say(server, club, from, `sys:gift:ask:${[category, gift, from, expiry, count].join('/')}`);
   return request;
 }
@@ -48,7 +48,7 @@ export function give(server: GameServer, club: Club, from: string, message: stri
   if (!request || giver !== from || asker === from || isFull(request) || request.givers.includes(from))
     return undefined;
   request.givers.push(from);
-  keep(server, club, request);
+  keep(server, club.id, request);
   say(server, club, from, `sys:gift:give:${[category, request.gift, from, request.expiry, asker].join('/')}`);
   return request;
 }
@@ -59,12 +59,18 @@ function find(server: GameServer, club: Club, from: string, expiry: number): Req
   return tableOf(server).get(`${club.id}/${from}/${expiry}`);
 }
 
+/** Those that somebody can still give to. */
+export function openRequests(server: GameServer, club: Club): Request[] {
+  const requests = tableOf(server).all(`${club.id}/`);
+  return requests.filter((request) => !isFull(request) && request.expiry > server.second());
+}
+
 /** The player takes what they got for a request: how many, once. A step that is repeated gets the same answer. */
-export function claim(server: GameServer, club: Club, from: string, step: string): number {
-  const requests = tableOf(server).all(`${club.id}/${from}/`);
+export function claim(server: GameServer, clubId: string, from: string, step: string): number {
+  const requests = tableOf(server).all(`${clubId}/${from}/`);
   const request = requests.find((one) => one.claim === step) ?? requests.find((one) => isFull(one) && !one.claim);
   if (!request) return 0;
   request.claim = step;
-  keep(server, club, request);
+  keep(server, clubId, request);
   return request.count;
 }

@@ -39,10 +39,21 @@ type Plan = Deed & { id: string; at: number };
 /** By "club/second/number". */
 const plansOf = (server: GameServer) => server.table<Plan>('plans');
 
-function plan(server: GameServer, club: Club, seconds: number, deed: Deed): void {
-  const at = Math.floor(server.second() + seconds);
+/** So many seconds from now, or after what leads to it. */
+function plan(server: GameServer, club: Club, seconds: number, deed: Deed, after = server.second()): void {
+  const at = Math.floor(after + seconds);
   const id = `${club.id}/${at}/${randomInt(1_000_000)}`;
   plansOf(server).set(id, { ...deed, id, at });
+}
+
+/** What was to be done by now, one thing after the other: one leads to the next. */
+function* duePlans(server: GameServer, club: Club): Generator<Plan> {
+  for (;;) {
+    const [next] = plansOf(server).all(`${club.id}/`);
+    if (!next || next.at > server.second()) return;
+    plansOf(server).delete(next.id);
+    yield next;
+  }
 }
 
 /** Those first who are looking at the club, and then those who are up. */
@@ -71,11 +82,7 @@ const talk: Record<Mood, number> = { quiet: 0.2, chatty: 1.5, competitive: 0.5, 
 /** Lets the club's residents do what they have done since somebody last asked. */
 export function live(server: GameServer, club: Club): void {
   const now = server.second();
-  for (const planned of plansOf(server).all(`${club.id}/`)) {
-    if (planned.at > now) break;
-    plansOf(server).delete(planned.id);
-    carryOut(server, club, planned);
-  }
+  for (const planned of duePlans(server, club)) carryOut(server, club, planned);
   const since = Math.max(club.livedAt, now - DAY);
   if (now - since < 5 * MINUTE) return;
   if (weekAt(club.livedAt) < weekAt(now)) cheer(server, club);
@@ -85,11 +92,11 @@ export function live(server: GameServer, club: Club): void {
   for (const member of residentsOf(server, club).slice(0, times)) chatter(server, club, member);
 }
 
-function carryOut(server: GameServer, club: Club, deed: Deed): void {
-  const member = deed.do === 'join' ? join(server, club) : memberOf(server, club, deed.who);
+function carryOut(server: GameServer, club: Club, deed: Plan): void {
+  const member = deed.do === 'join' ? join(server, club, deed.at) : memberOf(server, club, deed.who);
   // Players speak for themselves.
   if (!member?.resident) return;
-  if (deed.do === 'give') giveHint(server, club, member, deed.to, deed.expiry);
+  if (deed.do === 'give') giveHint(server, club, member, deed);
   const text = wordsFor(server, club, deed);
   if (text) speakUp(server, club, member, text);
 }
@@ -144,18 +151,18 @@ function planGifts(server: GameServer, club: Club, to: string, expiry: number, t
   });
 }
 
-function giveHint(server: GameServer, club: Club, member: Member, to: string, expiry: number): void {
+function giveHint(server: GameServer, club: Club, member: Member, { at, expiry, to }: Plan & { do: 'give' }): void {
   const request = gifts.give(server, club, member.id, ['team', GIFT, member.id, expiry, to].join('/'));
   if (!request) return;
   const helps = inWeek(member.helps, weekAt(server.second()));
   keepMember(server, { ...member, helps: { ...helps, now: helps.now + 1 } });
   if (Math.random() < 0.6) speakUp(server, club, member, lineOn(server, club, 'giveHint'));
-  acknowledge(server, club, request);
+  acknowledge(server, club, request, at);
 }
 
 /** Somebody has got a hint. */
-export function acknowledge(server: GameServer, club: Club, request: gifts.Request): void {
-  if (gifts.isFull(request)) plan(server, club, numberIn(20, 90), { do: 'thank', who: request.from });
+export function acknowledge(server: GameServer, club: Club, request: gifts.Request, at?: number): void {
+  if (gifts.isFull(request)) plan(server, club, numberIn(20, 90), { do: 'thank', who: request.from }, at);
 }
 
 // What players do, and what comes of it.
@@ -190,11 +197,14 @@ export function becomeKnown(server: GameServer, club: Club): void {
   }
 }
 
-function join(server: GameServer, club: Club): Member | undefined {
+function join(server: GameServer, club: Club, at: number): Member | undefined {
   const [member] = newcomers(server, club, 1);
   if (club.joinType !== 1 || !member) return undefined;
   keepMember(server, member);
   tellOfPlayer(server, club, 'jt', member);
-  plan(server, club, numberIn(10, 60), { do: 'greet', who: member.id });
+  plan(server, club, numberIn(10, 60), { do: 'greet', who: member.id }, at);
+  for (const { from: to, expiry } of gifts.openRequests(server, club)) {
+    plan(server, club, numberIn(MINUTE, 10 * MINUTE), { do: 'give', who: member.id, to, expiry }, at);
+  }
   return member;
 }

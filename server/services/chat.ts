@@ -67,8 +67,8 @@ export function write(data: Data, server: GameServer) {
   return {};
 }
 
-/** The player takes the hints that they got. */
-export function claim(data: Data, server: GameServer) {
-  const { club, me } = find(data, server);
-  return { count: `${gifts.claim(server, club, me.id, textOf(data.step))}` };
+/** The player takes the hints that they got. They may have left the club since. */
+export function claim({ clubId, gi, pi, step }: Data, server: GameServer) {
+  const { qvId } = playerOf(server, pi, gi);
+  return { count: `${gifts.claim(server, textOf(clubId), qvId, textOf(step))}` };
 }

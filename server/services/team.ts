@@ -46,11 +46,13 @@ function leadershipOf(data: Data, server: GameServer): { club: Club; me: Member 
 }
 
 function describe({ badgeUrl, country, desc, joinType, minScoreReq, name }: Data): Partial<Club> {
+  const minScore = intOf(minScoreReq);
   const description = {
     name: plainTextOf(name).slice(0, 16).trim(),
     about: plainTextOf(desc).slice(0, 250),
     badge: plainTextOf(badgeUrl),
-    minScore: intOf(minScoreReq),
+    // Whoever asks for nothing says 1, and new players have less.
+    minScore: minScore > 1 ? minScore : 0,
     joinType: intOf(joinType),
     country: plainTextOf(country),
   };
@@ -103,9 +105,7 @@ export function jt(data: Data, server: GameServer) {
   // No answer had come.
   if (club) return write(clubProfile(server, club));
   const isOpen = wanted.joinType === 1 && membersOf(server, wanted).length < MOST_MEMBERS;
-  // Who founds a club for everybody asks for 1.
-  const isGood = wanted.minScore <= 1 || scoreOf(server, player) >= wanted.minScore;
-  if (!isOpen || !isGood) throw new Refusal();
+  if (!isOpen || scoreOf(server, player) < wanted.minScore) throw new Refusal();
   const member = newMember(data, wanted, server);
   keepMember(server, member);
   tellOfPlayer(server, wanted, 'jt', member);

@@ -1,10 +1,10 @@
-import { every } from '../../../platform/clock.ts';
+import { after, every } from '../../../platform/clock.ts';
 import { uuid } from '../../../platform/uuid.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
-import { identity, savedGame } from '../../savedGame.ts';
+import { identity, savedPlayer } from '../../savedGame.ts';
 import { mayDisturb } from '../calm.ts';
 import type { Application } from '../index.ts';
 import { chat, enter, getClubId, unread } from './chat.ts';
@@ -13,7 +13,7 @@ import { matchmaking, profile, teamConfig } from './settings.ts';
 const nextGiftRequestAt = remembered('nextGiftRequestAt', 0);
 const areRulesKnown = remembered('areClubRulesKnown', false);
 /** Requests whose hints the player has taken, until the servers have said how many these were. */
-const claims = remembered<string[]>('giftClaims', []);
+const claims = remembered<{ clubId: string; step: string }[]>('giftClaims', []);
 
 /** In milliseconds. So often the club hears what the player has scored for it. */
 const REPORTS = 300_000;
@@ -32,7 +32,7 @@ function serve(host: Host): void {
     openStore: () => void host.openCoinStore(),
     giftRequest: ({ nextRequestAt }) => void nextGiftRequestAt.set(Number(nextRequestAt)),
     giftClaim() {
-      claims.set([...claims.get(), uuid()]);
+      claims.set([...claims.get(), { clubId: getClubId(), step: uuid() }]);
       settleClaims(host);
     },
   };
@@ -43,43 +43,48 @@ function serve(host: Host): void {
 
 /** Gives the hints that others have given: the servers know how many, and count each request once. */
 async function settleClaims(host: Host): Promise<void> {
-  for (const step of claims.get()) {
-    const reply = await askServers('chat', 'claim', { clubId: getClubId(), step });
+  for (const claim of claims.get()) {
+    const reply = await askServers('chat', 'claim', claim);
     if (!reply) return;
-    claims.set(claims.get().filter((other) => other !== step));
+    const { step } = claim;
+    claims.set(claims.get().filter((other) => other.step !== step));
     const normalHints = Number(reply.data.count ?? 0);
     if (normalHints > 0) changeInventory(host, { id: `gift ${step}`, normalHints });
   }
 }
 
-/** Tells the game who plays, and which club is theirs. */
+/** What the game has heard last of player, score and club; nothing, as long as it needn't load the clubs. */
+let told = '';
+const news = () => JSON.stringify([profile(), getClubId()]);
+
 function introduce(host: Host): void {
+  told = news();
   host.send({ route: 'config', ...identity() });
   host.send({ route: 'team', action: 'sui', ...profile() });
   host.send({ route: 'matchmaking', action: 'smi', ...matchmaking });
   host.send({ route: 'team', action: 'sti', teamId: getClubId() });
 }
 
-/** What the player had scored when the club last heard of it. */
-let score = -1;
-
 /**
  * Lets the club know what the player has done for it. On another device they may have come into a club or left it, and by a
  * login they may be somebody else.
  */
 async function report(host: Host): Promise<void> {
+  if (!savedPlayer().qvId) {
+    // A new player's account is on its way.
+    after(1000, () => report(host));
+    return;
+  }
   const before = getClubId();
   const reply = await askServers('team', 'mine');
   // Meanwhile the game may have heard of another one.
   if (reply?.success && getClubId() === before) enter(reply.data.teamId ?? '');
-  const { ws } = savedGame();
-  const isOther = getClubId() !== before;
-  if (!isOther && (!getClubId() || ws === score)) return;
-  score = ws;
+  if (told === news() || (!told && !getClubId())) return;
   introduce(host);
   settleClaims(host);
 }
 
+/** Opens the player's club, or those that there are to choose from. */
 function open(host: Host, onChat: boolean): void {
   introduce(host);
   host.send({ route: 'contacts', action: 's' });
@@ -89,9 +94,15 @@ function open(host: Host, onChat: boolean): void {
   report(host);
 }
 
+/** All that the player has talked about. */
+function openChat(host: Host): void {
+  introduce(host);
+  host.send({ route: 'chat', action: 'open' });
+}
+
 export const club: Application = {
   routes: ['team', 'chat'],
-  open: (host, route) => open(host, route === 'chat' || unread.peek() > 0),
+  open: (host, route) => (route === 'chat' ? openChat(host) : open(host, unread.peek() > 0)),
   async begin(host) {
     serve(host);
     const exchange = chat(host, ({ name, picture, text }) => {
