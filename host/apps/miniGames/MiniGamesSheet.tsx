@@ -47,6 +47,7 @@ function Row({ game: { name, line, picture, dark, letters, look, closedFor }, is
       type="button"
       class={`${css.game} ${isOpening ? css.opening : ''}`}
       style={style}
+      data-key={`game_${name}`}
       disabled={rest > 0}
       onClick={onTap}
     >
