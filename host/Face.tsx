@@ -8,6 +8,7 @@ import css from './Face.module.css';
 import type { Notice, Outcomes } from './index.ts';
 import { Note } from './Note.tsx';
 import { Panel } from './Panel.tsx';
+import { Permission } from './Permission.tsx';
 
 type Details = Record<string, string>;
 
@@ -53,12 +54,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
     </Card>
   ),
   notifications: ({ onOutcome, onLeave }) => (
-    <Card icon="bell" title="Allow Word Search to send you notifications?" onLeave={onLeave}>
-      <Choice isMain onTap={() => onOutcome('allowed')}>
-        Allow
-      </Choice>
-      <Choice onTap={() => onOutcome('denied')}>Don't allow</Choice>
-    </Card>
+    <Permission onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')} onLeave={onLeave} />
   ),
   login: ({ details: { name, email }, onOutcome, onLeave }) => (
     <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={onLeave}>
@@ -111,7 +107,6 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
 /** In a box of 24 × 24. */
 const icons = {
   bag: 'M5.5 8.5h13l1 11.5h-15zM8.5 11V7.5a3.5 3.5 0 0 1 7 0V11',
-  bell: 'M6.5 16.5V11a5.5 5.5 0 0 1 11 0v5.5l1.5 1.5H5zM10 20.5h4M12 5.5V4',
   ticket: 'M4 7.5h16v3a1.5 1.5 0 0 0 0 3v3H4v-3a1.5 1.5 0 0 0 0-3zM14 7.5v9',
   person: 'M12 12a4 4 0 1 0 0-8 4 4 0 0 0 0 8zM4.5 20a7.5 5.5 0 0 1 15 0z',
 };

@@ -46,6 +46,7 @@ export function device(host: Host): void {
   for (const method of [
     'updateNameEmail',
     'acceptPrivacyPolicy',
+    'data_privacy',
     'updateQuestNotifs',
     'crashlytics',
     'adjust',

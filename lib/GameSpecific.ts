@@ -21,6 +21,11 @@ import { continueWithLoadingScreen } from './opening.ts';
 
 /** Starts the core services as this game needs them. Afterwards `continueWithGame` is called, once no update is due. */
 export async function init(continueWithGame: () => void): Promise<void> {
+  NotifPermission.init({
+    trackingCB: TrackUtil.notifPermissionTrackingCB,
+    fetchRuntime: getRuntime,
+    statusCB: (isShown) => void (isShown || continueWithLoadingScreen()),
+  });
   // What a new player begins with; the save of all others says how much they have. The app may let the game go on, and
   // load that save, while the rest is still starting.
   GameEconomy.cash.value = 200;
@@ -51,11 +56,6 @@ export async function init(continueWithGame: () => void): Promise<void> {
       }),
   );
   QVServerTime.fetchServerTime();
-  NotifPermission.init({
-    trackingCB: TrackUtil.notifPermissionTrackingCB,
-    fetchRuntime: getRuntime,
-    statusCB: (isShown) => void (isShown || continueWithLoadingScreen()),
-  });
 }
 
 /** How often a player who said no is asked again whether the game may notify. */

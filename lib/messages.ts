@@ -6,6 +6,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as Clubs from './features/clubs/Clubs.ts';
 import * as Help from './features/help/Help.ts';
+import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
 import * as Quizzes from './features/miniGames/Quizzes.ts';
 import * as TimedGames from './features/miniGames/TimedGames.ts';
@@ -14,7 +15,7 @@ import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
 /** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = ['push_notif', 'notifPermission'];
+const deaf = ['push_notif'];
 
 const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
 const quizzes = ['VirezOdaruv', 'GuessTheBlank'];
@@ -35,6 +36,7 @@ export const routes = new Map<string, Handler>([
   ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
   ['QVXpromoAds', (message) => tellFilms(message)],
   ['native', gameSpecificChannelCallback],
+  ['notifPermission', (message) => NotifPermission.handleNativeCall(message)],
   ['data_privacy', (message) => Help.handleNativeCall(message)],
   ['config', (_, json) => configure(json)],
   ['store', (_, json) => openCoinStore(json)],

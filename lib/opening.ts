@@ -9,6 +9,7 @@ import * as NotifPermissionIos from './features/help/NotifPermissionIos.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as ScreenTransition from './features/ScreenTransition.ts';
+import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import { pageOf } from './game/screens.ts';
@@ -27,14 +28,29 @@ export function open(): void {
   else if (isLoadingScreenWaitingForPuzzleToLoad) continueWithLoadingScreen();
 }
 
+/** In milliseconds. Whatever an app has shown, or says that it has: longer, nobody waits for its answer. */
+const PATIENCE = 60_000;
+
+let mayAsk = true;
+let giveUp: Stop | undefined;
+
 /** Lets the loading bar run to its end, once nothing is to be asked any more and the puzzle is there. */
 export async function continueWithLoadingScreen(): Promise<void> {
-  if (await checkAndShowPopupsInLoadingScreen()) return;
+  giveUp?.();
+  if (mayAsk && (await checkAndShowPopupsInLoadingScreen())) {
+    giveUp = after(PATIENCE, () => {
+      mayAsk = false;
+      continueWithLoadingScreen();
+    });
+    return;
+  }
+  isLoadingScreenWaitingForPuzzleToLoad = !isPuzzleLoaded;
+  if (!isPuzzleLoaded) return;
   Log.d('loading: done with interupption');
   LoadingScreen.loadingInterruptionFinished.value = true;
 }
 
-/** Whether the loading screen has to wait. What it waits for then continues it. */
+/** Whether the player is asked something. The answer then continues the loading screen. */
 async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
   if (Util.isIOS()) {
     if (await steps.ask(GameUtil.requestATTPermission, false)) return true;
@@ -43,16 +59,24 @@ async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
     NotifPermission.checkAndShowNativeNotifPopup();
     return true;
   }
-  isLoadingScreenWaitingForPuzzleToLoad = !isPuzzleLoaded;
-  return !isPuzzleLoaded;
+  return false;
 }
+
+/** In milliseconds: longer than the maker's other games take to come, or to say that they don't. */
+const STALLED = 5000;
 
 /** Drawing the first screen takes a slow phone a while: that is done behind the loading bar's last stretch. */
 export function finishLoadingScreen(whenFull?: Promise<void>): void {
-  VexoFeatures.adwallAutoPop(() => {
+  const goOn = () => {
+    stop();
     navigation.replaceAll({ ...firstScreenRoute(), mayEnter: whenFull });
     steps.run(deliverPurchases);
+  };
+  // Where nothing has come in the loading screen's place, nobody would ever go on from there.
+  const stop = after(STALLED, () => {
+    if (CustomRouteObserver.screenName.peek() === '/LoadingScreen') goOn();
   });
+  steps.run(() => VexoFeatures.adwallAutoPop(goOn));
   GameController.saveData();
 }
 

@@ -6,6 +6,7 @@ import type { Host } from '../index.ts';
 import { settleInventory } from '../inventory.ts';
 import { identity } from '../savedGame.ts';
 import { club } from './club/index.ts';
+import { help } from './help.ts';
 import { letterHunt } from './letterHunt/index.ts';
 import { miniGames } from './miniGames/index.ts';
 
@@ -39,7 +40,7 @@ export interface OpenDoor extends Door {
 }
 
 /** In the dock's order. */
-const applications: readonly Application[] = [club, letterHunt, miniGames];
+const applications: readonly Application[] = [club, letterHunt, miniGames, help];
 
 /** Opens an application over the game. The game knows more routes than those that have a file here. */
 export function openApplication(host: Host, route: string): void {

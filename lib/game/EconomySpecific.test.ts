@@ -58,7 +58,7 @@ test('the rows tell what coins and hints came from, went to and are worth', asyn
   GameEconomy.useCash(50, 'normal_hint');
   GameEconomy.addCash(250, 'purchase', { pid: 'coins_250', oid: 'GPA.1', dollarValue: '4.99' });
   host.comeBack();
-  await time.advance(25_000);
+  await time.advance(70_000);
   const rows = server.table<string>('events').all();
   const told = rows.map((row) => row.split(':').slice(1, 8).join(' ')).filter((row) => /^(cash|store) /.test(row));
   expect(told).toEqual([
