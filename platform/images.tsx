@@ -60,11 +60,7 @@ function Picture({ url, class: className = '', fallback }: Props) {
   const isLoading = progress.value === 'loading';
   return (
     <span class={`${css.box} ${className}`}>
-      {isLoading && (
-        <svg class={css.ring} viewBox="0 0 36 36" aria-hidden="true">
-          <circle cx="18" cy="18" r="16" pathLength="100" />
-        </svg>
-      )}
+      {isLoading && <LoadingRing />}
       {progress.value === 'failed'
         ? fallback && <img class={css.fallback} src={fallback} alt="" />
         : src.value && (
@@ -81,5 +77,14 @@ function Picture({ url, class: className = '', fallback }: Props) {
             />
           )}
     </span>
+  );
+}
+
+/** Turns in the place of a picture that is still on its way. */
+export function LoadingRing() {
+  return (
+    <svg class={css.ring} viewBox="0 0 36 36" aria-hidden="true">
+      <circle cx="18" cy="18" r="16" pathLength="100" />
+    </svg>
   );
 }

@@ -1,4 +1,4 @@
-import { addressOf, RemoteImage } from '../../../../platform/images.tsx';
+import { addressOf, LoadingRing, RemoteImage } from '../../../../platform/images.tsx';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
@@ -13,11 +13,15 @@ interface IconProps {
   class?: string;
 }
 
-/** A small picture that recurs: a list has hundreds of them. */
+/** A small picture that recurs. As a list has hundreds, each is but one element. */
 export function Icon({ url, fill, class: name = '' }: IconProps) {
   const address = addressOf(url).value;
   if (address && fill) return <TintedImage url={address} fill={fill} class={name} />;
-  return <i class={`${css.icon} ${name}`} style={address && { backgroundImage: `url("${address}")` }} />;
+  return (
+    <i class={`${css.icon} ${name}`} style={address && { backgroundImage: `url("${address}")` }}>
+      {!address && <LoadingRing />}
+    </i>
+  );
 }
 
 interface StatProps {
@@ -51,7 +55,7 @@ export function Face({ player, isOnline = false, class: name = '' }: FaceProps) 
   const { picId, network } = player ?? { picId: defaultPic, network: defaultPicNetwork };
   return (
     <span class={`${css.face} ${name}`}>
-      <RemoteImage class={css.portrait} url={TeamController.getPicForPlayer(picId, network)} />
+      <Icon class={css.portrait} url={TeamController.getPicForPlayer(picId, network)} />
       {isOnline && <i class={css.online} />}
     </span>
   );
