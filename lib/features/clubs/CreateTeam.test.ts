@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Section } from '../../../platform/record.ts';
-import { club, member, startClubs } from './testing/startClubs.ts';
+import { club, member } from './testing/clubs.ts';
+import { startClubs } from './testing/startClubs.ts';
 
 async function startForm({ config = {}, ...options }: { config?: Section } & Parameters<typeof startClubs>[0] = {}) {
   const game = await startClubs(options);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { club, member, startClubs } from './testing/startClubs.ts';
+import { club, member } from './testing/clubs.ts';
+import { startClubs } from './testing/startClubs.ts';
 
 const config = {
   keys: ['quiet', 'busy', 'busiest', 'young'],

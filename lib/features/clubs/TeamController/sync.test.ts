@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Section } from '../../../../platform/record.ts';
-import { club, member, startClubs } from '../testing/startClubs.ts';
+import { club, member } from '../testing/clubs.ts';
+import { startClubs } from '../testing/startClubs.ts';
 
 const members = [member('Bo', { r: 1, ts: 500, s: 40, h: 2 }), member('me', { ts: 1000, s: 30, h: 1 })];
 

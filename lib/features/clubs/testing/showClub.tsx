@@ -4,6 +4,8 @@ import type { Section } from '../../../../platform/record.ts';
 import { frames } from '../../../../platform/testing/views.tsx';
 import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
+import { Controller } from '../../../core/requests/Controller.ts';
+import * as Settings from '../../../core/Settings.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as ChatController from '../ChatController.ts';
 import * as TeamApp from '../TeamApp.ts';
@@ -26,9 +28,28 @@ const config = {
   isTeamPopupFTUEShown: true,
 };
 
+/** What the servers answer, by the action. */
+type Answers = Record<string, Section>;
+
 /** The player "me" leads a club with Bo and Cy, and has come into its chat. */
-export async function showClub({ tab = 1, ...size }: { tab?: number; width?: number; height?: number } = {}) {
-  const game = await showInGame(undefined, size);
+export async function showClub({
+  answers = {},
+  tab = 1,
+  height,
+}: {
+  answers?: Answers;
+  tab?: number;
+  height?: number;
+} = {}) {
+  const game = await showInGame(undefined, { height });
+  // There are no pictures.
+  Settings.set({ ...Settings.get(), contentUrl: 'data:,' });
+  const asked: string[] = [];
+  Controller.prototype.ask = async (controller, action) => {
+    asked.push(action);
+    const texts = Object.entries(answers[action] ?? {}).map(([key, value]) => [key, JSON.stringify(value)]);
+    return { success: action in answers, controller, action, data: Object.fromEntries(texts), timestamp: 0 };
+  };
   const told: Section[] = [];
   connect({
     async call(_, args) {
@@ -37,6 +58,7 @@ export async function showClub({ tab = 1, ...size }: { tab?: number; width?: num
     listen() {},
   });
   Config.setUserInfo({ refId: 'me', userName: 'Ada', picId: 'owl.png', network: 0, score: 1000 });
+  Config.isFlutterGame.value = true;
   TeamConfig.change(config);
   const members = ['me', 'Bo', 'Cy'].map((id, i) => TeamMember.create({ id, name: id, rank: i ? 10 : 1 }));
   setTeam(Team.create({ id: '7', name: 'Night Owls', badgeUrl: '1', minScoreReq: 1, joinType: 1, members }));
@@ -53,6 +75,14 @@ export async function showClub({ tab = 1, ...size }: { tab?: number; width?: num
   let delivered = 0;
   return {
     ...game,
+    /** What has been opened or closed has come, or gone. */
+    async settle() {
+      await frames(2);
+      await game.time.advance(600);
+      await frames(2);
+    },
+    /** The actions that the servers were asked for. */
+    asked,
     /** What the game has told the app, by the action's name. */
     told: toldOf,
     /** The chat server hands out what the player has written: to everybody, also to them. */

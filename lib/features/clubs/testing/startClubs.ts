@@ -80,22 +80,3 @@ export async function startClubs({
         .map(({ args }) => args as Section),
   };
 }
-
-export const member = (id: string, more: Section = {}) => ({
-  u: id,
-  n: id,
-  p: 'owl.png',
-  e: 0,
-  r: 10,
-  j: 5,
-  l: 5,
-  w: 12,
-  ...more,
-});
-
-/** Of a club, what the servers answer to whoever joins it, or has lost their record of it. */
-export const club = (id: string, members: Section[], more: Section = {}) => ({
-  t: { t: id, n: `Club ${id}`, s: `club${id}`, b: '2', j: 1, l: members[0]?.u, ca: 5, lu: 5, w: 12, ...more },
-  s: { s: 100, h: 10, c: 20 },
-  m: members,
-});
