@@ -37,7 +37,7 @@ export async function main(args: string[]): Promise<void> {
   });
   try {
     // What it asks a new player would lie over everything.
-    if (await phone.run('return game.GameController.shouldShowPrivacyPolicyPopup()')) await new Player(phone).begin();
+    if (await phone.run('return game.privacy.shouldShowPrivacyPolicyPopup()')) await new Player(phone).begin();
     for (const arg of args.slice(1)) {
       const [, name = '', value = ''] = arg.match(/^(\w+):(.*)$/s) ?? [];
       if (arg.endsWith('.png')) await phone.photograph(arg);
