@@ -16,6 +16,8 @@ const DAY = 86_400_000;
 const GIFTS = 3;
 /** How many solved puzzles have a letter. */
 const LUCK = 0.6;
+/** Whoever has solved more since the app last looked has logged in to another game. */
+const MOST = 30;
 
 /** One letter of one word, both counted from 0. */
 interface Letter {
@@ -52,7 +54,8 @@ export function renew(puzzle: number): boolean {
 /** Some of the puzzles that the player has solved since have a letter. Answers those letters. */
 export function collect(puzzle: number): string[] {
   const found: string[] = [];
-  for (let solved = state().puzzle; solved < puzzle; solved++) {
+  const first = puzzle - state().puzzle > MOST ? puzzle : state().puzzle;
+  for (let solved = first; solved < puzzle; solved++) {
     const letter = Math.random() < LUCK && next();
     if (!letter) continue;
     change({ won: [...state().won, letter] });

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { wait } from '../../../platform/clock.ts';
 import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
@@ -32,8 +33,12 @@ const waiting = signal(0);
 /** What the game has told of the hunt. */
 let isLoaded = false;
 let hasAssets = false;
-/** The player stands at the door, and something is still on its way. */
-let isAwaited = false;
+/** In ms. Whatever the first opening needs from the network has come by then, or won't. */
+const PATIENCE = 20_000;
+/** Somebody stands at the door and waits for that. */
+let tellOfHunt = () => {};
+
+const isReady = () => isLoaded && hasAssets && ownFiles.every((file) => files.large.get(pathOf(file)));
 
 const tell = (host: Host, action: string, more = {}) => host.send({ route: 'LetterHunt', action, ...more });
 
@@ -41,11 +46,11 @@ function serve(host: Host): void {
   const actions: Record<string, (args: Record<string, unknown>) => void> = {
     initComplete() {
       isLoaded = true;
-      if (isAwaited) enter(host);
+      if (isReady()) tellOfHunt();
     },
     assetsDownloaded() {
       hasAssets = true;
-      if (isAwaited) enter(host);
+      if (isReady()) tellOfHunt();
     },
     objectRevealed: ({ objectsRevealedInSceneCount }) => notePainted(host, Number(objectsRevealedInSceneCount)),
   };
@@ -83,11 +88,12 @@ function tellOfLetters(host: Host): void {
   // On the title page, the door says so itself.
   if (navigation.current()?.name === '/HomeScreen') return;
   const picture = `${CONTENT}images/htp_01.png`;
-  host.face?.notify({ name: 'Letter Hunt', picture, text }, () => letterHunt.open(host, 'letterhunt'));
+  host.face?.notify({ name: 'Letter Hunt', picture, text }, () => open(host));
 }
 
 /** Brings the hunt onto the device, and the game to know it. What is there already isn't brought again. */
 async function prepare(host: Host): Promise<void> {
+  if (isReady()) return;
   await Promise.all(ownFiles.filter((file) => !files.large.get(pathOf(file))).map(fetchOwn));
   if (!isLoaded) {
     const config = {
@@ -107,14 +113,29 @@ async function fetchOwn(file: string): Promise<void> {
   if (found) await downloads.keepFile(FOLDER, file, found);
 }
 
+async function open(host: Host): Promise<void> {
+  look(host);
+  if (!isReady()) {
+    const page = navigation.current();
+    const hunt = new Promise<void>((resolve) => {
+      tellOfHunt = resolve;
+    });
+    prepare(host);
+    await Promise.race([hunt, wait(PATIENCE)]);
+    // The player has gone on to something else.
+    if (navigation.current() !== page) return;
+  }
+  if (isReady()) enter(host);
+  else host.face?.toast('This game needs a network the first time.');
+}
+
 function enter(host: Host): void {
-  isAwaited = !(isLoaded && hasAssets);
-  if (isAwaited) return;
   const { won, gifts, number } = hunt.state();
   const info = {
     trackingPhylum: `${number}`,
     trackingClass: 'picnic',
     autoRevealData: gifts,
+    // The game passes over those that it has.
     lettersCollected: won,
     shouldPlaySounds: savedGame().sound,
   };
@@ -123,18 +144,22 @@ function enter(host: Host): void {
   waiting.value = 0;
 }
 
+/** The player has come to another page. Before they have seen the door, nothing is loaded for the hunt. */
+function follow(host: Host, page?: navigation.OpenPage): void {
+  if (!mayDisturb()) return;
+  look(host);
+  if (page?.name === '/HomeScreen') prepare(host);
+}
+
 export const letterHunt: Application = {
   routes: ['letterhunt'],
-  open(host) {
-    look(host);
-    enter(host);
-    if (isAwaited) prepare(host);
-  },
+  open,
   begin(host) {
     serve(host);
     look(host);
-    prepare(host);
-    navigation.observe({ pushed: () => look(host), replaced: () => look(host), uncovered: () => look(host) });
+    follow(host, navigation.current());
+    const turn = (page: navigation.OpenPage) => follow(host, page);
+    navigation.observe({ pushed: turn, replaced: turn, uncovered: turn });
   },
   door: {
     name: 'Letter Hunt',

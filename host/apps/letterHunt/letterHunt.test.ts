@@ -21,9 +21,12 @@ async function play(options: Parameters<typeof startGame>[0] = {}) {
     controller,
     pass,
     waiting: () => letterHunt.door?.waiting?.value,
+    /** And comes back to the title page. */
     async solve(puzzles: number) {
       game.GameController.puzzleData.currentPuzzle += puzzles;
       game.GameController.saveData();
+      await pass(1);
+      game.navigation.replaceAll({ name: '/HomeScreen', view: 'LetterHuntApp' });
       await pass(1);
     },
     async open() {
@@ -42,7 +45,6 @@ test('solved puzzles bring letters, which the door counts until the player has s
   expect(count((await open()).letterStates, controller.letters.granted)).toBe(3);
   navigation.back();
   await solve(4);
-  navigation.push({ name: '/HomeScreen', view: 'LetterHuntApp' });
   expect(waiting()).toBe(4);
   expect(count((await open()).letterStates, controller.letters.collected)).toBe(4);
   expect(waiting()).toBe(0);
@@ -52,7 +54,7 @@ test('solved puzzles bring letters, which the door counts until the player has s
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
   const { controller, GameEconomy, navigation, open, pass, solve, time } = await play();
   const coins = GameEconomy.cash.peek();
-  await solve(200);
+  for (let i = 0; i < 10; i++) await solve(20);
   const { letterStates, objectStates } = await open();
   expect(count(letterStates, controller.letters.missing)).toBe(0);
   for (const stage of [0, 1, 2]) {

@@ -20,7 +20,9 @@ const puzzle = (): number => savedGame().cp ?? 1;
 export const closedFor = signal(0);
 
 export function countRest(): void {
-  closedFor.value = Math.max(0, opensAt.get() - puzzle());
+  const rest = opensAt.get() - puzzle();
+  // Who logs in to another game may have come less far there.
+  closedFor.value = rest > REST ? 0 : Math.max(0, rest);
 }
 
 const spelling = new Preparation('VirezOdaruv', 'guess_right_word');

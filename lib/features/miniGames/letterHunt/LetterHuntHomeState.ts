@@ -91,6 +91,7 @@ export class LetterHuntHomeState extends Owner {
     await this.scene.initialize();
     if (this.isDisposed || LetterHuntController.isEventEndState()) return;
     this.readyWords();
+    if (LetterHuntController.isRewardPending()) this.scene.playFinalObjectAnimation();
     if (LetterHuntController.checkStageComplete()) return this.stageCompleteActions();
     await this.revealUserFormedLetters();
     await this.checkAndRevealFreeLetters(1000);
