@@ -1,5 +1,6 @@
 import type { ReadonlySignal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
+import { useLayoutEffect, useRef } from 'preact/hooks';
 import * as frame from '../../../../platform/frame.ts';
 import { tap } from '../../../../platform/touch.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
@@ -15,13 +16,17 @@ import { Badge, Icon } from './pieces.tsx';
 import { TextField } from './TextField.tsx';
 
 const closeKeyboard = tap({ up: frame.hideKeyboard });
+/** In pixels, below the field. */
+const MARGIN = 20;
 
 /** What a club says of itself: for a new one, or to change the player's own. */
 export function CreateTeam({ isCreate }: { isCreate: boolean }) {
+  const view = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => revealField(view.current), [frame.keyboardHeight.value]);
   const changeBadge = () => TeamApp.push('/SelectTeamBadge');
   return (
-    <div class={css.view} data-scrolls ref={closeKeyboard}>
-      <div class={css.content}>
+    <div class={css.view} data-scrolls ref={view}>
+      <div class={css.content} ref={closeKeyboard}>
         <h2 class={`${look.heading} ${css.title}`}>Emblem</h2>
         {isCreate && <Coins />}
         <AnimatedButton name="badgeButton" class={css.emblem} zoomEffectScale={1.05} onTap={changeBadge}>
@@ -38,6 +43,12 @@ export function CreateTeam({ isCreate }: { isCreate: boolean }) {
       </div>
     </div>
   );
+}
+
+/** The keyboard has come, and the form has less room: the field in which the player writes is still to be seen. */
+function revealField(view: HTMLElement | null): void {
+  const field = view?.querySelector(':focus')?.getBoundingClientRect();
+  if (view && field) view.scrollTop += Math.max(0, field.bottom + MARGIN - view.getBoundingClientRect().bottom);
 }
 
 function Coins() {
