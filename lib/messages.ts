@@ -14,9 +14,6 @@ import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
-/** Features that aren't built yet: what the app has to tell them is passed over. */
-const deaf = ['push_notif'];
-
 const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
 const quizzes = ['VirezOdaruv', 'GuessTheBlank'];
 const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
@@ -27,9 +24,10 @@ const openCoinStore = new LateFeature(() => import('./features/store/coinStore/S
 
 const tellFilms = new LateFeature(() => import('./features/films/QVXpromoAdsController.ts')).does('handleNativeCall');
 
+const pushes = new LateFeature(() => import('./features/help/PushNotifController.ts')).does('handleNativeCall');
+
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([
-  ...deaf.map((route): [string, Handler] => [route, () => {}]),
   ...timedGames.map((route): [string, Handler] => [route, (message) => TimedGames.handleNativeCall(message)]),
   ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
   ...quizzes.map((route): [string, Handler] => [route, (message) => Quizzes.handleNativeCall(message)]),
@@ -37,6 +35,7 @@ export const routes = new Map<string, Handler>([
   ['QVXpromoAds', (message) => tellFilms(message)],
   ['native', gameSpecificChannelCallback],
   ['notifPermission', (message) => NotifPermission.handleNativeCall(message)],
+  ['push_notif', (message) => pushes(message)],
   ['data_privacy', (message) => Help.handleNativeCall(message)],
   ['config', (_, json) => configure(json)],
   ['store', (_, json) => openCoinStore(json)],

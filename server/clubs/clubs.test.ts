@@ -31,6 +31,7 @@ async function start() {
       id: `${pi}`,
       team,
       chat,
+      push: (action: string, data = {}) => call(server, `push_notif/${action}`, { pi, gi, ...data }),
       async found(name: string, more = {}): Promise<string> {
         const { d } = await team('ct', { name, joinType: '1', minScoreReq: '1', badgeUrl: '2', ...more });
         clubId = d?.id ?? '';
@@ -194,4 +195,19 @@ test('clubs live: they welcome, answer, help within minutes, and talk on while n
   expect(said(spoken, ada.id)).toHaveLength(1);
   const profile = await ada.members();
   expect(profile.every(({ s, ts }: { s: number; ts: number }) => s >= 0 && ts >= s)).toBe(true);
+});
+
+test('news reach members of the same club, wherever they asked for it, and once', async () => {
+  const { meet, server } = await start();
+  const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];
+  await bo.enter(await ada.found('Morning Post'));
+  for (const { push } of [bo, eve]) await push('updateFirebaseId', { firebaseId: 'browser-1' });
+  const tell = ({ push }: typeof ada, more = {}) => push('sendPushNotif', { syncId: `${bo.id}:${eve.id}`, ...more });
+  await tell(ada, { notifType: 'chat_push_notif', message: '<b>team</b>' });
+  await tell(ada, { notifType: 'gift_receive_notif', sender: `${ada.id}:${eve.id}` });
+  expect((await tell(eve)).s).toBe(false);
+  const read = async ({ push }: typeof ada) => JSON.parse((await push('read', { firebaseId: 'browser-1' })).d.pushes);
+  expect(await read(bo)).toMatchObject([{ about: 'chat' }, { about: 'gift', name: 'Ada' }]);
+  expect([await read(bo), await read(eve)]).toEqual([[], []]);
+  expect(server.table('pushes').all()).toEqual([]);
 });

@@ -4,6 +4,7 @@ import type { GameServer } from '../index.ts';
 import { isAwake } from '../rivals.ts';
 import * as gifts from './gifts.ts';
 import { say, tellOfPlayer } from './messages.ts';
+import { tellOfGifts } from './pushes.ts';
 import {
   type Club,
   inWeek,
@@ -157,6 +158,7 @@ function giveHint(server: GameServer, club: Club, member: Member, { at, expiry, 
   const helps = inWeek(member.helps, weekAt(server.second()));
   keepMember(server, { ...member, helps: { ...helps, now: helps.now + 1 } });
   if (Math.random() < 0.6) speakUp(server, club, member, lineOn(server, club, 'giveHint'));
+  if (gifts.isFull(request)) tellOfGifts(server, club, to, request.givers);
   acknowledge(server, club, request, at);
 }
 

@@ -7,6 +7,7 @@ export * as game from './game.ts';
 export * as ip from './ip.ts';
 export * as leagues from './leagues.ts';
 export * as matchmaking from './matchmaking.ts';
+export * as push_notif from './pushNotif.ts';
 export * as quests from './quests.ts';
 export * as support from './support.ts';
 export * as team from './team.ts';

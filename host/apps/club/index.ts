@@ -8,6 +8,7 @@ import { identity, savedPlayer } from '../../savedGame.ts';
 import { mayDisturb } from '../calm.ts';
 import type { Application } from '../index.ts';
 import { chat, enter, getClubId, unread } from './chat.ts';
+import { listen } from './pushes.ts';
 import { matchmaking, profile, teamConfig } from './settings.ts';
 
 const nextGiftRequestAt = remembered('nextGiftRequestAt', 0);
@@ -105,9 +106,11 @@ export const club: Application = {
   open: (host, route) => (route === 'chat' ? openChat(host) : open(host, unread.peek() > 0)),
   async begin(host) {
     serve(host);
-    const exchange = chat(host, ({ name, picture, text }) => {
+    const notify = ({ name, picture, text }: Record<'name' | 'picture' | 'text', string>) => {
       if (mayDisturb()) host.face?.notify({ name, picture: `${AVATARS}${picture}`, text }, () => open(host, true));
-    });
+    };
+    const exchange = chat(host, notify);
+    listen(host, exchange, notify);
     await report(host);
     exchange();
     every(REPORTS, () => report(host));

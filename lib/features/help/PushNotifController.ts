@@ -1,5 +1,61 @@
-// Not built yet.
-/** Tells the others in a conversation, on their phones, that the player has written. */
-export function processSendPushNotification(_: { contactId: string; sender: string; notifType: string }): void {}
+import type { Section } from '../../../platform/record.ts';
+import * as Config from '../../core/Config.ts';
+import * as User from '../../core/identity/User/index.ts';
+import * as Log from '../../core/Log.ts';
+import { Controller } from '../../core/requests/Controller.ts';
+import * as Settings from '../../core/Settings.ts';
+import * as TeamController from '../clubs/TeamController/index.ts';
 
-export function sendPushNotif(_: { syncId: string; message: string; sender: string; notifType: string }): void {}
+/*
+ * Players hear of their club while they are elsewhere: by notifications that the servers send when another player's game
+ * asks for it.
+ */
+
+let reqInProgress = false;
+/** One message tells the others that there is talk; more would only annoy them. */
+let canSendChatPushNotification = true;
+
+/** The app tells under which name this device can be reached, and may have something sent itself. */
+export function handleNativeCall(message: Section): void {
+  Log.d(`push_notif: handling message from native ${message.action}`);
+  if (message.action === 'updateFirebaseId') syncFirebaseIDForNotifs(message);
+  else if (message.action === 'sendPushNotif') sendPushNotif(message);
+  else Log.d('push_notif: Case of no matches for action');
+}
+
+function syncFirebaseIDForNotifs({ firebaseId, syncId }: Section): boolean {
+  return Boolean(firebaseId) && send('updateFirebaseId', { syncId, firebaseId });
+}
+
+/** `syncId` is who is to get it: one player, or several joined by ":". Answers whether it is on its way. */
+export function sendPushNotif({ syncId, message, sender, notifType }: Section): boolean {
+  return send('sendPushNotif', { syncId, message, sender, notifType });
+}
+
+/** Tells the others in a conversation, on their phones, that the player has written. */
+export function processSendPushNotification({ contactId, ...push }: Section): void {
+  if (contactId !== TeamController.getTeamGroupId()) {
+    sendPushNotif(push);
+    return;
+  }
+  const syncId = TeamController.getTeamMemberIDsAsString();
+  if (syncId === undefined || !canSendChatPushNotification) return;
+  canSendChatPushNotification = false;
+  sendPushNotif({ syncId, message: 'team', ...push });
+}
+
+/** One request at a time: what comes meanwhile is left out. */
+function send(action: string, data: Section & { syncId: unknown }): boolean {
+  if (reqInProgress || !data.syncId) return false;
+  reqInProgress = true;
+  request(action, data);
+  return true;
+}
+
+async function request(action: string, data: Section): Promise<void> {
+  const client = new Controller(`${Settings.get().restUrl}/chat/rest`);
+  const [pi, gi] = [User.getQvId(), User.getGameUserInfoHash()];
+  const reply = await client.ask('push_notif', action, { gameId: `${Config.gid}`, ...data, pi, gi });
+  reqInProgress = false;
+  Log.d(`push_notif: ${action} ${reply?.success ? 'success' : 'failed'}`);
+}

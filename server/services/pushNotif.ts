@@ -1,0 +1,34 @@
+import type { Data } from '../../wire/signing.ts';
+import { push, register, take, tellOfGifts } from '../clubs/pushes.ts';
+import { clubOf, memberOf } from '../clubs/records.ts';
+import { type GameServer, Refusal } from '../index.ts';
+import { playerOf } from '../players.ts';
+import { textOf } from '../values.ts';
+
+/** The name under which one of the player's apps asks for news. */
+export function updateFirebaseId({ pi, gi, firebaseId }: Data, server: GameServer) {
+  if (!/^[\w-]{8,64}$/.test(textOf(firebaseId))) throw new Refusal();
+  register(server, playerOf(server, pi, gi).qvId, textOf(firebaseId));
+  return {};
+}
+
+/** Members of one club reach each other, and nobody else. What they read is the servers' own. */
+export function sendPushNotif({ pi, gi, syncId, sender, notifType }: Data, server: GameServer) {
+  const { qvId } = playerOf(server, pi, gi);
+  const club = clubOf(server, qvId);
+  const me = club && memberOf(server, club, qvId);
+  if (!me) throw new Refusal();
+  const others = textOf(syncId)
+    .split(':')
+    .filter((id) => id !== qvId && memberOf(server, club, id));
+  for (const id of others) {
+    if (notifType === 'gift_receive_notif') tellOfGifts(server, club, id, textOf(sender).split(':'));
+    else push(server, id, { about: 'chat', name: me.name, picture: me.picture, text: '' });
+  }
+  return {};
+}
+
+/** For the app: what it is to show. */
+export function read({ pi, gi, firebaseId }: Data, server: GameServer) {
+  return { pushes: JSON.stringify(take(server, playerOf(server, pi, gi).qvId, textOf(firebaseId))) };
+}
