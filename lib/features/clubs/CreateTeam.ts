@@ -1,9 +1,9 @@
 import { signal } from '@preact/signals';
 import * as frame from '../../../platform/frame.ts';
-import * as navigation from '../../../platform/navigation/index.ts';
 import * as Config from '../../core/Config.ts';
 import * as ScreenLoader from '../../widgets/ScreenLoader.ts';
 import * as AlertPopUp from './popups/AlertPopUp.ts';
+import * as TeamApp from './TeamApp.ts';
 import * as TeamConfig from './TeamConfig.ts';
 import * as TeamController from './TeamController/index.ts';
 import type { Info } from './TeamController/requests.ts';
@@ -124,9 +124,7 @@ export function save(): boolean {
 /** The player leaves the page on which they change their club. */
 export function leave(): void {
   frame.hideKeyboard();
-  const close = () => {
-    if (navigation.current()?.name === '/EditTeam') navigation.pop();
-  };
+  const close = () => TeamApp.pop('/EditTeam');
   if (!hasChanges()) {
     close();
     return;

@@ -38,8 +38,15 @@ export function close(): void {
   else Util.closeApp();
 }
 
-export function push(name: '/EditTeam' | '/SelectTeamBadge'): void {
+type Upper = '/EditTeam' | '/SelectTeamBadge';
+
+export function push(name: Upper): void {
   navigation.push(pageOf(name));
+}
+
+/** Closes this page, and no other when the player was faster. */
+export function pop(name: Upper): void {
+  if (navigation.current()?.name === name) navigation.pop();
 }
 
 export function showTeamInfo(): void {

@@ -1,9 +1,9 @@
 import { useState } from 'preact/hooks';
 import { RemoteImage } from '../../../../platform/images.tsx';
-import * as navigation from '../../../../platform/navigation/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import * as form from '../CreateTeam.ts';
+import * as TeamApp from '../TeamApp.ts';
 import * as TeamConfig from '../TeamConfig.ts';
 import look from './look.module.css';
 import { Badge } from './pieces.tsx';
@@ -59,7 +59,7 @@ function CloseButton() {
       label="Close"
       icon={TeamConfig.getCloseIcon()}
       class={css.close}
-      onTap={() => navigation.back()}
+      onTap={() => TeamApp.pop('/SelectTeamBadge')}
     />
   );
 }

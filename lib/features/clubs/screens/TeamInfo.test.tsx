@@ -25,9 +25,12 @@ test('from another club, Back leads to where it was found; from the own one, out
   await tap(find('cancelButton'));
   await settle();
   expect(asked).toEqual(['vt']);
-  navigation.back();
-  await frames(2);
-  expect(isThere('club_8')).toBe(true);
+  for (const tap of ['first', 'second']) {
+    navigation.back();
+    await frames(2);
+    expect([tap, isThere('club_8')]).toEqual([tap, true]);
+  }
+  await settle();
   navigation.back();
   expect(Util.isAppRunning()).toBe(false);
 });

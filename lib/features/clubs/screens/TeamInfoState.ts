@@ -10,10 +10,20 @@ export class TeamInfoState extends Owner {
     this.own(navigation.onBack(this.goBack));
   }
 
+  /** Another club has just gone: a second tap was meant for that, too. */
+  private isBack = false;
+
   /** From another club to where it was found; from the own one out of the clubs. */
   readonly goBack = (): void => {
+    if (this.isBack) return;
     if (!TeamInfo.visitedTeam.peek()) TeamApp.close();
-    else if (TeamController.isUserInTeam()) TeamInfo.showMyTeam(3);
-    else navigation.pop();
+    else if (!TeamController.isUserInTeam()) navigation.pop();
+    else {
+      TeamInfo.showMyTeam(3);
+      this.isBack = true;
+      this.after(500, () => {
+        this.isBack = false;
+      });
+    }
   };
 }
