@@ -31,8 +31,15 @@ export async function paintAhead(file: string, pixels: number): Promise<void> {
   await reel.read;
   for (const variant of Object.keys(reel.film?.file.variants ?? { '': {} })) {
     await stillness();
-    if (reel.film) stage.Sheet.of(reel.film, variant).sharpen(pixels, true, () => {});
+    await paint(file, pixels, variant);
   }
+}
+
+/** Paints a file's pictures at once, for whoever knows that they are about to be shown. */
+export async function paint(file: string, pixels: number, variant = ''): Promise<void> {
+  const reel = reelOf(file);
+  await reel.read;
+  if (reel.film) stage.Sheet.of(reel.film, variant).sharpen(pixels, true, () => {});
 }
 
 /** One running animation, shown in any number of places. What its file lacks shows nothing. */

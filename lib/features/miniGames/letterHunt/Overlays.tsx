@@ -1,18 +1,32 @@
 import type { ReadonlySignal } from '@preact/signals';
+import { useEffect } from 'preact/hooks';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
 import { clamp } from '../../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
+import { paint } from '../../../../platform/vector/Player.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
+import * as Positioning from '../../../core/Positioning.ts';
 import { getLetterHuntAssetPath } from './LetterHuntConfig.ts';
+import * as LetterHuntController from './LetterHuntController/index.ts';
 import type { Overlay } from './LetterHuntHomeState.ts';
 import css from './Overlays.module.css';
 import { Rays } from './Rays.tsx';
 
 /** What is celebrated above the scene: a stage's end and beginning, and letters as a gift. */
 export function Overlays({ overlay }: { overlay: ReadonlySignal<Overlay | undefined> }) {
+  useEffect(paintOverlays, []);
   const shown = overlay.value;
   return shown ? <Shown key={shown} {...shown} /> : null;
+}
+
+/** A slow phone takes a while for them: while the game opens, nothing moves that it would halt. */
+function paintOverlays(): void {
+  const pixels = devicePixelRatio * Positioning.getDefaultWidthDim(1);
+  const stage = LetterHuntController.progress.data.currentStage + 1;
+  if (LetterHuntController.getGranted().length > 0) paint(getLetterHuntAssetPath('bag.flr'), pixels);
+  paint(getLetterHuntAssetPath('rays.flr'), pixels);
+  paint(getLetterHuntAssetPath('stage_complete.flr'), pixels, `0${stage}`);
 }
 
 const captionOpacity = passing({ 200: 0, 500: 1 });
