@@ -131,6 +131,8 @@ test.each([
   const { CustomRouteObserver, DailyChallengeController, GameController, navigation } = game;
   navigation.replaceAll({ name: from, view: 'GameScreen' });
   game.VexoFeatures.showQuestCenter();
+  // Impatient fingers tap twice.
+  game.VexoFeatures.showQuestCenter();
   await game.time.advance(1000);
   expect(CustomRouteObserver.screenName.peek()).toBe('/QuestCenter');
   if (meanwhile === 'all puzzles are solved') GameController.puzzleData.currentPuzzle = 5000;

@@ -43,6 +43,7 @@ function leaveRoomForNotch(): void {
 let qcVisitSource: Screen | '' = '';
 
 export async function showQuestCenter(): Promise<void> {
+  const from = CustomRouteObserver.screenName.peek();
   Vexo.setExitHandler(leaveQuestCenter);
   leaveRoomForNotch();
   // Where the network hangs, players wait no longer than this.
@@ -52,13 +53,18 @@ export async function showQuestCenter(): Promise<void> {
     action: 'showQuestCenter',
     ...getBaseParams(Util.isOnline()),
     ...getProgressParams(),
-    ...answersTo(openQuestCenter, () => TrackUtil.sendPuzzleTracking('quests_unavailable')),
+    ...answersTo(
+      (view) => openQuestCenter(view, from),
+      () => TrackUtil.sendPuzzleTracking('quests_unavailable'),
+    ),
   });
 }
 
-function openQuestCenter(view: navigation.ViewName): void {
+function openQuestCenter(view: navigation.ViewName, from: Screen | ''): void {
+  // Whoever has tapped twice is there already, and others have gone elsewhere meanwhile.
+  if (CustomRouteObserver.screenName.peek() !== from) return;
   TrackUtil.sendDialogTracking('quest_center', 'view', '', whereFrom());
-  qcVisitSource = CustomRouteObserver.screenName.peek();
+  qcVisitSource = from;
   navigation.replaceAll(ScreenTransition.questScreenRoute('/QuestCenter', view));
   VexoFeatures.showNewTag.value = false;
 }
