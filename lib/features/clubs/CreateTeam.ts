@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import * as frame from '../../../platform/frame.ts';
+import type { Team } from '../../../wire/records/Team.ts';
 import * as Config from '../../core/Config.ts';
 import * as ScreenLoader from '../../widgets/ScreenLoader.ts';
 import * as AlertPopUp from './popups/AlertPopUp.ts';
@@ -46,7 +47,7 @@ export function fillFromTeam(): void {
   selectMinScore(minScoreReq === 1 ? 0 : minScoreReq);
 }
 
-function fill(team: Pick<typeof TeamController.team, 'name' | 'description' | 'badgeUrl' | 'joinType'>): void {
+function fill(team: Pick<Team, 'name' | 'description' | 'badgeUrl' | 'joinType'>): void {
   name.value = team.name;
   description.value = team.description;
   chosenBadge.value = team.badgeUrl;

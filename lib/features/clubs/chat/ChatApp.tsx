@@ -8,7 +8,7 @@ import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
 import { BackArrow, QVAppBar } from '../../../widgets/QVAppBar.tsx';
 import * as ChatController from '../ChatController.ts';
 import css from './ChatApp.module.css';
-import { getLines, getName } from './conversations.ts';
+import { getMessages, getName, getText } from './conversations.ts';
 
 /** All conversations that the player has had, the newest first. */
 export function ChatApp() {
@@ -38,6 +38,7 @@ export function ChatApp() {
 
 function Conversation({ history }: { history: ChatHistory }) {
   const { contact, lastMessageAt } = history;
+  const [newest] = getMessages(contact);
   const open = () => {
     Log.d('Container clicked');
     navigation.push({ view: 'ChatScreen', props: { contact } });
@@ -51,7 +52,7 @@ function Conversation({ history }: { history: ChatHistory }) {
         <span class={css.summary}>
           <b class={css.name}>{getName(history)}</b>
           <time class={css.time}>{Util.getFormattedDate(new Date(lastMessageAt * 1000))}</time>
-          <span class={css.last}>{getLines(contact)[0]?.text}</span>
+          <span class={css.last}>{newest && getText(newest)}</span>
         </span>
       </button>
     </li>

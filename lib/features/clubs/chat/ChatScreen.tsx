@@ -1,15 +1,17 @@
 import { useSignal } from '@preact/signals';
 import { keepKeyboard } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
+import { LazyList } from '../../../../platform/lists/LazyList.tsx';
 import { refs } from '../../../../platform/refs.ts';
 import { tap } from '../../../../platform/touch.ts';
+import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
 import { QVAppBar } from '../../../widgets/QVAppBar.tsx';
 import { TextField } from '../screens/TextField.tsx';
 import css from './ChatScreen.module.css';
-import { getLines, send } from './conversations.ts';
+import { getMessages, getText, send } from './conversations.ts';
 
 const closeKeyboard = tap({ up: frame.hideKeyboard });
 
@@ -18,18 +20,25 @@ export function ChatScreen({ contact }: { contact: string }) {
   return (
     <BgWidgetForGame>
       <QVAppBar title="Contact Us" />
-      <ol class={css.talk} data-scrolls ref={closeKeyboard}>
-        {getLines(contact).map(({ message, text }) => (
-          <li key={message} class={`${css.message} ${message.messageFrom === Config.refId ? css.own : ''}`}>
-            <span class={css.text}>{text}</span>
-            <time class={css.time}>{Util.getFormattedDate(new Date(message.messageAt * 1000))}</time>
-          </li>
-        ))}
-      </ol>
+      <div class={css.talk} ref={closeKeyboard}>
+        <Messages contact={contact} />
+      </div>
       <Composer contact={contact} />
     </BgWidgetForGame>
   );
 }
+
+function Messages({ contact }: { contact: string }) {
+  const messages = getMessages(contact);
+  return <LazyList count={messages.length} items={messages} row={row} isBottomUp />;
+}
+
+const row = (message: ChatMessage) => (
+  <p class={`${css.message} ${message.messageFrom === Config.refId ? css.own : ''}`}>
+    <span class={css.text}>{getText(message)}</span>
+    <time class={css.time}>{Util.getFormattedDate(new Date(message.messageAt * 1000))}</time>
+  </p>
+);
 
 function Composer({ contact }: { contact: string }) {
   const text = useSignal('');

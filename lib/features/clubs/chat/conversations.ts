@@ -15,19 +15,15 @@ export function getName({ contact }: ChatHistory): string {
   return TeamController.getTeamMemberDetails(contact)?.name ?? TeamConfig.getDefaultName(contact);
 }
 
-interface Line {
-  message: ChatMessage;
-  text: string;
+/** What there is to read in a message. Some are for the game alone. */
+export function getText(message: ChatMessage): string | undefined {
+  return getNews(message) ? TeamController.getNotice(message)?.text : message.messageText;
 }
 
-/** What there is to read in a conversation, the newest first. */
-export function getLines(contact: string): Line[] {
+/** What was said in a conversation, the newest first. */
+export function getMessages(contact: string): readonly ChatMessage[] {
   ChatController.changes.value;
-  const messages = ChatController.getChatHistoryForContact(contact)?.messages ?? [];
-  return messages.flatMap((message) => {
-    const text = getNews(message) ? TeamController.getNotice(message)?.text : message.messageText;
-    return text ? [{ message, text }] : [];
-  });
+  return (ChatController.getChatHistoryForContact(contact)?.messages ?? []).filter(getText);
 }
 
 /** Answers whether the text is on its way. So far, only clubs can be written to. */

@@ -20,7 +20,7 @@ interface Props {
 
 /** A page of the clubs: the header above, the clubhouse behind, and all of it above the keyboard. */
 export function TeamPage({ title, onBack, right, isBlurred = false, children }: Props) {
-  const scenery = <RemoteImage key="scenery" class={css.scenery} url={TeamConfig.getBackgroundImage()} />;
+  const scenery = <RemoteImage class={css.scenery} url={TeamConfig.getBackgroundImage()} />;
   return (
     <main
       class={`${css.page} ${frame.isTablet() ? css.tablet : ''}`}
