@@ -27,15 +27,20 @@ const isWords = ({ tag }: HtmlElement) => tag === 'text' || tag === 'b' || tag =
 
 function paragraphsOf(elements: readonly HtmlElement[]): (HtmlElement | HtmlElement[])[] {
   const paragraphs: (HtmlElement | HtmlElement[])[] = [];
-  for (const element of elements) {
+  elements.forEach((element, i) => {
     const last = paragraphs.at(-1);
     if (!isWords(element)) paragraphs.push(element);
-    else if (Array.isArray(last)) last.push(element);
-    // Where one begins, there is room already.
-    else if (element.tag !== 'text' || element.text.trim()) {
-      paragraphs.push([{ ...element, text: element.text.trimStart() }]);
+    else {
+      // Around a paragraph there is room already.
+      const isFirst = !Array.isArray(last);
+      const isLast = !elements[i + 1] || !isWords(elements[i + 1] as HtmlElement);
+      let { text } = element;
+      if (isFirst) text = text.trimStart();
+      if (isLast) text = text.trimEnd();
+      if (!isFirst) last.push({ ...element, text });
+      else if (text || element.tag !== 'text') paragraphs.push([{ ...element, text }]);
     }
-  }
+  });
   return paragraphs;
 }
 

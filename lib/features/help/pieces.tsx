@@ -108,9 +108,16 @@ export function List({ entries: [heading, ...entries], onTap }: ListProps) {
   );
 }
 
-export function Entry({ onTap, children }: { onTap: () => void; children: string }) {
+interface EntryProps {
+  /** Tests and tools find it by this. */
+  name?: string;
+  onTap: () => void;
+  children: string;
+}
+
+export function Entry({ name, onTap, children }: EntryProps) {
   return (
-    <button type="button" class={css.entry} data-key={children} ref={QVGestureDetector.soundingPress(onTap)}>
+    <button type="button" class={css.entry} data-key={name ?? children} ref={QVGestureDetector.soundingPress(onTap)}>
       {children}
       <svg viewBox="0 0 24 24" aria-hidden="true">
         <path d="m9 5 7 7-7 7" />

@@ -12,6 +12,10 @@ import css from './HelpCenterSuggestion.module.css';
 
 /** The answer to a question. */
 export function HelpCenterSuggestion({ title }: { title: string }) {
+  const elements = elementsOf(HelpCenterFlow.getSuggestion(title));
+  // Whatever the answer's length, the way on from it is in sight.
+  const end = elements.findLastIndex(({ tag, text }) => tag !== 'button' && (tag !== 'text' || text.trim())) + 1;
+  const buttons = elements.slice(end).filter(({ tag }) => tag === 'button');
   const leave = () => {
     Util.sendTracking('help_center', '', '', HelpCenterFlow.currentTopicForTracking, title, 'back');
     // The app may have opened it by itself.
@@ -19,9 +23,9 @@ export function HelpCenterSuggestion({ title }: { title: string }) {
   };
   return (
     <HelpPage title="Help Center" onBack={leave}>
-      <Panel class={css.answer}>
+      <Panel class={css.answer} foot={buttons.length > 0 && <Markup elements={buttons} />}>
         <h1 class={css.question}>{title}</h1>
-        <Markup elements={elementsOf(HelpCenterFlow.getSuggestion(title))} />
+        <Markup elements={elements.slice(0, end)} />
       </Panel>
     </HelpPage>
   );

@@ -51,7 +51,7 @@ function Results({ state }: { state: TopicSearchState }) {
   return (
     <Panel>
       {titles.map((title, i) => (
-        <Entry key={`${i} ${title}`} onTap={() => state.choose(title)}>
+        <Entry key={`${i} ${title}`} name={`found_${title}`} onTap={() => state.choose(title)}>
           {title}
         </Entry>
       ))}

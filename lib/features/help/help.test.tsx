@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import * as navigation from '../../../platform/navigation/index.ts';
+import { find, frames, tap } from '../../../platform/testing/views.tsx';
+import * as Config from '../../core/Config.ts';
+import * as Util from '../../core/Util/index.ts';
+import { showInGame } from '../../testing/showInGame.tsx';
+import * as MyDataApp from './MyDataApp.ts';
+
+/** The help centre in the game's place, as the app opens it. */
+async function openHelp(...views: navigation.ViewName[]) {
+  const { time } = await showInGame();
+  Config.isFlutterGame.value = true;
+  await navigation.preload('HelpCenterApp', 'MyDataHome', ...views);
+  Util.runApp({ view: 'HelpCenterApp' });
+  await frames(2);
+  return {
+    time,
+    page: () => navigation.current()?.name,
+    async follow(...keys: string[]) {
+      for (const key of keys) {
+        await tap(find(key));
+        await time.advance(400);
+        await frames(2);
+      }
+    },
+    async write(field: string, text: string) {
+      await userEvent.fill(find(field), text);
+      await frames();
+    },
+  };
+}
+
+const read = () => document.body.textContent;
+
+test('the search finds topics from three letters on, and leads to them', async () => {
+  const { follow, page, write } = await openHelp();
+  await follow('searchButton');
+  await write('searchField', 'pr');
+  expect(read()).toContain('Enter at least 3 characters');
+  await userEvent.keyboard('{Enter}');
+  expect(read()).toContain('No matches found');
+  await write('searchField', 'PRI');
+  expect(read()).toContain('Privacy Policy');
+  await write('searchField', 'data');
+  await follow('found_My Data');
+  expect(page()).toBe('/myDataHome');
+  await follow('closeApp');
+  expect(Util.isAppRunning()).toBe(false);
+});
+
+test('whoever types "my data" comes to the form, which says what they want; turning back there ends it', async () => {
+  const { follow, page, write } = await openHelp('MyDataRequestHome', 'HelpBotPage');
+  await follow('My Data', 'requestData');
+  await write('captcha', 'my date');
+  await follow('continue');
+  expect(page()).toBe('/myDataRequestHome');
+  await write('captcha', 'my data');
+  await follow('continue');
+  expect([page(), (find('message') as HTMLTextAreaElement).value]).toEqual(['/helpBotPage', 'Request Personal Data']);
+  expect(MyDataApp.checkIfPrivacyRequestPending()).toBe(true);
+  await follow('send');
+  expect(page()).toBe('/helpBotPage');
+  navigation.back();
+  expect([page(), MyDataApp.checkIfPrivacyRequestPending()]).toEqual(['/myDataHome', false]);
+});
+
+test('nothing is deleted before the terms are read and a reason is chosen, also the one that stands there', async () => {
+  const { follow, page } = await openHelp('MyDataFaq', 'MyDataDeleteTerms', 'MyDataDeleteConfirm', 'HelpBotPage');
+  await follow('My Data', 'faq');
+  find('link.').scrollIntoView();
+  await follow('link.', 'continue');
+  expect(page()).toBe('/myDataDeleteTerms');
+  await follow('check', 'continue', 'delete');
+  expect(page()).toBe('/myDataDeleteConfirm');
+  await follow('reasons', 'Don’t play the game anymore', 'delete');
+  expect(page()).toBe('/helpBotPage');
+  expect(MyDataApp.myData.isDeletionRequestPendingToBeSent).toBe(true);
+});
