@@ -67,6 +67,19 @@ test('a claim reaches the other device, also when the servers have refused it at
   expect(tablet.look()).toEqual({ b2: '2 0/0' });
 });
 
+test('a claim reaches the other device also after the clock was set back', async () => {
+  const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
+  const phone = await startQuests({ ...world, now: '2028-03-02T10:00' });
+  await phone.time.advance(60_000);
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  await phone.time.advance(60_000);
+  await phone.sleepUntil('2026-03-02T10:00');
+  phone.claim('b1');
+  await phone.time.advance(60_000);
+  const tablet = await startQuests({ ...world, servers: phone.servers });
+  expect(tablet.look()).toEqual({ b2: '2 0/0' });
+});
+
 test.each([
   { way: 'multiAction', pa: '9', mine: 'q~1~7', theirs: 'q~1~5', kept: '1 7/9' },
   { way: 'multiAction', pa: '9', mine: 'q~1~5', theirs: 'q~1~7', kept: '1 7/9' },

@@ -99,8 +99,10 @@ function noteStoreId(record: QuestProgressData, { config, params }: QuestViewDat
   markCrossGameChange();
 }
 
+/** As in the game's own quests. */
 function markCrossGameChange(): void {
-  if (state.player) state.player.lastCrossGameLocalUpdate = VexoUtils.getCurrentTimestamp();
+  const { player } = state;
+  if (player) player.lastCrossGameLocalUpdate = Math.max(VexoUtils.getCurrentTimestamp(), player.lastCrossGameUpdate);
 }
 
 /** This game runs: what others have promised for that is done. */

@@ -14,7 +14,9 @@ import { getTrackingString, trackQuest } from './tracking.ts';
 
 /** The servers have to hear of it. */
 export function markInGameChange(): void {
-  if (state.player) state.player.lastInGameLocalUpdate = VexoUtils.getCurrentTimestamp();
+  const { player } = state;
+  // The last upload may have been noted by a clock that was wrong: what changes now is newer all the same.
+  if (player) player.lastInGameLocalUpdate = Math.max(VexoUtils.getCurrentTimestamp(), player.lastInGameUpdate);
 }
 
 export function newRecord(questId: string, status: number, params: unknown[] = []): QuestProgressData {
