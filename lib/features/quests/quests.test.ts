@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Section } from '../../../platform/record.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
@@ -92,6 +92,23 @@ test('what was bought before the quests are there counts all the same', async ()
   await game.VexoFeatures.load();
   await game.time.advance(1000);
   expect(look(game).b1).toBe('2 0/0');
+});
+
+test('an account that takes another’s place begins its own quests, also when that is settled before they are there', async () => {
+  const before = await play({});
+  // The servers hear nothing of what is done here.
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
+  tell(before, 'incQuestProgress', { questType: 'purchaseCoins' });
+  tell(before, 'claimListOfQuests', { claimList: ['b1'] });
+  await before.GameController.saveData();
+  const { files, server, time } = before;
+  const game = await startGame({ files, server, now: time.epoch() });
+  game.VexoFeatures.resetInGameQuestsData(false);
+  const { main } = await import('../../main.ts');
+  await main(game.Settings.get());
+  await game.VexoFeatures.load();
+  await game.time.advance(30_000);
+  expect(look(game).b1).toBe('1 0/0');
 });
 
 test('a second device of the player has the quests as the first one left them', async () => {

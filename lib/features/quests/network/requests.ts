@@ -4,7 +4,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
 import { getBaseParams, getProgressParams } from './params.ts';
-import { isStarted } from './start.ts';
+import { onceStarted } from './start.ts';
 
 /* What the game tells the quests while it runs. It tells at once, so that nothing is lost with a game that is killed. */
 
@@ -17,17 +17,12 @@ export function updateAllQuests(): void {
   tellQuests('updateAllQuests');
 }
 
-/** What the player has done before the package runs: a purchase of yesterday is delivered with the first screen. */
-const early: string[] = [];
-
-/** The player has done what quests of this type ask for, once. */
+/**
+ * The player has done what quests of this type ask for, once. That can be before the package runs: a purchase of yesterday
+ * is delivered with the first screen.
+ */
 export function incrementActionForQuestType(questType: string): void {
-  if (isStarted()) tellQuests('incQuestProgress', { questType });
-  else early.push(questType);
-}
-
-export function tellEarlyActions(): void {
-  early.splice(0).forEach(incrementActionForQuestType);
+  onceStarted(() => tellQuests('incQuestProgress', { questType }));
 }
 
 /** Comes with each save of the game, so it asks for nothing that could ask for a save, and for no network. */

@@ -11,7 +11,6 @@ import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
 import { getCallbacks } from './callbacks.ts';
 import { getBaseParams, getProgressParams } from './params.ts';
 import { getQuestTypeParams } from './questTypes.ts';
-import { tellEarlyActions } from './requests.ts';
 
 /* Starts the network package, and starts it again when another account takes the player's place. */
 
@@ -39,7 +38,15 @@ export function acknowledgeInit({ initComplete }: Section): void {
   if (initComplete !== 1) return;
   isInitSuccess = true;
   // The package has its files in the step after this one.
-  queueMicrotask(tellEarlyActions);
+  queueMicrotask(() => early.splice(0).forEach(onceStarted));
+}
+
+/** What the package must hear, and wouldn't yet. */
+const early: (() => void)[] = [];
+
+export function onceStarted(tell: () => void): void {
+  if (isStarted()) tell();
+  else early.push(tell);
 }
 
 /** Whether the package runs. */
@@ -57,11 +64,12 @@ export function updateExperiments(): void {
 
 /** Begins anew for another account, with the progress of this device or with the servers'. */
 export function resetInGameQuestsData(isProgressKept: boolean): void {
-  if (!isInitCalled) return;
-  Vexo.route({ controller: 'quests', action: 'resetQuestData', progressRetentionState: isProgressKept ? 1 : 0 });
-  isInitCalled = false;
-  isInitSuccess = false;
-  init();
+  onceStarted(() => {
+    Vexo.route({ controller: 'quests', action: 'resetQuestData', progressRetentionState: isProgressKept ? 1 : 0 });
+    isInitCalled = false;
+    isInitSuccess = false;
+    init();
+  });
 }
 
 async function getInitParams(): Promise<Section> {
