@@ -65,10 +65,14 @@ export function postGetInGameProgress(): void {
 export function mergeInGameProgress(json: string): void {
   const { player, allQuests } = state;
   if (!player || !isConfigLoaded()) return;
-  if (player.progressRetentionState === KEPT && player.inGameProgress.size > 0) {
-    trackLogin('serverProgressRejected');
-    start(upload, send);
-    return;
+  if (player.progressRetentionState === KEPT) {
+    if (player.inGameProgress.size > 0) {
+      trackLogin('serverProgressRejected');
+      start(upload, send);
+      return;
+    }
+    // There is nothing to keep, and what comes now isn't only this device's.
+    player.progressRetentionState = DELIVERED;
   }
   const copy = parseJson(json);
   if (!isMap(copy) || typeof copy.q !== 'string') return;
