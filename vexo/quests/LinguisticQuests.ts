@@ -1,6 +1,7 @@
 import * as files from '../../platform/files.ts';
-import { isMap, parseJson } from '../../platform/record.ts';
+import { parseJson } from '../../platform/record.ts';
 import * as QuestFactory from '../config/QuestFactory/index.ts';
+import { attempt, trackUnreadable } from '../config/QuestFactory/saved.ts';
 import { LanguageSpecificQuestConfig } from '../records/QuestConfig.ts';
 import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
@@ -42,11 +43,14 @@ export async function loadAndFetchQuestConfigs(): Promise<void> {
 }
 
 function handleFetchLangSpecificQuestConfig(text: string): void {
-  const found = parseJson(text);
-  if (!isMap(found) || found.language !== currLanguage) return;
-  const isNewer = VexoUtils.safeInt(found.version) > (translation?.version ?? 0);
-  if (isNewer) {
-    translation = LanguageSpecificQuestConfig.read(found);
+  attempt('lang_config_parse_fail', () => takeTexts(text), trackUnreadable);
+}
+
+function takeTexts(text: string): void {
+  const found = LanguageSpecificQuestConfig.read(JSON.parse(text));
+  if (found.language !== currLanguage) return;
+  if (found.version > (translation?.version ?? 0)) {
+    translation = found;
     files.write(getPath(), text);
   }
   isLoaded = true;

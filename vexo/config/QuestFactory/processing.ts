@@ -1,10 +1,8 @@
-import { reasonOf } from '../../../platform/reasonOf.ts';
 import { layout, may, optional, tableOf, text } from '../../../platform/record.ts';
 import { state } from '../../state.ts';
 import * as VexoConstants from '../../VexoConstants.ts';
-import { sendTracking } from '../../VexoUtils/index.ts';
 import { downloadJSONTextFile } from './downloads.ts';
-import { save, useSaved } from './saved.ts';
+import { attempt, save, trackUnreadable, useSaved } from './saved.ts';
 
 /* How quests of each type are counted. The game has its own idea of it, the servers have the last word. */
 
@@ -13,7 +11,7 @@ const FILE = 'quest_type_processing.json';
 const Rules = optional(tableOf(layout({ processingType: may('processingType', optional(text)) })));
 
 export function loadProcessing(): void {
-  useSaved(FILE, 'processing_load_fail', apply);
+  useSaved(FILE, 'processing_load_fail', apply, trackUnreadable);
 }
 
 export async function fetchProcessing(): Promise<void> {
@@ -25,12 +23,11 @@ export async function fetchProcessing(): Promise<void> {
 }
 
 export function handleFetchQuestTypeProcessingConfig(json: string): void {
-  try {
+  const take = () => {
     apply(json);
     save(FILE, json);
-  } catch (error) {
-    sendTracking('debug', 'log', 'loadFailure', 'quest_center', 'processing_parse_fail', '', reasonOf(error));
-  }
+  };
+  attempt('processing_parse_fail', take, trackUnreadable);
 }
 
 function apply(json: string): void {
