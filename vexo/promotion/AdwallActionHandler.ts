@@ -28,6 +28,8 @@ export async function showAdwall(source: string, message: Section): Promise<void
   let reason: string | undefined = 'unknown';
   try {
     reason = isAutomatic ? findObstacle() : undefined;
+    // The game's start waits for it.
+    if (isAutomatic && !reason) await AdwallViewManager.loadSoon();
     if (!reason) await open(source, message);
   } catch (error) {
     VexoUtils.customDebugPrint(`The adwall can't open: ${reasonOf(error)}`);
@@ -63,7 +65,6 @@ const leadsToStore = ({ questType }: AdwallV2Config) => questType === 'installXG
 
 /** The places of the icons, each for three games. */
 export const rows = ['recommended_apps', 'other_apps'] as const;
-export type Placement = (typeof rows)[number] | 'carousel';
 
 function trackViewDetails({ games }: AdwallGames, source: string): void {
   for (const [i, placement] of rows.entries()) {

@@ -1,3 +1,4 @@
+import { wait } from '../../platform/clock.ts';
 import * as navigation from '../../platform/navigation/index.ts';
 import type { AdwallGames } from '../records/adwall.ts';
 
@@ -13,6 +14,18 @@ export function initialize(games: AdwallGames, from: string): void {
 /** The view that the game is to show. */
 export function getScaffoldView(): navigation.ViewName {
   return 'AdwallIndexViewScaffold';
+}
+
+/** In milliseconds. */
+const PATIENCE = 1000;
+
+/** Loads the view; rejects when that can't be done, or takes too long. */
+export async function loadSoon(): Promise<void> {
+  const giveUp = async () => {
+    await wait(PATIENCE);
+    throw new Error('No view');
+  };
+  await Promise.race([navigation.preload(getScaffoldView()), giveUp()]);
 }
 
 /** Has the view on its way before anybody asks for it. */

@@ -59,11 +59,14 @@ async function start({ content = {}, initAdwall, ...options }: Options = {}) {
     await vexo.time.advance(0);
     return outcome;
   };
+  const navigation = await import('../../platform/navigation/index.ts');
+  const hasView = { AdwallIndexViewScaffold: async () => ({ AdwallIndexViewScaffold: () => null }) };
+  navigation.setViews(hasView);
   const { gamesInfo } = await import('./AdwallViewManager.ts').then((manager) => ({
     gamesInfo: () => manager.gamesInfo,
   }));
   await vexo.time.advance(100);
-  return { ...vexo, served, open, gamesInfo };
+  return { ...vexo, served, open, gamesInfo, navigation };
 }
 
 test('the wall shows the games that are meant for this player, in their order', async () => {
@@ -107,6 +110,16 @@ test('by itself it opens with the second start of a day, and then not for three 
   };
   expect(await later(2)).toEqual(['session_count_fail', 'cooldown_fail']);
   expect(await later(4)).toEqual(['session_count_fail', 'open']);
+});
+
+test('a start waits no longer than a second for a wall that the network doesn’t bring', async () => {
+  const first = await start();
+  await first.open();
+  const { open, time, navigation } = await start({ disk: first.disk });
+  navigation.setViews({ AdwallIndexViewScaffold: () => new Promise(() => {}) });
+  const opening = open();
+  await time.advance(1000);
+  expect(await opening).toBe('unknown');
 });
 
 test.each<[string, Options, string]>([

@@ -5,6 +5,7 @@ import { type Game, startGame } from '../../testing/startGame.ts';
 async function play(options: Parameters<typeof startGame>[0] = {}) {
   const game = await startGame({ run: true, experiments: { adwall: 1, quest_centre: 1 }, ...options });
   await game.time.advance(30_000);
+  game.navigation.setViews({ AdwallIndexViewScaffold: async () => ({ AdwallIndexViewScaffold: () => null }) });
   game.navigation.replaceAll(game.ScreenTransition.collectionScreenRoute());
   return game;
 }
