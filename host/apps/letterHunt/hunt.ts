@@ -28,6 +28,8 @@ interface Letter {
 interface Hunt {
   /** From 1 on. */
   number: number;
+  /** The game doesn't know it yet. */
+  isNew?: boolean;
   /** In milliseconds since 1970. */
   end: number;
   /** The main puzzle that the player had come to when the app last looked. */
@@ -46,10 +48,12 @@ const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
 export function renew(puzzle: number): boolean {
   const { number, end } = state();
   if (epoch() < end) return false;
-  kept.set({ number: number + 1, end: epoch() + DAYS * DAY, puzzle, won: [], gifts: [], seen: 0 });
+  kept.set({ number: number + 1, isNew: true, end: epoch() + DAYS * DAY, puzzle, won: [], gifts: [], seen: 0 });
   giveTo(0);
   return true;
 }
+
+export const markBegun = () => change({ isNew: false });
 
 /** Some of the puzzles that the player has solved since have a letter. Answers those letters. */
 export function collect(puzzle: number): string[] {

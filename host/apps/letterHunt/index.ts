@@ -46,6 +46,7 @@ function serve(host: Host): void {
   const actions: Record<string, (args: Record<string, unknown>) => void> = {
     initComplete() {
       isLoaded = true;
+      hunt.markBegun();
       if (isReady()) tellOfHunt();
     },
     assetsDownloaded() {
@@ -73,10 +74,7 @@ let untold: string[] = [];
 /** Deals out what the player has won since, in a new hunt if the last one is over. */
 function look(host: Host): void {
   const { cp: puzzle = 1 } = savedGame();
-  if (hunt.renew(puzzle)) {
-    if (isLoaded) tell(host, 'expire');
-    isLoaded = false;
-  }
+  if (hunt.renew(puzzle)) isLoaded = false;
   untold.push(...hunt.collect(puzzle));
   waiting.value = hunt.countNew();
   if (untold.length > 0 && mayDisturb()) tellOfLetters(host);
@@ -96,6 +94,8 @@ async function prepare(host: Host): Promise<void> {
   if (isReady()) return;
   await Promise.all(ownFiles.filter((file) => !files.large.get(pathOf(file))).map(fetchOwn));
   if (!isLoaded) {
+    // The game still has the last one, also when it was closed while that ended.
+    if (hunt.state().isNew) tell(host, 'expire');
     const config = {
       ...hunt.scene,
       filePathForMainScene: pathOf(ownFiles[0]),

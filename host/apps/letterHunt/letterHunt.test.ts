@@ -76,3 +76,14 @@ test('a painted scene pays once, each stage begins with gifts, and the next hunt
   expect(controller.progress.data.objectStates).toEqual(Array(12).fill(controller.objects.locked));
   expect(GameEconomy.cash.peek()).toBe(coins + 150);
 });
+
+test('a hunt that has ended while the game was closed leaves nothing to the next one', async () => {
+  const first = await play();
+  await first.open();
+  first.controller.progress.data.objectStates[0] = first.controller.objects.revealed;
+  first.controller.saveData();
+  await first.pass(1);
+  const { files } = first;
+  const next = await play({ files, now: new Date(first.time.epoch() + 7 * DAY).toISOString() });
+  expect((await next.open()).objectStates).toEqual(Array(12).fill(next.controller.objects.locked));
+});

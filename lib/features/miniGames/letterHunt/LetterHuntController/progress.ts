@@ -69,6 +69,8 @@ export function endFtue(step: 'isFreeLettersFtueShown' | 'isWordFtueShown'): voi
 
 /** The hunt is over and leaves nothing. The first steps that the player knows by now don't come again. */
 export function forget(): void {
+  // The game may have been started anew since.
+  progress.load();
   const { isWordFtueShown, isFreeLettersFtueShown } = progress.data;
   progress.clear();
   Object.assign(progress.data, { isWordFtueShown, isFreeLettersFtueShown });
