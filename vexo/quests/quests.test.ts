@@ -67,6 +67,22 @@ test('a claim reaches the other device, also when the servers have refused it at
   expect(tablet.look()).toEqual({ b2: '2 0/0' });
 });
 
+test('what another device has claimed is known for good, also when the game dies right after it has heard of it', async () => {
+  const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
+  const phone = await startQuests(world);
+  const tablet = await startQuests({ ...world, servers: phone.servers });
+  tablet.tell('incQuestProgress', { questType: 'buy' });
+  await tablet.save();
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  phone.claim('b1');
+  await phone.time.advance(60_000);
+  await tablet.time.advance(60_000);
+  const { disk, saved, servers } = tablet;
+  servers.deliver = async () => 'lost';
+  const next = await startQuests({ servers, disk, ...saved });
+  expect(next.look()).toEqual({ b2: '2 0/0' });
+});
+
 test('a claim reaches the other device also after the clock was set back', async () => {
   const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
   const phone = await startQuests({ ...world, now: '2028-03-02T10:00' });

@@ -10,6 +10,7 @@ import { isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { isInstallQuest, updateCrossGameQuestStatus } from './crossGame.ts';
 import { encodeAllGameData, setAllGamesData, updateInstallEligibleGames } from './otherGames.ts';
+import { savePlayerData } from './player.ts';
 import { decodeGameProgress, getEncodedProgress, getEncodedQuestEntry } from './progressText.ts';
 import { start, type Upload } from './Upload.ts';
 
@@ -75,7 +76,10 @@ export function mergeCrossGameProgress(text: string, { isShared = false } = {}):
   updateInstallEligibleGames();
   if (copy.size === 0) return;
   if (isShared) QuestManagerViewModel.uiRebuildHandler();
-  updateCrossGameProgress({ isForced: sanitizeQuestProgress() });
+  const isForced = sanitizeQuestProgress();
+  // As in the game's own quests.
+  savePlayerData();
+  updateCrossGameProgress({ isForced });
 }
 
 function readServerCopy(json: string): ReadonlyMap<string, QuestProgressData> {

@@ -7,6 +7,7 @@ import * as VexoUtils from '../../VexoUtils/index.ts';
 import { getProcessingType, isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
+import { savePlayerData } from './player.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
 import { markInGameChange } from './status.ts';
 import { start, type Upload } from './Upload.ts';
@@ -98,6 +99,8 @@ export function mergeInGameProgress(json: string): void {
     player.lastInGameProgress = '';
     markInGameChange();
   }
+  // What another device has claimed would be paid again by whoever forgets it with the next start.
+  savePlayerData();
   QuestManagerViewModel.uiRebuildHandler();
 }
 
