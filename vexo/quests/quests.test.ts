@@ -148,6 +148,10 @@ test('quests in a time begin anew for whoever was too slow, take turns, and are 
   await phone.sleepUntil('2026-03-04T12:00');
   expect(phone.look()).toEqual({ t1: '1 0/3' });
   expect(phone.game.coins).toBe(50);
+  // The clock was wrong: nobody gets years for it.
+  phone.play({ levels: 2 });
+  await phone.sleepUntil('2024-03-04T12:00');
+  expect(phone.look()).toEqual({ t1: '1 0/3' });
 });
 
 test('coming back counts days in a row', async () => {

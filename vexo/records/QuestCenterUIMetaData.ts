@@ -114,7 +114,7 @@ export const QuestListUIData = layout({
 export type QuestListUIData = Of<typeof QuestListUIData>;
 
 /** The bar that leads back into the game. */
-export const BackToPuzzleData = layout({
+const BackToPuzzleData = layout({
   backToPuzzleBg: may('back_to_puzzle_bg', colour),
   backToPuzzleButtonResource: may('back_to_puzzle_button', picture),
 });

@@ -22,7 +22,7 @@ export async function fetchProcessing(): Promise<void> {
   );
 }
 
-export function handleFetchQuestTypeProcessingConfig(json: string): void {
+function handleFetchQuestTypeProcessingConfig(json: string): void {
   const take = () => {
     apply(json);
     save(FILE, json);

@@ -12,12 +12,8 @@ let wasDayChecked = false;
 const PAYS = 2;
 const WILL_PAY = 1;
 
-export function getDailyQuestPayerStatus(): number {
-  return state.player?.dailyQuestsData?.payerStatus ?? 0;
-}
-
 export function isPayer(): boolean {
-  return getDailyQuestPayerStatus() === PAYS;
+  return state.player?.dailyQuestsData?.payerStatus === PAYS;
 }
 
 /** For how many days from the first on there are none yet. */

@@ -7,7 +7,7 @@ import * as QuestGameProgress from '../QuestGameProgress.ts';
 import * as QuestRotation from '../QuestRotation.ts';
 import { byPlace, getProcessingType, getSortedConfigs, isConfigLoaded, isMeantForDevice } from './configuration.ts';
 import { getAvailableCrossGameQuests, getCrossGameCompletes } from './crossGame.ts';
-import { getTimes, offers } from './offers.ts';
+import { getTimePassed, getTimes, offers } from './offers.ts';
 import { filterByPayerStatus } from './payers.ts';
 import { checkMilestonesReached, markInGameChange, newRecord } from './status.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
@@ -155,10 +155,10 @@ function assign({ config, status, curProgress, reqProgress, params }: QuestViewD
 
 /** Some quests in a time come again after they were claimed. */
 function forgetClaimedInTime(now: number): void {
-  for (const [questId, { status, params }] of state.player?.inGameProgress ?? []) {
+  for (const [questId, record] of state.player?.inGameProgress ?? []) {
     const quest = state.currentQuests.get(questId);
-    if (status !== 3 || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime') continue;
+    if (record.status !== 3 || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime') continue;
     const { limit, rest } = getTimes(quest);
-    if (rest >= 0 && now >= VexoUtils.safeInt(params[1]) + limit + rest) state.player?.inGameProgress.delete(questId);
+    if (rest >= 0 && getTimePassed(record, now) >= limit + rest) state.player?.inGameProgress.delete(questId);
   }
 }

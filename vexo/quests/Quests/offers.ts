@@ -136,12 +136,17 @@ export function getTimes({ params }: QuestConfig): { limit: number; pause: numbe
   return { limit, pause, rest };
 }
 
+/** In seconds since a quest in a time was begun. A beginning that lies ahead was noted by a clock that was wrong. */
+export function getTimePassed({ params }: QuestProgressData, now: number): number {
+  return Math.abs(now - safeInt(params[1]));
+}
+
 /** Whoever was too slow begins again, now or after a pause. */
 function isInTime(quest: QuestConfig, record: QuestProgressData, counter: number, now: number): boolean {
   const { limit, pause } = getTimes(quest);
-  const end = safeInt(record.params[1]) + limit;
-  if (now < end) return true;
-  if (pause > 0 && now < end + pause) return false;
+  const passed = getTimePassed(record, now);
+  if (passed < limit) return true;
+  if (pause > 0 && passed < limit + pause) return false;
   const { questId } = quest;
   const done = counter - safeInt(record.params[0]);
   trackQuest('dialog', questId, 'failed', `${done}_${getTrackingString(questId)}`);
