@@ -5,6 +5,8 @@ import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
 import type { Message } from './messages.ts';
 import { type Member, membersOf, startOf, weekAt } from './records.ts';
+import { newClub } from './residents.ts';
+import { answerTo, lineOn } from './talk.ts';
 
 const HOUR = 3600;
 /** In the middle of a week. */
@@ -210,4 +212,14 @@ test('news reach members of the same club, wherever they asked for it, and once'
   expect(await read(bo)).toMatchObject([{ about: 'chat' }, { about: 'gift', name: 'Ada' }]);
   expect([await read(bo), await read(eve)]).toEqual([[], []]);
   expect(server.table('pushes').all()).toEqual([]);
+});
+
+test('residents answer whole words, and say nothing again before all else was said', async () => {
+  const { server } = await start();
+  const club = newClub(server, {});
+  const kitten = answerTo(server, club, 'My catalogue of robots has a KITTEN!');
+  expect(kitten).toMatch(/cat|lap/i);
+  expect(answerTo(server, club, 'catalogue, robots, thinking')).toBe(undefined);
+  const lines = Array.from({ length: 60 }, () => lineOn(server, club, 'hello'));
+  expect([lines.slice(0, 30), lines.slice(30)].map((half) => new Set(half).size)).toEqual([30, 30]);
 });
