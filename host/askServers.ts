@@ -6,7 +6,7 @@ import type { Settings } from '../wire/Settings.ts';
 import type { Data } from '../wire/signing.ts';
 import { savedPlayer } from './savedGame.ts';
 
-export interface Reply {
+interface Reply {
   success: boolean;
   data: Record<string, string>;
 }

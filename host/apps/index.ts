@@ -24,7 +24,7 @@ export interface Application {
   readonly door?: Door;
 }
 
-export interface Door {
+interface Door {
   readonly name: string;
   readonly picture: PictureName;
   /** The picture's width on a tile of 216. */

@@ -6,7 +6,7 @@ import { progressOf } from './residents.ts';
 
 /* Clubs and members as games read them. */
 
-export function memberProfile(member: Member, now: number): TeamMember {
+function memberProfile(member: Member, now: number): TeamMember {
   const week = weekAt(now);
   const { id, name, picture: picId, network, rank, joinedAt } = member;
   const [score, helps] = [inWeek(member.score, week), inWeek(member.helps, week)];
