@@ -34,6 +34,7 @@ test('every mini-game reads its pack', async () => {
     clue: 'You make one right after you needed it',
   });
   expect(GuessTheClue.getPuzzleAtIndex(400)).toMatchObject({ puzzleIndex: 0, puzzleWord: 'HONEY' });
+  expect(GuessTheClue.getPuzzleAtIndex(-1)).toMatchObject({ puzzleIndex: 0 });
   const spelling = GuessRightWord.getPuzzleAtIndex(0);
   expect(spelling?.puzzle).toBe('separate');
   expect(spelling?.choices.toSorted()).toEqual(['separate', 'separete', 'seperate', 'seperete']);

@@ -19,7 +19,8 @@ class Pack<Puzzle> {
 
   /** The puzzle and its number. After the last one, the first comes again. Nothing while there are none. */
   getPuzzleAtIndex(index: number): (Puzzle & { puzzleIndex: number }) | undefined {
-    const puzzleIndex = index < this.puzzles.length ? index : 0;
+    // A damaged file may have counted below 0.
+    const puzzleIndex = index in this.puzzles ? index : 0;
     const line = this.puzzles[puzzleIndex];
     if (line === undefined) return undefined;
     const parts = decrypt(line, Settings.get().keys.packs).replaceAll('\n', '').split(',');

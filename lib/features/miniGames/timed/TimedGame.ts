@@ -17,6 +17,7 @@ import {
 import { StoredRecord } from '../../../../platform/StoredRecord.ts';
 import * as Log from '../../../core/Log.ts';
 import { pathOf } from '../../../core/storage/FileManager.ts';
+import * as Analytics from '../../../core/tracking/Analytics.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { checkAndDownloadAssets } from './pictures.ts';
 import { type GameName, rules } from './rules.ts';
@@ -197,7 +198,7 @@ export class TimedGame {
       ticketsLeft: this.event.currentTickets,
       ...result,
     });
-    this.progress.save();
+    this.progress.save().catch(Analytics.logException);
   }
 
   /** Whether the event still runs, and there is a way to pay for another round. */
