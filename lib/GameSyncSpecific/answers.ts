@@ -124,7 +124,5 @@ function takeDays({ quotes, streak }: ServerGame, { mayBeUnlocked = false } = {}
 
 /** After a login has switched the account. */
 function beginQuests(isProgressKept: boolean): void {
-  if (!VexoFeatures.shouldCallResetInGameQuestData.peek()) return;
-  VexoFeatures.resetInGameQuestsData(isProgressKept);
-  VexoFeatures.shouldCallResetInGameQuestData.value = false;
+  if (VexoFeatures.shouldCallResetInGameQuestData.peek()) VexoFeatures.resetInGameQuestsData(isProgressKept);
 }

@@ -8,6 +8,7 @@ import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
+import * as VexoFeatures from '../VexoFeatures.ts';
 import { getCallbacks } from './callbacks.ts';
 import { getBaseParams, getProgressParams } from './params.ts';
 import { getQuestTypeParams } from './questTypes.ts';
@@ -65,9 +66,14 @@ export function updateExperiments(): void {
 /** Begins anew for another account, with the progress of this device or with the servers'. */
 export function resetInGameQuestsData(isProgressKept: boolean): void {
   onceStarted(() => {
+    const { shouldCallResetInGameQuestData: isDue } = VexoFeatures;
+    // The servers may have answered twice since.
+    if (!isDue.peek()) return;
+    isDue.value = false;
     Vexo.route({ controller: 'quests', action: 'resetQuestData', progressRetentionState: isProgressKept ? 1 : 0 });
     isInitCalled = false;
     isInitSuccess = false;
+    GameController.saveData();
     init();
   });
 }
