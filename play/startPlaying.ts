@@ -5,6 +5,8 @@ import { Player, SAVE } from './Player.ts';
 interface Options {
   /** The game is saved on this level. Without one, the player opens it for the first time. */
   level?: number;
+  /** Whether the game may notify them: all others have allowed it already. */
+  isAsked?: boolean;
   /** When the journey begins. That Friday has a daily challenge, a tournament, and a race from the next day on. */
   now?: string;
   /** Of the phone's screen, which is 360 wide. */
@@ -12,14 +14,15 @@ interface Options {
 }
 
 /** Somebody opens the game, as it is built for players. */
-export async function startPlaying({ level, now = '2027-01-08T10:00', height }: Options = {}) {
+export async function startPlaying({ level, isAsked, now = '2027-01-08T10:00', height }: Options = {}) {
   // Nobody comes so far in a day: events ask for more of those who do.
   const installTime = Date.parse(now) / 1000 - 30 * 86_400;
   const save = { cp: level, sn: 1, ppa: true, it: installTime };
   const files: Record<string, string> = level ? { [SAVE]: JSON.stringify(save) } : {};
+  if (isAsked) files['preferences/host.notificationsGranted'] = 'false';
   const phone = await Phone.open({ built: inject('built'), now, isStill: true, files, height });
   onTestFinished(() => phone.close());
   const player = new Player(phone);
-  if (!level) await player.begin();
+  if (!level && !isAsked) await player.begin();
   return { phone, player };
 }

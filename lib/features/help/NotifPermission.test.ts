@@ -42,6 +42,15 @@ test.each([
   expect([game.questions(), game.isOpen()]).toEqual([1, true]);
 });
 
+test('the game opens although an iPhone never tells whether it may track or notify', async () => {
+  const game = await start({ settings: { platform: 'ios' } });
+  game.host.facts.isEligibleForAttFramework = 'true';
+  await main(game);
+  expect(game.isOpen()).toBe(false);
+  await game.time.advance(60_000);
+  expect(game.isOpen()).toBe(true);
+});
+
 test('the question comes back after so many days of play, so many times', async () => {
   const game = await start();
   const { NotifPermission, host, time } = game;

@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { epoch } from '../../../../platform/clock.ts';
+import { after, epoch } from '../../../../platform/clock.ts';
 import * as files from '../../../../platform/files.ts';
 import { isMap, later, parseJson, type Section } from '../../../../platform/record.ts';
 import { StoredRecord } from '../../../../platform/StoredRecord.ts';
@@ -25,6 +25,8 @@ import { BOT, GAME, HBData, HelpMessage, Note, PLAYER, Support, Ticket } from '.
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
+/** In milliseconds: whoever has waited so long wants to hear that something is happening. */
+const SLOW = 600;
 /** So many messages make a ticket hard to read: the next one opens another. */
 const LONG = 16;
 const RECEIVED = 'We have received your message. We will get back to you shortly.';
@@ -171,10 +173,11 @@ const client = () => new Controller(`${Settings.get().restUrl}/login/rest`);
 /** Answers whether the servers have it. If not, the player hears so. */
 async function ask(action: string, question: HelpMessage): Promise<boolean> {
   reqInProgress.value = true;
-  Util.showToastMiddle('Please wait a moment');
+  const endPatience = after(SLOW, () => Util.showToastMiddle('Please wait a moment'));
   const picture = files.large.get(question.image ?? '');
   const data = Support.write(await getRecord({ message: question.message, tracking: Track.getLastNTrackingStr() }));
   const reply = await (picture ? client().sendImage(action, picture, data) : client().ask('support', action, data));
+  endPatience();
   reqInProgress.value = false;
   if (!reply?.success) Util.showToast('Unable to complete action. Please try again in some time.');
   else take(reply, question);
