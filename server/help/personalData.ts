@@ -1,5 +1,5 @@
 import { leave } from '../clubs/membership.ts';
-import { clubOf, memberOf } from '../clubs/records.ts';
+import { type Club, clubOf, memberOf } from '../clubs/records.ts';
 import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
@@ -51,14 +51,18 @@ function placesOf(server: GameServer, player: Player): Place[] {
 function clubPlaces(server: GameServer, id: string): Place[] {
   const club = clubOf(server, id);
   if (!club) return [];
-  const messages = server.table<{ from: string; number: number }>('messages').all(`${club.id}/`);
-  const own = messages.filter(({ from }) => from === id);
   return [
     ['You in your club', 'members', `${club.id}/${id}`],
     ['You in your club', 'visits', `${club.id}/${id}`],
     ['Hints that you have asked for', 'gifts', `${club.id}/${id}/`],
-    ...own.map(({ number }): Place => ['What you have said in your club', 'messages', `${club.id}/${number}`]),
+    ...wordsIn(server, club, id),
   ];
+}
+
+function wordsIn(server: GameServer, club: Club, id: string): Place[] {
+  const messages = server.table<{ from: string; number: number }>('messages').all(`${club.id}/`);
+  const own = messages.filter(({ from }) => from === id);
+  return own.map(({ number }) => ['What you have said in your club', 'messages', `${club.id}/${number}`]);
 }
 
 /** As a text that people and programs can read. What would let others in as this player isn't in it. */
@@ -81,7 +85,11 @@ export function erase(server: GameServer, player: Player): void {
     const places = placesOf(server, account);
     const club = clubOf(server, account.qvId);
     const member = club && memberOf(server, club, account.qvId);
-    if (member) leave(server, club, member);
+    if (member) {
+      leave(server, club, member);
+      // It has told the others who has gone.
+      places.push(...wordsIn(server, club, member.id));
+    }
     for (const [, name, id] of places) {
       if (id.endsWith('/')) server.table(name).clear(id);
       else server.table(name).delete(id);
