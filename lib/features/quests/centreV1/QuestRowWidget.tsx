@@ -6,6 +6,7 @@ import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import { QVTimer } from '../../../widgets/QVTimer.tsx';
 import { QuestIcon } from '../common/QuestIcon.tsx';
+import { QuestText } from '../common/QuestText.tsx';
 import type { ListProps } from './QuestListView.tsx';
 import css from './QuestRowWidget.module.css';
 import { QuestRowWidgetRewardButton } from './QuestRowWidgetRewardButton.tsx';
@@ -22,7 +23,6 @@ export function QuestRowWidget(props: Props) {
 
 function Row({ quest, look, state }: Props) {
   const [coin] = useState(() => new ViewKey());
-  const text = quest.getQuestDescription();
   const act = () => state.act(quest, coin);
   const classes = [css.row, quest.config.dailyQuest && css.daily, look.shouldShowQuestListBoxShadow && css.raised];
   return (
@@ -39,9 +39,7 @@ function Row({ quest, look, state }: Props) {
         class={css.icon}
       />
       <div class={css.middle}>
-        <p class={css.text} style={{ '--size': text.length > 48 ? 17 : text.length > 40 ? 18 : 19 }}>
-          {text}
-        </p>
+        <QuestText quest={quest} class={css.text} />
         {quest.shouldShowProgressBar() && <Progress quest={quest} look={look} state={state} />}
       </div>
       <QuestRowWidgetRewardButton quest={quest} look={look} coin={coin} act={act} />

@@ -8,6 +8,7 @@ import { state } from '../../../../vexo/state.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 import { claim } from '../common/CoinGrantAnimation.ts';
 import { QuestIcon } from '../common/QuestIcon.tsx';
+import { QuestText } from '../common/QuestText.tsx';
 import { ProgressBar } from './ProgressBar.tsx';
 import css from './QuestRowWidget.module.css';
 import { RewardButton } from './RewardButton.tsx';
@@ -23,7 +24,6 @@ export interface RowProps {
 export function QuestRowWidget({ quest, section, look }: RowProps) {
   const [coin] = useState(() => new ViewKey());
   const isDaily = section.sectionType === 'daily';
-  const text = quest.getQuestDescription();
   const isTimed = !isDaily && quest.timeLimit > 0 && quest.status < 2;
   const act = () => void claim(quest, coin);
   return (
@@ -35,9 +35,7 @@ export function QuestRowWidget({ quest, section, look }: RowProps) {
     >
       <QuestIcon quest={quest} fallback={getQuestAsset(look.hostGameImage)} class={css.icon} />
       <div class={css.middle}>
-        <p class={css.text} style={{ '--size': text.length > 48 ? 17 : text.length > 40 ? 18 : 19 }}>
-          {text}
-        </p>
+        <QuestText quest={quest} class={css.text} />
         {quest.shouldShowProgressBar() && <ProgressBar quest={quest} look={look} />}
       </div>
       <RewardButton quest={quest} isDaily={isDaily} section={section} look={look} coin={coin} act={act} />
