@@ -1,5 +1,8 @@
+import { signal } from '@preact/signals';
 import { expect, test, vi } from 'vitest';
 import { startGame } from '../../../lib/testing/startGame.ts';
+
+vi.mock('../../../platform/remoteImage.ts', () => ({ addressOf: (url: string) => signal(url) }));
 
 test('after a game of spelling, its door stays closed for five main puzzles; the clue game is always open', async () => {
   const game = await startGame({ run: true });

@@ -1,5 +1,6 @@
-import { addressOf, LoadingRing, RemoteImage } from '../../../../platform/images.tsx';
+import { LoadingRing, RemoteImage } from '../../../../platform/images.tsx';
 import { TintedImage } from '../../../../platform/painting/effects.tsx';
+import { addressOf } from '../../../../platform/remoteImage.ts';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
 import css from './pieces.module.css';

@@ -1,6 +1,8 @@
+import { wait } from '../../../../platform/clock.ts';
 import * as files from '../../../../platform/files.ts';
 import type { ViewName } from '../../../../platform/navigation/index.ts';
 import { int, type Kind, layout, may, type Of, real, type Section, text } from '../../../../platform/record.ts';
+import { addressOf } from '../../../../platform/remoteImage.ts';
 import { StoredRecord } from '../../../../platform/StoredRecord.ts';
 import { GuessRightWord, GuessTheClue } from '../../../core/downloads/packs.ts';
 import * as Log from '../../../core/Log.ts';
@@ -14,12 +16,20 @@ interface Pack<Puzzle> {
   getPuzzleAtIndex(index: number): (Puzzle & { puzzleIndex: number }) | undefined;
 }
 
+/** In ms. So long a bad network holds up a game, which can also be played without its pictures. */
+const PATIENCE = 4000;
+
+const arrival = (picture: string) =>
+  new Promise<void>((resolve) => void addressOf(picture).subscribe((address) => address && resolve()));
+
 /** What differs from game to game. */
-interface Settings<Puzzle, Progress> {
+interface Settings<Puzzle, Progress, Picture> {
   name: 'VirezOdaruv' | 'GuessTheBlank';
   title: string;
   view: ViewName;
   progress: Kind<Progress>;
+  /** On the content server. */
+  pictures: readonly Picture[];
   pack(): Pack<Puzzle>;
 }
 
@@ -32,7 +42,7 @@ const config = layout({
 });
 
 /** A game that asks one thing after the other, as the app around the game knows it. */
-class Quiz<Puzzle, Progress extends { curPuzzle: number }> {
+class Quiz<Puzzle, Progress extends { curPuzzle: number }, Picture extends string> {
   config: Readonly<Of<typeof config>>;
   puzzle: Puzzle | undefined;
   /** Nobody has played it on this device yet. */
@@ -41,7 +51,7 @@ class Quiz<Puzzle, Progress extends { curPuzzle: number }> {
   private loading: Promise<void> | undefined;
   private initDone = false;
 
-  constructor(private readonly settings: Settings<Puzzle, Progress>) {
+  constructor(private readonly settings: Settings<Puzzle, Progress, Picture>) {
     this.config = { ...config.empty(), tournamentName: settings.title };
     this.progress = new StoredRecord(() => this.path(), settings.progress);
   }
@@ -64,6 +74,7 @@ class Quiz<Puzzle, Progress extends { curPuzzle: number }> {
     try {
       this.loading = pack().loadPuzzles();
       await this.loading;
+      await this.fetchPictures();
       this.isFirstTime = !files.readText(this.path());
       this.progress.load();
       this.initDone = true;
@@ -73,6 +84,11 @@ class Quiz<Puzzle, Progress extends { curPuzzle: number }> {
     } finally {
       this.loading = undefined;
     }
+  }
+
+  private async fetchPictures(): Promise<void> {
+    const arrivals = this.settings.pictures.map((picture) => arrival(this.addressOf(picture)));
+    await Promise.race([Promise.all(arrivals), wait(PATIENCE)]);
   }
 
   private open(): void {
@@ -106,9 +122,13 @@ class Quiz<Puzzle, Progress extends { curPuzzle: number }> {
     this.progress.save().catch(Analytics.logException);
   }
 
-  /** Where the content server has a picture. */
-  getImage(file: string): string {
-    return folderOf(this.settings.name.toLowerCase(), 'images') + file;
+  /** The picture's address for the page, as soon as it has come from the content server. */
+  getImage(picture: Picture): string {
+    return addressOf(this.addressOf(picture)).value;
+  }
+
+  private addressOf(picture: Picture): string {
+    return folderOf(this.settings.name.toLowerCase(), 'images') + picture;
   }
 }
 
@@ -125,6 +145,22 @@ export const spelling = new Quiz({
     /** Where the ladder stands then, in pixels. */
     scrollLastPos: may('scrollLastPos', real),
   }),
+  pictures: [
+    'home_bg.webp',
+    'score_plate.png',
+    'answer_open.png',
+    'answer_right.png',
+    'answer_wrong.png',
+    'ladder_marker.png',
+    'ladder_rung.png',
+    'ladder_rung_reached.png',
+    'gift_box.png',
+    'popup_bg.png',
+    'htp_01.png',
+    'htp_02.png',
+    'htp_03.png',
+    'htp_04.png',
+  ],
   pack: () => GuessRightWord,
 });
 
@@ -134,6 +170,7 @@ export const clues = new Quiz({
   title: 'Guess The Clue',
   view: 'GuessTheBlankApp',
   progress: layout({ curPuzzle: may('curPuzzle', int) }),
+  pictures: ['home_bg.webp', 'shuffle_icon.png'],
   pack: () => GuessTheClue,
 });
 

@@ -1,4 +1,3 @@
-import { addressOf } from '../../../../../platform/images.tsx';
 import { useOwned } from '../../../../../platform/Owner.ts';
 import { FormedWordWidget } from '../../common/FormedWordWidget.tsx';
 import { GameBar } from '../../common/GameBar.tsx';
@@ -16,7 +15,7 @@ export function GuessTheBlankApp() {
   const state = useOwned(() => new GuessTheBlankState());
   const { tournamentName, fontFamily } = clues.config;
   const plate = state.plate.value;
-  const scenery = addressOf(clues.getImage('home_bg.webp')).value;
+  const scenery = clues.getImage('home_bg.webp');
   return (
     <main class={`${screen.screen} ${worlds.GuessTheBlank}`} style={screenStyle(fontFamily)}>
       {scenery && <img class={screen.scenery} src={scenery} alt="" />}
@@ -29,10 +28,7 @@ export function GuessTheBlankApp() {
         <div class={screen.letters} inert={state.isJudging.value}>
           <Plate key={plate} plate={plate} color="#4066d0" scenery={scenery} />
         </div>
-        <ShuffleButton
-          icon={addressOf(clues.getImage('shuffle_icon.png')).value}
-          onTap={() => plate.shuffleLetters()}
-        />
+        <ShuffleButton icon={clues.getImage('shuffle_icon.png')} onTap={() => plate.shuffleLetters()} />
         <FormedWordWidget formed={state.formed} isWordShown />
       </div>
     </main>

@@ -1,5 +1,9 @@
-import { expect, test } from 'vitest';
+import { signal } from '@preact/signals';
+import { expect, test, vi } from 'vitest';
 import { startGame } from '../../../../testing/startGame.ts';
+
+/* No picture ever comes, and the game opens all the same. */
+vi.mock('../../../../../platform/remoteImage.ts', () => ({ addressOf: () => signal('') }));
 
 const FILE = '/flutter-GuessTheBlankData.json';
 
@@ -13,7 +17,7 @@ async function play(options: Parameters<typeof startGame>[0] = {}) {
   game.host.send({ route: 'QVContent', action: 'init', guess_the_clue: 1 });
   await game.time.advance(100);
   game.host.send({ route: 'GuessTheBlank', action: 'init' });
-  await game.time.advance(100);
+  await game.time.advance(4000);
   game.host.send({ route: 'GuessTheBlank', action: 'open' });
   await game.time.advance(0);
   const screen = new GuessTheBlankState();

@@ -1,4 +1,4 @@
-import { image } from './images.tsx';
+import { spelling } from '../Quiz.ts';
 import css from './Ladder.module.css';
 import { POINTS, TOP } from './ladder.ts';
 import type { VirezOdaruvHomeState } from './VirezOdaruvHomeState.ts';
@@ -19,7 +19,7 @@ export function Ladder({ state }: { state: VirezOdaruvHomeState }) {
       >
         <h2>Score</h2>
         <div class={css.ladder}>
-          <img class={css.marker} src={image('ladder_marker.png')} alt="" />
+          <img class={css.marker} src={spelling.getImage('ladder_marker.png')} alt="" />
           <div class={css.rungs} style={{ '--rung': rung }}>
             <Top class={rung === TOP ? css.reached : ''} />
             {rungs.map((i) => (
@@ -41,7 +41,7 @@ const rungs = Array.from({ length: 30 }, (_, i) => 29 - i);
 function Rung({ number, isReached }: { number: number; isReached: boolean }) {
   return (
     <p class={`${css.rung} ${isReached ? css.climbed : ''}`}>
-      <img src={image(isReached ? 'ladder_rung_reached.png' : 'ladder_rung.png')} alt="" />
+      <img src={spelling.getImage(isReached ? 'ladder_rung_reached.png' : 'ladder_rung.png')} alt="" />
       {number * POINTS}
     </p>
   );
@@ -50,7 +50,7 @@ function Rung({ number, isReached }: { number: number; isReached: boolean }) {
 function Top({ class: name }: { class: string }) {
   return (
     <p class={`${css.top} ${name}`}>
-      <img src={image('gift_box.png')} alt="" />
+      <img src={spelling.getImage('gift_box.png')} alt="" />
       {TOP * POINTS}
     </p>
   );

@@ -6,7 +6,6 @@ import { PopupFrame } from '../../../../widgets/popups/PopupFrame.tsx';
 import { Rules } from '../../common/Rules.tsx';
 import worlds from '../../common/worlds.module.css';
 import { spelling } from '../Quiz.ts';
-import { image } from './images.tsx';
 import css from './Popups.module.css';
 
 interface Props {
@@ -17,10 +16,10 @@ interface Props {
 export function SpellingRules({ popup }: Props) {
   const { tournamentName } = spelling.config;
   const rules = [
-    { picture: image('htp_01.png'), text: 'Tap the correct spelling to score points!' },
-    { picture: image('htp_02.png'), text: 'An incorrect spelling will reset your progress!' },
-    { picture: image('htp_03.png'), text: 'Reach the top of the ladder to earn amazing rewards!' },
-    { picture: image('htp_04.png'), text: `Play main puzzles to unlock ${tournamentName} rounds!` },
+    { picture: spelling.getImage('htp_01.png'), text: 'Tap the correct spelling to score points!' },
+    { picture: spelling.getImage('htp_02.png'), text: 'An incorrect spelling will reset your progress!' },
+    { picture: spelling.getImage('htp_03.png'), text: 'Reach the top of the ladder to earn amazing rewards!' },
+    { picture: spelling.getImage('htp_04.png'), text: `Play main puzzles to unlock ${tournamentName} rounds!` },
   ];
   return (
     <PopupFrame popup={popup} width={1270} height={1700}>
@@ -45,7 +44,7 @@ export function SpellingResult({ popup, isWon, score }: Props & { isWon: boolean
       </div>
       <section class={css.result}>
         <div class={css.panel}>
-          <img class={isWon ? '' : css.lost} src={image('popup_bg.png')} alt="" />
+          <img class={isWon ? '' : css.lost} src={spelling.getImage('popup_bg.png')} alt="" />
           <h2>High Score!</h2>
           <p>Your Score:</p>
           <b>{score}</b>

@@ -7,20 +7,18 @@ import * as QVGestureDetector from '../../../../widgets/QVGestureDetector.ts';
 import { CountDownClock } from '../../common/CountDownClock.tsx';
 import { screenStyle } from '../../common/screenStyle.ts';
 import { spelling } from '../Quiz.ts';
-import { fetchImages, image } from './images.tsx';
 import { Ladder } from './Ladder.tsx';
 import css from './VirezOdaruvApp.module.css';
 import { VirezOdaruvHomeState } from './VirezOdaruvHomeState.ts';
 
 /** A stage on which one of four spellings is right. */
 export function VirezOdaruvApp() {
-  useState(fetchImages);
   const state = useOwned(() => new VirezOdaruvHomeState());
   const { isBoardShown, areChoicesShown, isDrawerOpen, choices } = state;
   const classes = [css.screen, isBoardShown.value && css.board, areChoicesShown.value && css.choices];
   return (
     <main class={classes.filter(Boolean).join(' ')} style={screenStyle(spelling.config.fontFamily)}>
-      <img class={css.scenery} src={image('home_bg.webp')} alt="" />
+      <img class={css.scenery} src={spelling.getImage('home_bg.webp')} alt="" />
       <div class={css.stage} inert={isDrawerOpen.value}>
         <AnimatedButton name="closeButton" aria-label="Close" class={css.close} onTap={state.goBack}>
           <img src={QVThemes.url('icon_close.png')} alt="" />
@@ -68,7 +66,7 @@ function InfoBox({ state: { feedback, score } }: { state: VirezOdaruvHomeState }
     <section class={`${css.info} ${feedback.value ? css.answered : ''}`}>
       <p>Choose the correct word before time runs out!</p>
       <p>{said.text}</p>
-      <div class={css.score} style={{ backgroundImage: `url(${image('score_plate.png')})` }}>
+      <div class={css.score} style={{ backgroundImage: `url(${spelling.getImage('score_plate.png')})` }}>
         Score:{score}
       </div>
     </section>
@@ -88,7 +86,7 @@ function Choice({ state, word, look }: ChoiceProps) {
     <button
       type="button"
       class={classes.filter(Boolean).join(' ')}
-      style={{ backgroundImage: `url(${image(`answer_${look}.png`)})` }}
+      style={{ backgroundImage: `url(${spelling.getImage(`answer_${look}.png`)})` }}
       data-key={`choice_${word}`}
       ref={QVGestureDetector.press(() => state.handleOptionClick(word))}
     >

@@ -1,5 +1,9 @@
-import { expect, test } from 'vitest';
+import { signal } from '@preact/signals';
+import { expect, test, vi } from 'vitest';
 import { startGame } from '../../../../testing/startGame.ts';
+
+/* No picture ever comes, and the game opens all the same. */
+vi.mock('../../../../../platform/remoteImage.ts', () => ({ addressOf: () => signal('') }));
 
 const FILE = '/flutter-VirezOdaruvData.json';
 const played = { [FILE]: '{"curPuzzle":3,"highScore":0}' };
@@ -27,7 +31,7 @@ async function play(options: Parameters<typeof startGame>[0] = { files: played }
   await game.time.advance(100);
   tell('init');
   tell('config', { eventTime: 10 });
-  await game.time.advance(100);
+  await game.time.advance(4000);
   return {
     ...game,
     said,
