@@ -42,10 +42,13 @@ export function checkDay(): void {
   if (!isPlaying()) beginNextDay();
 }
 
+/** Here players win, buy, or write without touching the game. */
+const absorbing = ['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen', '/helpBotPage', '/helpChatScreen'];
+
 /** Nobody is taken away from what they do, have won, or are buying: then the day begins between two puzzles, or at home. */
 function isPlaying(): boolean {
   const screen = CustomRouteObserver.screenName.peek();
-  if (isPlayerBusy() || ['/RiverRaceScreen', '/LeaderboardScreen', '/StoreScreen'].includes(screen)) return true;
+  if (isPlayerBusy() || absorbing.includes(screen)) return true;
   if (screen === '/LandingPageRevamp' && !BasePopup.getIsAnyPopupOpen()) return false;
   // The phone's clock may have been set back since.
   return Math.abs(Util.getCurrentTimestamp() - frame.lastTouch.peek() / 1000) < 60;

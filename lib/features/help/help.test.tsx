@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../platform/testing/views.tsx';
@@ -47,6 +47,20 @@ test('the search finds topics from three letters on, and leads to them', async (
   expect(page()).toBe('/myDataHome');
   await follow('closeApp');
   expect(Util.isAppRunning()).toBe(false);
+});
+
+test('who has had two copies in a year reads when there is another one', async () => {
+  const { follow, page, write } = await openHelp('MyDataRequestHome', 'CustomToaster');
+  const firstRetrievalRequestAcceptTime = `${new Date(2026, 1, 7).getTime() / 1000}`;
+  Object.assign(MyDataApp.myData, { retrievalRequestSuccessCount: 2, firstRetrievalRequestAcceptTime });
+  onTestFinished(() => void Object.assign(MyDataApp.myData, { retrievalRequestSuccessCount: 0 }));
+  await follow('My Data', 'requestData');
+  await write('captcha', 'MY DATA');
+  await follow('continue');
+  expect([page(), find('toast').textContent]).toEqual([
+    '/myDataRequestHome',
+    'You have already reached maximum number of request permitted. You can make new request after 02/07/2027.',
+  ]);
 });
 
 test('whoever types "my data" comes to the form, which says what they want; turning back there ends it', async () => {

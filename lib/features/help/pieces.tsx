@@ -1,4 +1,5 @@
 import type { ComponentChildren } from 'preact';
+import { useLayoutEffect } from 'preact/hooks';
 import * as frame from '../../../platform/frame.ts';
 import { ScrollController } from '../../../platform/lists/ScrollController.ts';
 import { useOwned } from '../../../platform/Owner.ts';
@@ -31,12 +32,19 @@ interface PageProps {
 
 /** A page on the hills. */
 export function HelpPage({ title, onBack, action, hasLetterBox, isFull, hasWayOut = true, ...page }: PageProps) {
+  const keyboard = frame.keyboardHeight.value;
+  const isLow = !isFull && hasWayOut && keyboard === 0;
+  // Above the keyboard there is little room: what the player writes in is to stand there.
+  useLayoutEffect(
+    () => void (keyboard > 0 && document.activeElement?.scrollIntoView({ block: 'nearest' })),
+    [keyboard],
+  );
   return (
     <BgWidgetForGame>
       <QVAppBar title={title} leading={<BackArrow onTap={onBack} />} action={action} />
       <div
-        class={`${css.page} ${isFull || !hasWayOut ? '' : css.ending}`}
-        style={{ '--keyboard': `${frame.keyboardHeight.value}px` }}
+        class={`${css.page} ${isLow ? css.ending : ''}`}
+        style={{ '--keyboard': `${keyboard}px` }}
         ref={closeKeyboard}
       >
         {page.children}
