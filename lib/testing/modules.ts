@@ -53,6 +53,7 @@ export * as HelpCenterFlow from '../features/help/center/HelpCenterFlow.ts';
 export * as HelpCenter from '../features/help/HelpCenter.ts';
 export * as MyDataApp from '../features/help/MyDataApp.ts';
 export * as NotifPermission from '../features/help/NotifPermission.ts';
+export * as PushNotifController from '../features/help/PushNotifController.ts';
 export { LandingPageState } from '../features/journey/landing/LandingPageState.ts';
 export * as OutroScreen from '../features/journey/outro/OutroScreen.ts';
 export { OutroScreenState } from '../features/journey/outro/OutroScreenState.ts';

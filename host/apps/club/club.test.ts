@@ -121,6 +121,23 @@ test('what is written without a network waits for it, also when the game is kill
   expect([next.chat(), bo.chat()]).toEqual([['hello from the tunnel'], ['hello from the tunnel']]);
 });
 
+test('who is elsewhere in the game reads soon, and once, that somebody has written or that their hints are there', async () => {
+  const [ada, bo] = await meet();
+  const notify = vi.fn();
+  Object.assign(bo.host, { face: { notify } });
+  bo.navigation.back();
+  bo.navigation.replaceAll({ name: '/HomeScreen', view: 'HomeScreen' });
+  await bo.pass(12);
+  ada.ChatController.sendMessageToGroup('Hello Bo!');
+  await ada.pass(5);
+  await bo.pass(12);
+  const [syncId, sender] = [bo.User.getQvId(), ada.User.getQvId()];
+  ada.PushNotifController.sendPushNotif({ syncId, sender, notifType: 'gift_receive_notif' });
+  await ada.pass(5);
+  await bo.pass(60);
+  expect(notify.mock.calls.map(([{ text }]) => text)).toEqual(['Hello Bo!', 'Your hints are here. Take them!']);
+});
+
 test('a hint that one asks for comes from the other, and is in the game once', async () => {
   const [ada, bo] = await meet();
   bo.TeamGifting.canAskForGift();
