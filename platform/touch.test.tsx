@@ -1,7 +1,7 @@
 import { signal } from '@preact/signals';
 import { expect, test } from 'vitest';
 import { refs } from './refs.ts';
-import { find, frames, lift, move, press, show } from './testing/views.tsx';
+import { find, frames, lift, middleOf, move, press, show } from './testing/views.tsx';
 import { oneFinger, pan, type Touch, tap } from './touch.ts';
 import { ViewKey } from './ViewKey.ts';
 
@@ -68,6 +68,19 @@ test('a view drawn anew keeps its finger; one that goes is told so, and nothing 
   await frames();
   await lift();
   expect(notes.slice(1)).toEqual(['removed']);
+});
+
+test('a finger is still heard of when what it touched in the view has gone', async () => {
+  const told: string[] = [];
+  await show(
+    <div data-key="button" style="width: 80px; height: 80px" ref={tap({ up: () => told.push('up') })}>
+      <div data-key="ring" style="height: 80px" />
+    </div>,
+  );
+  await press(middleOf(find('button')));
+  find('ring').remove();
+  await lift();
+  expect(told).toEqual(['up']);
 });
 
 test('a tap forgives a thumb that rolls, and ends when the finger drags away or a list takes it', async () => {

@@ -127,6 +127,8 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   if (taken.has(event) || event.button > 0) return;
   taken.add(event);
   for (const other of presses.values()) if (other.element === element) return;
+  // Browsers tell no more of a finger once the innermost element below it has gone: maybe a ring in the place of a picture.
+  element.setPointerCapture(event.pointerId);
   // A mouse whose release went to another program.
   finish(event.pointerId)?.rules.cancel?.();
   listen();

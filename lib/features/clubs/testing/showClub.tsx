@@ -70,17 +70,18 @@ export async function showClub({
   await navigation.preload('TeamInfo');
   TeamApp.open();
   TeamInfo.showMyTeam(tab);
-  await frames(2);
+  const settle = async () => {
+    await frames(2);
+    await game.time.advance(600);
+    await frames(2);
+  };
+  await settle();
   const toldOf = (action: string) => told.filter(({ a }) => a === action);
   let delivered = 0;
   return {
     ...game,
     /** What has been opened or closed has come, or gone. */
-    async settle() {
-      await frames(2);
-      await game.time.advance(600);
-      await frames(2);
-    },
+    settle,
     /** The actions that the servers were asked for. */
     asked,
     /** What the game has told the app, by the action's name. */
