@@ -99,6 +99,9 @@ test('odd values cost nobody anything, and nobody plays under a foreign number',
     pc: 'NaN',
   });
   expect(JSON.parse(d.g)).toMatchObject({ ca: 200, nhi: 2, whi: 0 });
+  for (const campaigns of [undefined, '{}', '{"n":{"27":null}}']) {
+    expect((await call(server, 'dtis/sign', { ...eve, campaigns })).s).toBe(true);
+  }
 
   const eventId = `${eventsAt('race', server.second())[0].id}`;
   const enter = (who: object, userId: string) =>
