@@ -19,12 +19,22 @@ interface Pack {
 }
 type Assortments = Record<'np' | 'p', { pkgs: Record<string, Pack> }>;
 
-/** What the game sells, by the last part of each product's id. */
-export async function readOffers(): Promise<ReadonlyMap<string, Offer>> {
+let offers: Promise<ReadonlyMap<string, Offer> | undefined> | undefined;
+
+/** A product of the game, by the last part of its id. Where the network has lost the lists, the next call reads them again. */
+export async function findOffer(id: string): Promise<Offer | undefined> {
+  offers ??= readOffers();
+  const known = await offers;
+  if (!known) offers = undefined;
+  return known?.get(id);
+}
+
+async function readOffers(): Promise<ReadonlyMap<string, Offer> | undefined> {
   const [rows, bundles] = await Promise.all([
-    read<Row[]>('storeScreen.json', []),
-    read<Record<string, Assortments>>('store_data.json', {}),
+    read<Row[]>('storeScreen.json'),
+    read<Record<string, Assortments>>('store_data.json'),
   ]);
+  if (!rows || !bundles) return undefined;
   const packs = Object.values(bundles)
     .flatMap(({ np, p }) => [np, p])
     .flatMap(({ pkgs }) => Object.values(pkgs));
@@ -35,7 +45,7 @@ export async function readOffers(): Promise<ReadonlyMap<string, Offer>> {
   ]);
 }
 
-async function read<T>(file: string, missing: T): Promise<T> {
+async function read<T>(file: string): Promise<T | undefined> {
   const text = await readAsset(`assets/configs/${file}`);
-  return text ? JSON.parse(text) : missing;
+  return text ? JSON.parse(text) : undefined;
 }

@@ -2,7 +2,7 @@ import { after, epoch } from '../platform/clock.ts';
 import type { Product, Purchase } from '../platform/purchases.ts';
 import type { Host } from './index.ts';
 import { remembered } from './memory.ts';
-import { readOffers } from './offers.ts';
+import { findOffer } from './offers.ts';
 
 /** How long it takes to pay in cash at a shop. */
 const PENDING = 15_000;
@@ -14,17 +14,13 @@ interface Order extends Purchase {
 
 /** The phone's store. What was paid for stays owned until the game has used it up, also over restarts. */
 export function store(host: Host): void {
-  let offers: ReturnType<typeof readOffers> | undefined;
   let isOpen = false;
 
   const orders = remembered<Order[]>('orders', []);
   const without = (id: unknown) => orders.get().filter(({ purchaseId }) => purchaseId !== id);
   const tell = (purchase: Purchase) => host.send([purchase], 'purchases');
 
-  async function find(productId: string) {
-    offers ??= readOffers();
-    return (await offers).get(productId.slice(productId.lastIndexOf('.') + 1));
-  }
+  const find = (productId: string) => findOffer(productId.slice(productId.lastIndexOf('.') + 1));
 
   async function describe(id: string): Promise<Product | undefined> {
     const offer = await find(id);

@@ -143,6 +143,19 @@ test.each([
   expect([purse(game), owned(game), game.DealsLogic.getPackKey()]).toEqual([expected.purse, [], expected.deal]);
 });
 
+test('prices that were lost at the start are there when the player buys', async () => {
+  const game = await startGame();
+  const { fetch } = game.server;
+  let asked = 0;
+  // The game's own catalogue comes, and the phone's store has none.
+  game.server.fetch = async (request) =>
+    request.url.endsWith('store_data.json') && ++asked === 2 ? Response.error() : fetch.call(game.server, request);
+  await game.Payments.init();
+  await game.time.advance(1000);
+  expect([asked, game.Payments.getPackPrice('coins_250')]).toEqual([2, undefined]);
+  expect(await game.Payments.findForSale('coins_250')).toMatchObject({ price: '$0.99' });
+});
+
 test('a price that comes after the player has left the store opens no sheet', async () => {
   const { catalogue, host, navigation, Payments } = await startGame({ run: true, host: { purchases: () => false } });
   const asked: unknown[] = [];
