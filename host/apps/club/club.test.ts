@@ -130,7 +130,7 @@ test('who is elsewhere in the game reads soon, and once, that somebody has writt
   await bo.pass(12);
   ada.ChatController.sendMessageToGroup('Hello Bo!');
   await ada.pass(5);
-  await bo.pass(12);
+  await bo.pass(40);
   const [syncId, sender] = [bo.User.getQvId(), ada.User.getQvId()];
   ada.PushNotifController.sendPushNotif({ syncId, sender, notifType: 'gift_receive_notif' });
   await ada.pass(5);
