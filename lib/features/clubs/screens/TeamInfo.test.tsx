@@ -13,8 +13,15 @@ const isThere = (key: string) => document.querySelector(`[data-key="${key}"]`) !
 test('from another club, Back leads to where it was found; from the own one, out of the clubs', async () => {
   const { asked, settle } = await showClub({ tab: 3, answers: { vt: club('8', [member('Di', { r: 1 })]) } });
   await navigation.preload('AlertPopUp');
-  TeamController.searchedTeams.value = [Team.create({ id: '8', name: 'Early Birds', joinType: 1, memberCount: 3 })];
+  TeamController.searchedTeams.value = [
+    Team.create({ id: '8', name: 'Early Birds', joinType: 1, memberCount: 3 }),
+    Team.create({ id: '9', name: 'Experts', joinType: 1, memberCount: 9, minScoreReq: 5000 }),
+  ];
   await frames();
+  expect(['club_8', 'club_9'].map((key) => find(key).textContent)).toEqual([
+    'Early Birds3/30Join',
+    'Experts9/305000Required',
+  ]);
   await tap(find('club_8'));
   await settle();
   expect(['tab_chat', 'leaveButton', 'editButton', 'joinButton'].filter(isThere)).toEqual(['joinButton']);
