@@ -48,7 +48,7 @@ export * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.t
 export { DCLandingState } from '../features/dailyChallenge/landing/DCLandingState.ts';
 export { DailyChallengeScreenState } from '../features/dailyChallenge/puzzle/DailyChallengeScreenState.ts';
 export * as MagicPopup from '../features/developerTools/MagicPopup.ts';
-export * as HelpBot from '../features/help/bot/HelpBot.ts';
+export * as HelpBot from '../features/help/bot/HelpBot/index.ts';
 export * as HelpCenterFlow from '../features/help/center/HelpCenterFlow.ts';
 export * as HelpCenter from '../features/help/HelpCenter.ts';
 export * as MyDataApp from '../features/help/MyDataApp.ts';

@@ -12,36 +12,37 @@ import { Link, Press } from './pieces.tsx';
 export function Markup({ elements }: { elements: readonly HtmlElement[] }) {
   return (
     <div class={css.text}>
-      {paragraphsOf(elements).map((paragraph, i) =>
-        Array.isArray(paragraph) ? (
-          <p key={`${i}`}>{paragraph.map(Words)}</p>
+      {partsOf(elements).map((part, i) => {
+        const [first] = part;
+        return first && !isWords(first) ? (
+          <Block key={`${i}`} {...first} />
         ) : (
-          <Block key={`${i}`} {...(paragraph as HtmlElement)} />
-        ),
-      )}
+          <p key={`${i}`}>{trim(part).map(Words)}</p>
+        );
+      })}
     </div>
   );
 }
 
 const isWords = ({ tag }: HtmlElement) => tag === 'text' || tag === 'b' || tag === 'a';
 
-function paragraphsOf(elements: readonly HtmlElement[]): (HtmlElement | HtmlElement[])[] {
-  const paragraphs: (HtmlElement | HtmlElement[])[] = [];
-  elements.forEach((element, i) => {
-    const last = paragraphs.at(-1);
-    if (!isWords(element)) paragraphs.push(element);
-    else {
-      // Around a paragraph there is room already.
-      const isFirst = !Array.isArray(last);
-      const isLast = !elements[i + 1] || !isWords(elements[i + 1] as HtmlElement);
-      let { text } = element;
-      if (isFirst) text = text.trimStart();
-      if (isLast) text = text.trimEnd();
-      if (!isFirst) last.push({ ...element, text });
-      else if (text || element.tag !== 'text') paragraphs.push([{ ...element, text }]);
-    }
+/** Paragraphs, and what stands by itself. */
+function partsOf(elements: readonly HtmlElement[]): HtmlElement[][] {
+  const parts: HtmlElement[][] = [];
+  for (const element of elements) {
+    const last = parts.at(-1);
+    if (last?.every(isWords) && isWords(element)) last.push(element);
+    else parts.push([element]);
+  }
+  return parts.filter((part) => part.some(({ tag, text }) => tag !== 'text' || text.trim()));
+}
+
+/** Around a paragraph there is room already. */
+function trim(words: readonly HtmlElement[]): HtmlElement[] {
+  return words.map((element, i) => {
+    const text = i === 0 ? element.text.trimStart() : element.text;
+    return { ...element, text: i === words.length - 1 ? text.trimEnd() : text };
   });
-  return paragraphs;
 }
 
 const plain = (text = '') => text.replaceAll('&lt;', '<').replaceAll('&gt;', '>');

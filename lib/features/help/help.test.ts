@@ -61,6 +61,16 @@ test('what the servers never got goes back to where it was written', async () =>
   server.fail('support/SupportMailV1');
   await HelpBot.botMessageNotHelpful();
   expect(HelpBot.isBotMessagePending()).toBe(true);
+
+  // It had arrived, and only the answer was lost.
+  await HelpBot.botMessageNotHelpful();
+  server.fail('support/SupportNoteChatV1');
+  HelpBot.sendHelpMessage('Anybody there?');
+  await time.advance(1000);
+  await HelpBot.fetchAnswers();
+  HelpBot.sendHelpMessage(HelpBot.draft.value.split('\n')[0] ?? '');
+  await time.advance(1000);
+  expect(said().filter((text) => text === 'Anybody there?')).toHaveLength(1);
 });
 
 test('a long conversation goes on in another ticket, and its question is neither asked nor listed twice', async () => {

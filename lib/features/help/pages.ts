@@ -2,7 +2,7 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import * as Log from '../../core/Log.ts';
 import * as Util from '../../core/Util/index.ts';
 import { pageOf, type Screen } from '../../game/screens.ts';
-import * as HelpBot from './bot/HelpBot.ts';
+import * as HelpBot from './bot/HelpBot/index.ts';
 
 /* How the pages of the help centre lead to each other: bar and background stay, and only what is written comes anew. */
 

@@ -2,7 +2,7 @@ import type { Signal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { HelpPage, Panel, Press } from '../pieces.tsx';
-import * as HelpBot from './HelpBot.ts';
+import * as HelpBot from './HelpBot/index.ts';
 import css from './HelpBotPage.module.css';
 import { HelpBotPageState } from './HelpBotPageState.ts';
 

@@ -7,7 +7,7 @@ import { resetPrivacyRequestPending } from '../data/requests.ts';
 import * as HelpCenter from '../HelpCenter.ts';
 import { myData } from '../MyDataApp.ts';
 import { replacePage } from '../pages.ts';
-import * as HelpBot from './HelpBot.ts';
+import * as HelpBot from './HelpBot/index.ts';
 
 /** What somebody who has asked for their data is here for. */
 function getWish(): string {

@@ -10,7 +10,7 @@ import { RoundButton } from '../../../widgets/TopBarWidgets.tsx';
 import * as HelpCenter from '../HelpCenter.ts';
 import { openWebPage } from '../pages.ts';
 import { Link } from '../pieces.tsx';
-import * as HelpBot from './HelpBot.ts';
+import * as HelpBot from './HelpBot/index.ts';
 import { HelpBotPage } from './HelpBotPage.tsx';
 import css from './HelpChatScreen.module.css';
 import { HelpChatScreenState } from './HelpChatScreenState.ts';

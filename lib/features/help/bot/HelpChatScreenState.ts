@@ -7,7 +7,7 @@ import { uuid } from '../../../../platform/uuid.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { resetPrivacyRequestPending } from '../data/requests.ts';
 import * as HelpCenter from '../HelpCenter.ts';
-import * as HelpBot from './HelpBot.ts';
+import * as HelpBot from './HelpBot/index.ts';
 import type { HelpMessage } from './records.ts';
 
 /** In pixels: the longest side of a photo, on which a receipt can still be read. */

@@ -1,7 +1,7 @@
 import { useSignal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as User from '../../../core/identity/User/index.ts';
-import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpBot from '../bot/HelpBot/index.ts';
 import { myData } from '../MyDataApp.ts';
 import { replacePage } from '../pages.ts';
 import { Press } from '../pieces.tsx';

@@ -6,7 +6,7 @@ import * as Settings from '../../../core/Settings.ts';
 import { pathOf } from '../../../core/storage/FileManager.ts';
 import * as Util from '../../../core/Util/index.ts';
 import type { Screen } from '../../../game/screens.ts';
-import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpBot from '../bot/HelpBot/index.ts';
 import { myData } from '../MyDataApp.ts';
 
 /* What the pages about the player's data say, and where they lead. The texts are edited on the servers. */

@@ -1,6 +1,6 @@
 import { useState } from 'preact/hooks';
 import * as navigation from '../../../../platform/navigation/index.ts';
-import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpBot from '../bot/HelpBot/index.ts';
 import { getIndividualElements, pages } from '../htmlElements.ts';
 import { Markup } from '../Markup.tsx';
 import { myData } from '../MyDataApp.ts';

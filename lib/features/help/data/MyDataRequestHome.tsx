@@ -2,7 +2,7 @@ import { useSignal } from '@preact/signals';
 import { useState } from 'preact/hooks';
 import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
-import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpBot from '../bot/HelpBot/index.ts';
 import { getIndividualElements, pages } from '../htmlElements.ts';
 import { Markup } from '../Markup.tsx';
 import { replacePage } from '../pages.ts';

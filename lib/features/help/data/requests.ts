@@ -5,7 +5,7 @@ import { Controller } from '../../../core/requests/Controller.ts';
 import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
-import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpBot from '../bot/HelpBot/index.ts';
 import * as HelpCenter from '../HelpCenter.ts';
 import { checkIfPrivacyRequestPending, myData, savePrivacyData, writeJson } from '../MyDataApp.ts';
 import { whoAsks } from '../support.ts';

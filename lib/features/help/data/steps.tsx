@@ -4,7 +4,7 @@ import { useEffect } from 'preact/hooks';
 import { tap } from '../../../../platform/touch.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
-import * as HelpBot from '../bot/HelpBot.ts';
+import * as HelpBot from '../bot/HelpBot/index.ts';
 import { HelpPage, Panel } from '../pieces.tsx';
 import { GAME } from './MyDataFlow.ts';
 import css from './steps.module.css';

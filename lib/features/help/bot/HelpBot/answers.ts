@@ -1,0 +1,80 @@
+import { isMap, parseJson } from '../../../../../platform/record.ts';
+import * as Log from '../../../../core/Log.ts';
+import type { JsonResponse } from '../../../../core/requests/JsonResponse.ts';
+import { processPendingRequest } from '../../data/requests.ts';
+import * as MyDataApp from '../../MyDataApp.ts';
+import { BOT, type HelpMessage, Note } from '../records.ts';
+import { add, helpMessages, keep, tell, trackQuestion } from './conversation.ts';
+import { freshdeskTicketInfo, keepTicket, noteLength } from './ticket.ts';
+
+/** What the bot takes the last question for. */
+export let botIdentifiedIntent = '';
+
+/** Takes what the servers have made of a question: a ticket, the bot's answer, or a note on the ticket. */
+export function take({ action, data = {} }: JsonResponse, question: HelpMessage): void {
+  const { fd, b, i = '', fn } = data;
+  if (fd) storeOriginalMessages(fd);
+  else if (b) processBotSuggestion(b, i, question);
+  else if (action.startsWith('SupportNote')) {
+    updateNoteInfo(fn, question);
+    if (action === 'SupportNoteChatV1') trackQuestion(question, 'no_intent', 'user_query');
+    tell('We have received your message. We will get back to you shortly.');
+  }
+}
+
+/** What the player wants to have done about their data has waited for the ticket. */
+function storeOriginalMessages(json: string): void {
+  keepTicket(json);
+  Log.d(`support: ticket ${freshdeskTicketInfo?.ticketId}`);
+  if (MyDataApp.checkIfPrivacyRequestPending()) processPendingRequest();
+  else {
+    tell(
+      'We have received your request and a ticket has been created.\n\nA support representative will be reviewing your request and we will get back to you soon - usually within 2 working days.\n\nThank you for your patience.',
+    );
+  }
+}
+
+function processBotSuggestion(answer: string, intent: string, question: HelpMessage): void {
+  botIdentifiedIntent = intent;
+  trackQuestion(question, intent, 'user_query');
+  add(getFormattedResponse(answer), BOT);
+}
+
+/** The bot's sentences, a blank line below each. What is none of its answers is shown as it came. */
+function getFormattedResponse(answer: string): string {
+  const { messages } = Object(parseJson(answer));
+  const texts = Array.isArray(messages) ? messages.map((message) => Object(message).value) : [];
+  return texts.length > 0 && texts.every((text) => typeof text === 'string')
+    ? texts.map((text) => `${text}\n\n`).join('')
+    : answer;
+}
+
+function updateNoteInfo(json: string | undefined, question: HelpMessage): void {
+  const note = parseJson(json);
+  const { id, createdAt } = Note.read(isMap(note) ? note : {});
+  // Without one, it would pass for all that only this device knows.
+  if (id === 0) return;
+  Object.assign(question, { id, createdAt });
+  // Its first answer was lost, and it was fetched since.
+  keep(helpMessages.peek().filter((other) => other === question || other.id !== id));
+}
+
+/** Takes over what is new in a ticket. */
+export function storeConversations(json?: string): void {
+  const all = parseJson(json);
+  if (!Array.isArray(all)) return;
+  const notes = all.filter(isMap).map(Note.read);
+  const known = new Set(helpMessages.peek().map(({ id }) => id));
+  const news = notes
+    .filter(({ id }) => !known.has(id))
+    .map(({ bodyText, id, userId, createdAt }) => {
+      return { id, userId, createdAt, message: cleanupMessage(bodyText), image: undefined };
+    });
+  if (news.length > 0) keep([...news.reverse(), ...helpMessages.peek()]);
+  noteLength(notes.length);
+}
+
+/** The support desk writes its line breaks as two blanks, and signs that some phones can't show. */
+function cleanupMessage(text: string): string {
+  return text.replace(/[^\w\s?./%:&",=@!'-]/g, '').replaceAll('  ', '\n');
+}

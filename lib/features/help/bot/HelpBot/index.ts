@@ -1,0 +1,24 @@
+/*
+ * The player's written contact with the support. A first message goes to a bot. If what it suggests doesn't help, the
+ * question becomes a ticket, and whatever the player writes from then on is added to it.
+ */
+
+import * as conversation from './conversation.ts';
+import { fetchAnswers } from './requests.ts';
+import * as ticket from './ticket.ts';
+
+export { attachment, draft, helpMessages, isBotMessagePending, tell } from './conversation.ts';
+export * from './requests.ts';
+export {
+  freshdeskTicketInfo,
+  getInitialRoute,
+  isFreshdeskDataLoaded,
+  isPlayers,
+  markHelpBotVisited,
+} from './ticket.ts';
+
+export function loadData(): void {
+  ticket.load();
+  conversation.load();
+  if (ticket.isAnswerDue()) fetchAnswers();
+}

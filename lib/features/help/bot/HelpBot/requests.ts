@@ -1,0 +1,109 @@
+import { signal } from '@preact/signals';
+import { after } from '../../../../../platform/clock.ts';
+import * as files from '../../../../../platform/files.ts';
+import type { Section } from '../../../../../platform/record.ts';
+import * as User from '../../../../core/identity/User/index.ts';
+import { Controller } from '../../../../core/requests/Controller.ts';
+import * as Settings from '../../../../core/Settings.ts';
+import * as Track from '../../../../core/tracking/Track/index.ts';
+import * as Util from '../../../../core/Util/index.ts';
+import { whoAsks } from '../../support.ts';
+import { type HelpMessage, PLAYER, Support } from '../records.ts';
+import { botIdentifiedIntent, storeConversations, take } from './answers.ts';
+import { add, getQuestion, takeBack, tell, trackQuestion } from './conversation.ts';
+import { freshdeskTicketInfo, isFreshdeskDataLoaded, shouldCreateNewTicket } from './ticket.ts';
+
+/** In milliseconds: whoever has waited so long wants to hear that something is happening. */
+const SLOW = 600;
+
+/** Who the support takes the player for. */
+export const support = signal<Support | undefined>(undefined);
+/** A question is on its way. There is one at a time. */
+export const reqInProgress = signal(false);
+
+// The first two answer whether it is on its way.
+
+/** The first message, which says who writes. */
+export function sendRequestToBot(text: string, email: string, name: string): boolean {
+  if (isBusy()) return false;
+  if (email !== User.getChosenEmail() || name !== User.getChosenName()) sendRequestInfoToNative(email, name);
+  return send('SupportChatV1', text);
+}
+
+function sendRequestInfoToNative(email: string, name: string): void {
+  Util.makeNativeCall('updateNameEmail', { email, name });
+  User.updateNameEmail(name, email);
+}
+
+export function sendHelpMessage(text: string, image?: string): boolean {
+  return !isBusy() && send(shouldCreateNewTicket() ? 'SupportChatV1' : 'SupportNoteChatV1', text, image);
+}
+
+function isBusy(): boolean {
+  if (reqInProgress.peek()) Util.showToastMiddle('Please wait a moment');
+  return reqInProgress.peek();
+}
+
+function send(action: string, text: string, image?: string): boolean {
+  const message = add(text, PLAYER, image);
+  ask(action, message).then((isThere) => isThere || takeBack(message));
+  return true;
+}
+
+export function botMessageHelpful(): void {
+  trackQuestion(getQuestion(), '', 'YES');
+  tell("We're happy to be of service.");
+}
+
+/** The question goes to the people behind the bot. */
+export async function botMessageNotHelpful(): Promise<void> {
+  const question = getQuestion();
+  trackQuestion(question, '', 'NO');
+  if (question && !isBusy()) await ask(shouldCreateNewTicket() ? 'SupportMailV1' : 'SupportNoteV1', question);
+}
+
+const client = () => new Controller(`${Settings.get().restUrl}/login/rest`);
+
+/** Answers whether the servers have it. If not, the player hears so. */
+async function ask(action: string, question: HelpMessage): Promise<boolean> {
+  reqInProgress.value = true;
+  const endPatience = after(SLOW, () => Util.showToastMiddle('Please wait a moment'));
+  const picture = files.large.get(question.image ?? '');
+  const data = Support.write(await getRecord({ message: question.message, tracking: Track.getLastNTrackingStr() }));
+  const reply = await (picture ? client().sendImage(action, picture, data) : client().ask('support', action, data));
+  endPatience();
+  reqInProgress.value = false;
+  if (!reply?.success) Util.showToast('Unable to complete action. Please try again in some time.');
+  else take(reply, question);
+  return Boolean(reply?.success);
+}
+
+async function getRecord(more: Partial<Support> = {}): Promise<Support> {
+  const { ticketId = '', requesterId = '' } = freshdeskTicketInfo ?? {};
+  const ids = { ticketId: `${ticketId}`, requesterId: `${requesterId}` };
+  const record = { ...(await whoAsks()), ...ids, botIdentifiedIntent, ...more };
+  support.value = record;
+  return record;
+}
+
+/** Learns anew who the player is, for what shows it. */
+export function init(): void {
+  getRecord();
+}
+
+/** By this, players and support speak of the same account. */
+export function getUserId(): string {
+  const { refId = '', trackingRefId = '' } = support.value ?? {};
+  return `Your User ID: ${refId} ${trackingRefId}`.trimEnd();
+}
+
+/** Fetches what was written at the support desk. */
+export async function fetchAnswers(): Promise<void> {
+  if (!isFreshdeskDataLoaded()) return;
+  const reply = await client().ask('support', 'SupportFetchV1', Support.write(await getRecord()));
+  if (reply?.success) storeConversations(reply.data?.fc);
+}
+
+export async function sendFeedbackToServer(feedback: Section): Promise<void> {
+  await client().ask('support', 'Feedback', feedback);
+}
