@@ -1,4 +1,5 @@
 import sqlite3InitModule, { type Database } from '@sqlite.org/sqlite-wasm';
+import { ask } from './ask.ts';
 
 /*
  * Keeps pictures from the network on the device. Runs in a worker of its own: only there the browser gives a database
@@ -40,10 +41,8 @@ function noteUse(url: string, db: Database): void {
 }
 
 async function download(url: string, db: Database): Promise<Blob | undefined> {
-  const response = await fetch(url).catch(() => undefined);
-  if (!response?.ok) return undefined;
-  const picture = await response.blob();
-  if (!(await canBeShown(picture))) return undefined;
+  const picture = await ask(url);
+  if (!picture || !(await canBeShown(picture))) return undefined;
   // A full device keeps no more pictures, but still shows them.
   await keep(url, picture, db).catch(() => {});
   return picture;
