@@ -39,10 +39,12 @@ const tableOf = (server: GameServer) => server.table<Ticket>('tickets');
 const fileOf = (id: number) => `tickets/${id}.txt`;
 const keep = (server: GameServer, ticket: Ticket) => tableOf(server).set(`${ticket.id}`, ticket);
 
+/** The newest last: by their ids as texts, 10000 would stand before 9999. */
 export function ticketsOf(server: GameServer, playerId: string): Ticket[] {
   return tableOf(server)
     .all()
-    .filter((ticket) => ticket.playerId === playerId);
+    .filter((ticket) => ticket.playerId === playerId)
+    .sort((a, b) => a.id - b.id);
 }
 
 /** The player's own one with this id. */

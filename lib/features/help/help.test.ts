@@ -109,6 +109,27 @@ test('a copy of the data waits for a ticket, is forgotten by whoever turns back,
   expect(MyDataApp.myData.retrievalRequestSuccessCount).toBe(2);
 });
 
+test('a game that was killed before the answer keeps the question, and a wish about the data only with it', async () => {
+  const game = await start();
+  await game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const idle = await game.restart(1000);
+  expect(idle.MyDataApp.checkIfPrivacyRequestPending()).toBe(false);
+
+  await idle.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  idle.server.lose('support/SupportChatV1');
+  await idle.write('Delete My Data');
+  const asked = await idle.restart(1000);
+  expect([asked.said(), asked.HelpBot.draft.value]).toEqual([[], 'Delete My Data']);
+  asked.server.lose('data_privacy/createDataDeletionRequest');
+  await asked.write('Delete My Data');
+  expect(asked.MyDataApp.myData.deletionRequestStatus).toBe('');
+  const next = await asked.restart(1000);
+  expect([next.MyDataApp.myData.deletionRequestStatus, next.MyDataApp.checkIfPrivacyRequestPending()]).toEqual([
+    'requested',
+    false,
+  ]);
+});
+
 test('an account that is to be deleted is locked for good after a week, or opens when its player turns back', async () => {
   const game = await start();
   await game.write('Delete My Data');

@@ -18,7 +18,8 @@ const FAMILY = 'mydata_request';
 export function MyDataRequestHome() {
   useState(HelpBot.init);
   const typed = useSignal('');
-  const isRight = typed.value.toUpperCase() === 'MY DATA';
+  // Keyboards that complete words add a blank.
+  const isRight = typed.value.trim().toUpperCase() === 'MY DATA';
   useView(FAMILY, typed.peek() ? 'toggle' : '', [isRight]);
   const leave = (genus: string) => () => {
     track(FAMILY, genus);

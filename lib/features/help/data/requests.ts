@@ -47,12 +47,14 @@ function checkAndSetUserTicketIdIfAvailable(action: Creation): boolean {
   return Boolean(ticketId);
 }
 
-/** There is a ticket now. */
-export function processPendingRequest(): void {
+/** There is a ticket now. Until the servers have answered, a game that is killed asks them again. */
+export async function processPendingRequest(): Promise<void> {
   const { isRetrievalRequestPendingToBeSent, isDeletionRequestPendingToBeSent } = myData;
+  await Promise.all([
+    isRetrievalRequestPendingToBeSent && sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request'),
+    isDeletionRequestPendingToBeSent && sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion'),
+  ]);
   resetPrivacyRequestPending();
-  if (isRetrievalRequestPendingToBeSent) sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
-  if (isDeletionRequestPendingToBeSent) sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
 }
 
 /** The player has turned back before there was a ticket. */
@@ -117,6 +119,8 @@ const replies: Record<string, (data: Record<string, string>) => void> = {
       myData.retrievalRequestStatus = `${status}`;
       if (isDone) myData.retrievalRequestSuccessTime = `${ua}`;
     } else if (requestType === 'data_deletion') {
+      // An answer from before the player turned back would lock the account again.
+      if (status === 'requested' && myData.deletionRequestStatus === 'user-cancelled') return;
       myData.deletionRequestStatus = `${status}`;
       if (isDone) myData.deletionRequestSuccessTime = `${ua}`;
     }

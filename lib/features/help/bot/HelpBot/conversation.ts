@@ -45,6 +45,17 @@ export function takeBack(message: HelpMessage): void {
   attachment.value ??= message.image;
 }
 
+/** Likewise, when the game was killed before there was an answer. Tells whether it was. */
+export function takeBackUnanswered(): boolean {
+  const [newest, ...others] = helpMessages.peek();
+  if (newest?.userId !== PLAYER || newest.id !== 0) return false;
+  // The file keeps it until the player goes on.
+  helpMessages.value = others;
+  draft.value = newest.message;
+  attachment.value = newest.image;
+  return true;
+}
+
 /** The bot waits for a Yes or a No. */
 export function isBotMessagePending(): boolean {
   return helpMessages.value[0]?.userId === BOT;

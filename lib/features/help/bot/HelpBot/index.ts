@@ -3,6 +3,8 @@
  * question becomes a ticket, and whatever the player writes from then on is added to it.
  */
 
+import { processPendingRequest, resetPrivacyRequestPending } from '../../data/requests.ts';
+import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import * as conversation from './conversation.ts';
 import { fetchAnswers } from './requests.ts';
 import * as ticket from './ticket.ts';
@@ -20,5 +22,8 @@ export {
 export function loadData(): void {
   ticket.load();
   conversation.load();
+  // The game was killed in the middle of it. Without a ticket, only the words that ask for it keep a request waiting.
+  if (ticket.freshdeskTicketInfo && checkIfPrivacyRequestPending()) processPendingRequest();
+  else if (!conversation.takeBackUnanswered()) resetPrivacyRequestPending();
   if (ticket.isAnswerDue()) fetchAnswers();
 }
