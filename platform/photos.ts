@@ -1,4 +1,4 @@
-/** Lets the player choose a photo of theirs; nothing when they don't. To be called while a finger lifts. */
+/** Lets the player choose a photo of theirs; nothing when they don't. To be called by a click. */
 export function pickPhoto(): Promise<File | undefined> {
   const input = document.createElement('input');
   input.type = 'file';

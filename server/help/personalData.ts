@@ -21,8 +21,8 @@ function accountsOf(server: GameServer, player: Player): Player[] {
 function placesOf(server: GameServer, player: Player): Place[] {
   const { qvId, syncId, trackingId, logins } = player;
   const gameId = idOf(player);
-  const ids = server.table<Record<string, unknown>>('ids').get(qvId) ?? {};
-  const device = `device ${ids.adv_id ?? ids.idfa}`;
+  const ids = server.table<Record<string, unknown>>('ids').get(qvId);
+  const device = ids?.adv_id ?? ids?.idfa;
   return [
     ['Your account', 'players', qvId],
     ['Games that have asked for it', 'askers', `${trackingId}/${qvId}`],
@@ -31,9 +31,7 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['Your game', 'games', gameId],
     ['What your devices have sent last', 'requests', `${gameId}/`],
     ['Your quests', 'quests', `27 ${gameId}`],
-    ['Your quests', 'quests', device],
     ['What your devices know of your quests', 'knownQuests', `27 ${gameId}/`],
-    ['What your devices know of your quests', 'knownQuests', `${device}/`],
     ['Variants of the game that you have', 'experiments', syncId],
     ['What has happened in your game', 'events', `${trackingId}/`],
     ['Where you have met rivals', 'seats', `${syncId}/`],
@@ -43,9 +41,16 @@ function placesOf(server: GameServer, player: Player): Place[] {
       .map((room): Place => ['Where you have met rivals', 'rooms', room]),
     ['Your devices that hear of news', 'pushTokens', `${qvId}/`],
     ['News that waits for you', 'pushes', `${qvId}/`],
+    ...(device ? devicePlaces(`device ${device}`) : []),
     ...clubPlaces(server, qvId),
   ];
 }
+
+/** The maker's games on a device share what they know of quests. */
+const devicePlaces = (device: string): Place[] => [
+  ['Your quests', 'quests', device],
+  ['What your devices know of your quests', 'knownQuests', `${device}/`],
+];
 
 /** What was said in a club stays with those who have heard it, but for the player's own words. */
 function clubPlaces(server: GameServer, id: string): Place[] {
@@ -68,13 +73,16 @@ function wordsIn(server: GameServer, club: Club, id: string): Place[] {
 /** As a text that people and programs can read. What would let others in as this player isn't in it. */
 export function writeCopy(server: GameServer, player: Player): string {
   const copy: Record<string, unknown[]> = {};
+  const add = (about: string, rows: unknown[]) => {
+    copy[about] = [...(copy[about] ?? []), ...rows];
+  };
   for (const account of accountsOf(server, player)) {
     for (const [about, name, id] of placesOf(server, account)) {
       const table = server.table<unknown>(name);
-      const rows = id.endsWith('/') ? table.all(id) : [table.get(id) ?? []].flat();
-      copy[about] = [...(copy[about] ?? []), ...rows];
+      if (id.endsWith('/')) add(about, table.all(id));
+      else add(about, [table.get(id)].filter(Boolean));
     }
-    copy['What you have written to us'] = ticketsOf(server, account.qvId);
+    add('What you have written to us', ticketsOf(server, account.qvId));
   }
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }

@@ -127,7 +127,8 @@ function Composer({ state }: { state: HelpChatScreenState }) {
         class={css.attach}
         aria-label="Attach a photo"
         data-key="attach"
-        ref={tap({ up: () => void state.attach() })}
+        // By nothing else do all browsers let a page ask for photos.
+        onClick={state.attach}
       >
         <svg viewBox="0 0 24 24" aria-hidden="true">
           <rect x="3" y="4.5" width="18" height="15" rx="3.5" />
