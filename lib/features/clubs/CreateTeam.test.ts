@@ -40,7 +40,7 @@ test('a club costs what the app says now, and who has too little is led to the s
 
 test('a leader changes the club; a least score between the steps stays, and nobody asks for more than they have', async () => {
   const members = [member('me', { r: 1 }), member('Bo')];
-  const { form, identify, navigation, send, sent, time } = await startForm({
+  const { answers, form, identify, navigation, send, sent, TeamController, time } = await startForm({
     answers: { st: { lu: '5', ...club('7', members, { ms: 250, d: 'Hoot' }), j: members }, ut: {} },
   });
   send('team', 'sti', { teamId: '7' });
@@ -64,6 +64,12 @@ test('a leader changes the club; a least score between the steps stays, and nobo
   await time.advance(0);
   expect(sent()).toMatchObject([{ data: { desc: 'Hoot hoot', badgeUrl: '3', minScoreReq: '1', teamId: '7' } }]);
   expect([form.hasChanges(), navigation.current()?.name]).toEqual([false, '/TeamInfo']);
+  // The servers write in their own way that everybody may join.
+  answers.st = { lu: '6', t: { ms: 0 } };
+  send('team', 'sti', { teamId: '7' });
+  await time.advance(0);
+  form.fillFromTeam();
+  expect([TeamController.team.minScoreReq, form.hasChanges()]).toEqual([0, false]);
 });
 
 test('a search needs three letters, asks for them without blanks, and only once', async () => {

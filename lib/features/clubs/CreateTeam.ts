@@ -96,10 +96,12 @@ export function chooseBadge(id: string): void {
 export function hasChanges(): boolean {
   TeamController.changes.value;
   const { team } = TeamController;
+  // Servers write 0 or 1 for a club that lets everybody in. A new one has nothing yet that could stay as it is.
+  const minScore = TeamController.isUserInTeam() ? Math.max(1, team.minScoreReq) : 0;
   return (
     name.value !== team.name ||
     description.value !== team.description ||
-    getSelectedMinScore() !== `${team.minScoreReq}` ||
+    getSelectedMinScore() !== `${minScore}` ||
     joinTypeSelected.value + 1 !== team.joinType ||
     getBadge() !== team.badgeUrl
   );
