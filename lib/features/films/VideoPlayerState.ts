@@ -56,7 +56,8 @@ export class VideoPlayerState extends Owner {
 
   private begin(video: HTMLVideoElement): void {
     this.follow(video);
-    this.stage.value = 'film';
+    // The player may want to leave already.
+    if (this.stage.peek() === 'loading') this.stage.value = 'film';
     this.track(`view_${this.timeLeft.peek()}`, 'video', false);
     this.goOn();
   }
@@ -102,6 +103,11 @@ export class VideoPlayerState extends Owner {
   /** The store opens, and the film goes on when the player comes back. */
   readonly tapFilm = () => {
     if (this.stage.peek() !== 'film') return;
+    // Some phones that save power begin no film without a touch.
+    if (this.video?.paused) {
+      this.goOn();
+      return;
+    }
     adClickCallback({ timeLeft: this.timeLeft.peek(), isMuted: this.isMuted.peek() });
   };
 

@@ -13,11 +13,14 @@ async function play(options: Parameters<typeof startGame>[0] = {}) {
 const whereAmI = (game: Game) => game.CustomRouteObserver.screenName.peek();
 const leave = async () => (await import('../../../vexo/client/ClientHandler.ts')).client.closeApp('Adwall');
 
-test('the wall leads back to the screen that it was opened on', async () => {
+test('the wall leads back to the screen that it was opened on, also after two taps', async () => {
   const game = await play();
-  await game.VexoFeatures.adwallIconTapAction('settings');
-  await game.time.advance(0);
+  for (const _ of ['a tap', 'another']) {
+    await game.VexoFeatures.adwallIconTapAction('settings');
+    await game.time.advance(0);
+  }
   expect(whereAmI(game)).toBe('/Adwall');
+  await leave();
   await leave();
   expect(whereAmI(game)).toBe('/CollectionScreen');
 });

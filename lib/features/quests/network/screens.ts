@@ -83,8 +83,17 @@ export function playOn(): void {
 
 // The wall with the maker's other games.
 
+const isAdwallOpen = () => CustomRouteObserver.screenName.peek() === '/Adwall';
+
+/** Of two taps on the way back, the second finds the player gone. */
+function onAdwallExit(action: () => void): void {
+  Vexo.setExitHandler(() => {
+    if (isAdwallOpen()) action();
+  });
+}
+
 export function adwallIconTapAction(source: string): void {
-  Vexo.setExitHandler(leaveAdwall);
+  onAdwallExit(leaveAdwall);
   showAdwall(source, false, (reason) => {
     if (reason !== undefined) TrackUtil.sendPuzzleTracking('adwall_unavailable');
   });
@@ -92,14 +101,18 @@ export function adwallIconTapAction(source: string): void {
 
 /** Shows it before the first screen, if it is due, and goes on with the game afterwards. */
 export function adwallAutoPop(onExit: () => void): void {
-  Vexo.setExitHandler(onExit);
+  onAdwallExit(onExit);
   if (isStarted() && !Util.isIOS()) showAdwall('auto_pop', true, onExit);
   else onExit();
 }
 
 function showAdwall(source: string, autoTrigger: boolean, onFailure: (reason: unknown) => void): void {
   leaveRoomForNotch();
-  const open = (view: navigation.ViewName) => navigation.replaceAll(ScreenTransition.questScreenRoute('/Adwall', view));
+  const open = (view: navigation.ViewName) => {
+    // Whoever has tapped twice is there already, and couldn't go back to where they came from.
+    if (isAdwallOpen()) return;
+    navigation.replaceAll(ScreenTransition.questScreenRoute('/Adwall', view));
+  };
   Vexo.route({
     controller: 'adwall',
     action: 'showAdwall',
