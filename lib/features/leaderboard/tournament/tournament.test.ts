@@ -72,7 +72,7 @@ test('points count that were won before the rules were there, and an odd value i
   game.GameController.init();
   for (let i = 0; i < 3; i++) game.WisdomTournament.increaseCurrentPuzzleScore(1);
   vi.stubGlobal('reportError', () => {});
-  await game.late.startFeatures();
+  await game.WisdomTournament.load();
   expect(dataOf(game)).toMatchObject({ puzScore: 3, eventStartedOnClient: true, lbUsersMap: { size: 25 } });
 });
 
