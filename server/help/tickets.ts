@@ -53,11 +53,17 @@ export function ticketBy(server: GameServer, player: Player, id: unknown): Ticke
   return ticket?.playerId === player.qvId ? ticket : undefined;
 }
 
+/** In seconds: who asks the same within it has not heard that there is a ticket. */
+const REPEATED = 3600;
+
 export function openTicket(server: GameServer, player: Player, data: Data, picture?: Uint8Array): Ticket {
+  const question = textOf(data.msg);
+  const last = ticketsOf(server, player.qvId).at(-1);
+  const isRepeated = last?.question === question && server.second() - last.createdAt < REPEATED;
+  if (isRepeated && last.notes.length === 0 && !picture) return last;
   const counts = server.table<number>('counts');
   const id = (counts.get('tickets') ?? 1000) + 1;
   counts.set('tickets', id);
-  const question = textOf(data.msg);
   const name = textOf(data.cn) || 'A player';
   const ticket: Ticket = {
     ...{ id, name, question, playerId: player.qvId, requesterId: intOf(player.syncId), createdAt: server.second() },

@@ -122,6 +122,7 @@ test('a game that was killed before the answer keeps the question, and a wish ab
   expect([asked.said(), asked.HelpBot.draft.value]).toEqual([[], 'Delete My Data']);
   asked.server.lose('data_privacy/createDataDeletionRequest');
   await asked.write('Delete My Data');
+  expect(asked.server.papers.read('tickets/1002.txt')).toBeUndefined();
   expect(asked.MyDataApp.myData.deletionRequestStatus).toBe('');
   const next = await asked.restart(1000);
   expect([next.MyDataApp.myData.deletionRequestStatus, next.MyDataApp.checkIfPrivacyRequestPending()]).toEqual([

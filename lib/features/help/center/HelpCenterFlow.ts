@@ -57,10 +57,8 @@ export const LEAST = 3;
 
 export function getTopicsMatchingSearchQuery(query: string): string[] {
   const { topics, suggestions } = helpCenter.value;
-  // Keyboards that complete words add a blank.
-  const wanted = query.trim().toLowerCase();
-  if (wanted.length < LEAST) return [];
-  return [...topics.keys(), ...suggestions.keys()].filter((title) => title.toLowerCase().includes(wanted));
+  if (query.length < LEAST) return [];
+  return [...topics.keys(), ...suggestions.keys()].filter((title) => title.toLowerCase().includes(query.toLowerCase()));
 }
 
 /** The entry of the first page below which the player is. */

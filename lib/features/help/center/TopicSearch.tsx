@@ -42,7 +42,7 @@ export function TopicSearch({ state }: { state: TopicSearchState }) {
 }
 
 function Results({ state }: { state: TopicSearchState }) {
-  const query = state.query.value.trim();
+  const query = state.query.value;
   if (query.length < HelpCenterFlow.LEAST && !state.isSubmitted.value) {
     return <p class={css.note}>Enter at least 3 characters</p>;
   }
