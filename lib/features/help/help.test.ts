@@ -123,6 +123,7 @@ test('a game that was killed before the answer keeps the question, and a wish ab
   asked.server.lose('data_privacy/createDataDeletionRequest');
   await asked.write('Delete My Data');
   expect(asked.server.papers.read('tickets/1002.txt')).toBeUndefined();
+  await asked.time.advance(61_000);
   expect(asked.MyDataApp.myData.deletionRequestStatus).toBe('');
   const next = await asked.restart(1000);
   expect([next.MyDataApp.myData.deletionRequestStatus, next.MyDataApp.checkIfPrivacyRequestPending()]).toEqual([

@@ -33,6 +33,10 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
   const rqid = requestType === 'data_request' ? retrievalRequestId : deletionRequestId;
   const more = { ticket_id, version: '1', rt: requestType, ...(!isCreation(action) && { rqid }) };
   const reply = await ask(action, more);
+  // The servers may have it all the same, and would delete an account whose player knows nothing of it: the next start
+  // asks again, and hears.
+  if (isCreation(action)) myData[pendingFlags[action]] = !reply;
+  savePrivacyData();
   // What the player wishes isn't to be lost without a word.
   const isWish = action !== 'getStatusForRequestID';
   if (!reply?.success && isWish) Util.showToast('Unable to complete action. Please try again in some time.');
@@ -48,13 +52,10 @@ function checkAndSetUserTicketIdIfAvailable(action: Creation): boolean {
 }
 
 /** There is a ticket now. Until the servers have answered, a game that is killed asks them again. */
-export async function processPendingRequest(): Promise<void> {
+export function processPendingRequest(): void {
   const { isRetrievalRequestPendingToBeSent, isDeletionRequestPendingToBeSent } = myData;
-  await Promise.all([
-    isRetrievalRequestPendingToBeSent && sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request'),
-    isDeletionRequestPendingToBeSent && sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion'),
-  ]);
-  resetPrivacyRequestPending();
+  if (isRetrievalRequestPendingToBeSent) sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
+  if (isDeletionRequestPendingToBeSent) sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
 }
 
 /** The player has turned back before there was a ticket. */
