@@ -152,6 +152,8 @@ export function handleNativeCall({ action, refId, gid }: Section): void {
 
 /** Whoever logs in to an account that was to be deleted wants to keep it. */
 async function checkForPendingDeletionRequestsOnLogin(rid: string, gid: string): Promise<void> {
+  // What still waits was asked for by whoever played before.
+  resetPrivacyRequestPending();
   const about = { rid, gid, rt: 'data_deletion', hash: playerHash(rid, Settings.get()) };
   const reply = await ask('getUserOpenRequests', about);
   const requests = parseJson(reply?.data?.d);
