@@ -67,7 +67,7 @@ export async function showClub({
     ChatController.handleNativeCall({ action, from: `t_7@rooms/${from}`, body });
   hear('mucRoomJoined');
   for (const { id } of members) hear('mucPresence', id, 'true');
-  await navigation.preload('TeamInfo');
+  await navigation.preload('TeamInfo', 'RewardClaimed');
   TeamApp.open();
   TeamInfo.showMyTeam(tab);
   const settle = async () => {
