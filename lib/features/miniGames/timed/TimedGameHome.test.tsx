@@ -12,11 +12,11 @@ import { TimedGameHome } from './TimedGameHome.tsx';
 async function play(name: GameName, letters: string, words: readonly string[], height = 780) {
   const told: Record<string, unknown>[] = [];
   connect({ call: async (_, args) => void told.push(args as Record<string, unknown>), listen() {} });
-  await navigation.preload('ExitConfirmPopUp');
   const game = new TimedGame(name);
   game.letters = [...letters];
   game.possibleWords = new Set(words);
   const { time } = await showInGame(<TimedGameHome game={game} />, { height });
+  await navigation.preload('ExitConfirmPopUp');
   await time.advance(300);
   await tap(find('roundIntro'));
   const round = game.homeState.peek()?.round.peek();
