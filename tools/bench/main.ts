@@ -25,7 +25,8 @@ const measures: ((built: Built) => Promise<Row[]>)[] = [
 /** How many times slower than this machine the measured phone is. */
 export const SLOWDOWN = 4;
 
-export async function main(): Promise<void> {
+/** Measures everything, or only what is named: `npm run bench -- starts servers`. */
+export async function main(names: string[]): Promise<void> {
   installChromium();
   const built = await build({ logLevel: 'error' });
   // Otherwise the sources would be served as if they were built, too.
@@ -33,6 +34,7 @@ export async function main(): Promise<void> {
   console.log(`${'On a processor slowed four times'.padEnd(60)}       now   at most`);
   // One after the other, since they would slow each other down.
   for (const measure of measures) {
+    if (names.length > 0 && !names.includes(measure.name)) continue;
     for (const [what, value, unit, most] of await measure(built)) {
       const mark = value > most ? '  too much' : '';
       console.log(`${what.padEnd(60)}${value.toFixed(1).padStart(10)}${`${most}`.padStart(10)} ${unit}${mark}`);

@@ -14,6 +14,10 @@ export async function puzzleMoves(): Promise<Row[]> {
   // A page sounds only after a touch.
   await phone.tap({ x: 5, y: 5 });
   await phone.wait(3000);
+  // Browsers hold only real fingers, not those that the page makes up.
+  await phone.page.evaluate(() => {
+    Element.prototype.setPointerCapture = () => {};
+  });
   const { scripts, late } = await phone.page.evaluate(moveFinger);
   const player = new Player(phone);
   const flights: number[] = [];
