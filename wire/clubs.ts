@@ -77,6 +77,8 @@ export interface ChatReport {
 /* Rules that the app around the game tells it, and the servers keep. */
 
 export const MOST_MEMBERS = 30;
+/** Coins that a new club costs. */
+export const PRICE = 100;
 /** What players ask their club for, and how many each time. */
 export const GIFT = 'normal_hint';
 export const GIFTS = 3;

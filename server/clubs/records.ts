@@ -19,6 +19,8 @@ export interface Club {
   leaderId: string;
   creatorId: string;
   createdAt: number;
+  /** What a player has to pay for it, in coins, and the step in which their app has taken that. */
+  price?: { coins: number; step?: string };
   mood: Mood;
   /** The best week of those that are over. */
   bestWeek: number;

@@ -1,4 +1,4 @@
-import { lengthen, MOST_MEMBERS, memberKeys, shorten, teamKeys } from '../../wire/clubs.ts';
+import { lengthen, MOST_MEMBERS, memberKeys, PRICE, shorten, teamKeys } from '../../wire/clubs.ts';
 import { Team, TeamMember } from '../../wire/records/Team.ts';
 import type { Data } from '../../wire/signing.ts';
 import { becomeKnown, welcome } from '../clubs/life.ts';
@@ -70,7 +70,7 @@ export function ct(data: Data, server: GameServer) {
     return { id: club.id, lu: `${club.createdAt}`, w: `${weekAt(now)}` };
   }
   const id = player.qvId;
-  const founded = newClub(server, { ...description, leaderId: id, creatorId: id });
+  const founded = newClub(server, { ...description, leaderId: id, creatorId: id, price: { coins: PRICE } });
   keepMember(server, { ...newMember(data, founded, server), rank: 1 });
   tellOfClub(server, founded, 'ct', id);
   becomeKnown(server, founded);
@@ -216,8 +216,20 @@ function learn(server: GameServer, club: Club, me: Member, data: Data, known: Pa
   });
 }
 
-/** The app around the game asks which club the player is in. */
+/** The app around the game asks which club the player is in, and whether they have founded it and not paid yet. */
 export function mine({ pi, gi }: Data, server: GameServer) {
-  const club = clubOf(server, playerOf(server, pi, gi).qvId);
-  return { teamId: club?.id ?? '' };
+  const { qvId } = playerOf(server, pi, gi);
+  const club = clubOf(server, qvId);
+  const isUnpaid = club?.creatorId === qvId && club.price !== undefined && !club.price.step;
+  return { teamId: club?.id ?? '', isUnpaid: `${isUnpaid}` };
+}
+
+/** The app takes the price of a club, once: a step that is repeated gets the same answer, and any other one nothing. */
+export function pay({ clubId, gi, pi, step }: Data, server: GameServer): Record<string, string> {
+  const { qvId } = playerOf(server, pi, gi);
+  const club = clubsOf(server).get(textOf(clubId));
+  if (club?.creatorId !== qvId || !club.price || (club.price.step && club.price.step !== step)) return {};
+  club.price.step = textOf(step);
+  keepClub(server, club);
+  return { coins: `${club.price.coins}` };
 }

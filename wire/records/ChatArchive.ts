@@ -16,6 +16,8 @@ export const ChatHistory = message({
   /** The newest first. */
   messages: [2, listOf(unchanging(ChatMessage))],
   lastMessageAt: [3, int],
+  /** The number of the last message that the app has delivered: none of them is filed twice. */
+  lastNumber: [4, int],
 });
 export type ChatHistory = Of<typeof ChatHistory>;
 

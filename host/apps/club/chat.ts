@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { every } from '../../../platform/clock.ts';
+import { epoch, every } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
@@ -7,14 +7,13 @@ import { remembered } from '../../memory.ts';
 import { savedPlayer } from '../../savedGame.ts';
 
 /*
- * Carries the club's chat between the servers and the game. Every message has a number: the game gets each one once, also
- * after an hour without a network, and what the player writes is kept until the servers have it.
+ * Carries the club's chat between the servers and the game. Every message has a number, which the game keeps with it: after
+ * each start it gets what its files don't have. What the player writes is kept until the servers have it.
  */
 
 interface Room {
   clubId: string;
-  /** The number of the last message that the game has, and of the last one that the app knows of; −1 before the first. */
-  taken: number;
+  /** The number of the last message that the app knows of; −1 before the first. */
   noticed: number;
   unread: number;
 }
@@ -33,10 +32,10 @@ interface Letter {
   text: string;
 }
 
-const noRoom: Room = { clubId: '', taken: -1, noticed: -1, unread: 0 };
+const noRoom: Room = { clubId: '', noticed: -1, unread: 0 };
 const room = remembered('clubChat', noRoom);
 const outbox = remembered<Letter[]>('clubOutbox', []);
-/** How many letters this device has written. */
+/** The number of the last letter that this device has written. */
 const written = remembered('clubLetters', 0);
 
 /** What others have written since the player last looked. */
@@ -70,6 +69,8 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   let isWanted = false;
   let isJoined = false;
   let isBusy = false;
+  /** The number of the last message that the game has; −1 before the first. */
+  let taken = -1;
   let rounds = 0;
   const present = new Set<string>();
   const tell = (action: string, more: object = {}) => host.send({ route: 'chat', action, ...more });
@@ -79,8 +80,14 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   async function exchange(): Promise<void> {
     if (isBusy || !getClubId() || globalThis.document?.hidden) return;
     isBusy = true;
-    if (await post()) await read();
-    isBusy = false;
+    try {
+      if (await post()) await read();
+    } catch (error) {
+      // The game has failed in what it was told. It is told again.
+      reportError(error);
+    } finally {
+      isBusy = false;
+    }
   }
 
   /** Tells whether the servers could be reached. */
@@ -95,11 +102,12 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   }
 
   async function read(): Promise<void> {
-    const { clubId, noticed, taken } = room.get();
-    const after = isWanted ? taken : Math.max(taken, noticed);
+    const { clubId, noticed } = room.get();
+    const after = isWanted ? taken : noticed;
     const reply = await askServers('chat', 'read', { clubId, ...(after >= 0 && { after }) });
-    // Meanwhile the player may have come into another club.
+    // Meanwhile the player may have come into another club, or have opened the chat, which has less than the app knows of.
     if (!reply?.success || clubId !== getClubId()) return;
+    if (isWanted && after !== taken) return read();
     const { last, messages, online } = reply.data;
     if (isWanted) meet(JSON.parse(online ?? '[]'));
     take(JSON.parse(messages ?? '[]'), Number(last));
@@ -115,7 +123,6 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
     for (const id of online) present.add(id);
   }
 
-  /** The numbers are kept in the same step in which the game gets the messages. */
   function take(messages: Message[], last: number): void {
     const before = room.get();
     const me = savedPlayer().qvId;
@@ -123,21 +130,22 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       before.noticed >= 0 && number > before.noticed && from !== me && !text.startsWith('sys:');
     const news = isLooking() ? [] : messages.filter(isNews);
     for (const { from, number, text } of messages) {
-      if (isWanted && number > before.taken) tell('mucMessageReceived', { from: addressOf(from), body: text });
+      if (isWanted) tell('mucMessageReceived', { from: addressOf(from), body: text, number });
     }
+    if (isWanted) taken = last;
     const latest = news.at(-1);
     if (latest) notify(latest);
     keep({
       ...before,
-      taken: isWanted ? Math.max(before.taken, last) : before.taken,
       noticed: Math.max(before.noticed, last),
       unread: isLooking() ? 0 : before.unread + news.length,
     });
   }
 
   const actions: Record<string, (args: Record<string, unknown>) => void> = {
-    connect({ roomName }) {
+    connect({ lastGroupMessage, roomName }) {
       enter(`${roomName}`.replace(/^t_/, ''));
+      taken = Number(lastGroupMessage) || -1;
       isWanted = true;
       exchange();
     },
@@ -147,7 +155,8 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       present.clear();
     },
     sendMessageToGroup({ message }) {
-      const number = written.get() + 1;
+      // Where the last number is lost, the time is higher: the servers take no letter with a lower one.
+      const number = Math.max(written.get() + 1, Math.floor(epoch() / 1000));
       written.set(number);
       outbox.set([...outbox.get(), { clubId: getClubId(), number, text: `${message}` }]);
       exchange();

@@ -65,6 +65,22 @@ test('a club costs its price once, in the game and on the servers, though the an
   expect(server.table('games').all()).toMatchObject([{ wallet: { ca: 400 } }]);
 });
 
+test('a club costs its price once, also when only the app finds out about it, and the game is killed meanwhile', async () => {
+  const first = await play();
+  first.GameEconomy.addCash(300, 'test');
+  await first.openClub();
+  for (const call of ['team/ct', 'team/pay']) first.server.lose(call);
+  first.TeamController.createTeam(club);
+  await first.pass(310);
+  const { server } = first;
+  const second = await play({ files: first.files, server, now: first.time.epoch() });
+  await second.pass(5);
+  expect(second.GameEconomy.cash.value).toBe(400);
+  const third = await play({ files: second.files, server, now: second.time.epoch() });
+  await third.pass(310);
+  expect([third.GameEconomy.cash.value, third.TeamController.team.name]).toEqual([400, club.name]);
+});
+
 /** Somebody has founded a club, and somebody else has joined it. Nobody else lives there. */
 async function meet(): Promise<[Phone, Phone]> {
   const ada = await play();
@@ -106,6 +122,28 @@ test('each of two phones has what the other writes once, in order, whatever the 
   await back.pass(10);
   await ada.pass(10);
   expect([back.chat(), ada.chat(), back.unread.value]).toEqual([all, all, 0]);
+});
+
+test('a message comes until the game has stored it, and counts once, though the game fails in taking it', async () => {
+  const [ada, bo] = await meet();
+  const { save } = bo.files;
+  bo.files.save = (path, file) =>
+    path.endsWith('ChatArchives.pb') ? Promise.reject(new Error('Full')) : save.call(bo.files, path, file);
+  for (const text of ['one', 'two']) ada.ChatController.sendMessageToGroup(text);
+  await ada.pass(4);
+  const { send } = bo.host;
+  bo.host.send = () => {
+    bo.host.send = send;
+    throw new Error('The game fails');
+  };
+  const report = vi.fn();
+  vi.stubGlobal('reportError', report);
+  await bo.pass(8);
+  expect(report).toHaveBeenCalledOnce();
+  expect(bo.chat()).toEqual(['one', 'two']);
+  const next = await play({ server: ada.server, files: bo.files, now: ada.time.epoch() });
+  await next.openClub();
+  expect(next.chat()).toEqual(['one', 'two']);
 });
 
 test('what is written without a network waits for it, also when the game is killed', async () => {

@@ -13,8 +13,16 @@ import { matchmaking, profile, teamConfig } from './settings.ts';
 
 const nextGiftRequestAt = remembered('nextGiftRequestAt', 0);
 const areRulesKnown = remembered('areClubRulesKnown', false);
+/** Something that changes the player's wallet as the servers say. They count each step once, however often it is repeated. */
+interface Deal {
+  clubId: string;
+  step: string;
+}
+
 /** Requests whose hints the player has taken, until the servers have said how many these were. */
-const claims = remembered<{ clubId: string; step: string }[]>('giftClaims', []);
+const claims = remembered<Deal[]>('giftClaims', []);
+/** Clubs that the player has founded, until the servers have said what is to be paid. */
+const bills = remembered<Deal[]>('clubBills', []);
 
 /** In milliseconds. So often the club hears what the player has scored for it. */
 const REPORTS = 300_000;
@@ -24,17 +32,18 @@ const AVATARS = 'content/teams/27/staging/images/avatars/';
 /** What becomes of the player's club. */
 function serve(host: Host): void {
   const actions: Record<string, (args: Record<string, unknown>) => void> = {
-    createTeam({ creationPrice, id }) {
+    createTeam({ id }) {
       enter(`${id}`);
-      changeInventory(host, { id: `club ${id}`, coins: -Number(creationPrice) });
+      begin(bills);
+      settle(host);
     },
     joinTeam: ({ id }) => enter(`${id}`),
     leaveTeam: () => enter(''),
     openStore: () => void host.openCoinStore(),
     giftRequest: ({ nextRequestAt }) => void nextGiftRequestAt.set(Number(nextRequestAt)),
     giftClaim() {
-      claims.set([...claims.get(), { clubId: getClubId(), step: uuid() }]);
-      settleClaims(host);
+      begin(claims);
+      settle(host);
     },
   };
   host.answer('team', (args) => actions[`${args.a}`]?.(args));
@@ -42,15 +51,34 @@ function serve(host: Host): void {
   host.answer('contacts', () => undefined);
 }
 
-/** Gives the hints that others have given: the servers know how many, and count each request once. */
-async function settleClaims(host: Host): Promise<void> {
-  for (const claim of claims.get()) {
-    const reply = await askServers('chat', 'claim', claim);
-    if (!reply) return;
-    const { step } = claim;
-    claims.set(claims.get().filter((other) => other.step !== step));
-    const normalHints = Number(reply.data.count ?? 0);
-    if (normalHints > 0) changeInventory(host, { id: `gift ${step}`, normalHints });
+type Deals = typeof claims;
+
+const begin = (deals: Deals) => deals.set([...deals.get(), { clubId: getClubId(), step: uuid() }]);
+
+/** Gives the hints that others have given, and takes the price of a new club. */
+async function settle(host: Host): Promise<void> {
+  await settleEach(claims, 'chat', 'claim', (step, { count }) => {
+    if (Number(count) > 0) changeInventory(host, { id: `gift ${step}`, normalHints: Number(count) });
+  });
+  await settleEach(bills, 'team', 'pay', (step, { coins }) => {
+    if (Number(coins) > 0) changeInventory(host, { id: `club ${step}`, coins: -Number(coins) });
+  });
+}
+
+type Answer = Record<string, string>;
+
+async function settleEach(
+  deals: Deals,
+  service: string,
+  action: string,
+  carryOut: (step: string, data: Answer) => void,
+) {
+  for (const deal of deals.get()) {
+    const reply = await askServers(service, action, { ...deal });
+    if (!reply?.success) return;
+    // Before the deal is forgotten: the game may be killed at any moment.
+    carryOut(deal.step, reply.data);
+    deals.set(deals.get().filter(({ step }) => step !== deal.step));
   }
 }
 
@@ -79,10 +107,15 @@ async function report(host: Host): Promise<void> {
   const before = getClubId();
   const reply = await askServers('team', 'mine');
   // Meanwhile the game may have heard of another one.
-  if (reply?.success && getClubId() === before) enter(reply.data.teamId ?? '');
+  if (reply?.success && getClubId() === before) {
+    const { isUnpaid, teamId = '' } = reply.data;
+    enter(teamId);
+    // The answer was lost by which the game would have known that it has founded the club.
+    if (isUnpaid === 'true' && !bills.get().some(({ clubId }) => clubId === teamId)) begin(bills);
+  }
+  settle(host);
   if (told === news() || (!told && !getClubId())) return;
   introduce(host);
-  settleClaims(host);
 }
 
 /** Opens the player's club, or those that there are to choose from. */

@@ -1,4 +1,4 @@
-import { GIFT, GIFTS, MOST_MEMBERS } from '../../../wire/clubs.ts';
+import { GIFT, GIFTS, MOST_MEMBERS, PRICE } from '../../../wire/clubs.ts';
 import { savedGame, savedPlayer } from '../../savedGame.ts';
 
 /* What the app tells the game about clubs, and about the player in them. */
@@ -21,7 +21,7 @@ export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules):
     bg: 'club_bg.webp',
     minScores: '0:500:1000:2500:5000:10000:20000',
     scoreText: 'Leaves',
-    creationPrice: 100,
+    creationPrice: PRICE,
     maxMembers: MOST_MEMBERS,
     teamBadges: Array.from({ length: 12 }, (_, i) => i + 1).join(':'),
     matchmakingId: 0,

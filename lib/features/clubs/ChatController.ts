@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { layout, type Section, soft, text } from '../../../platform/record.ts';
+import { int, layout, type Section, soft, text } from '../../../platform/record.ts';
 import { ChatArchive, ChatHistory, ChatMessage } from '../../../wire/records/ChatArchive.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
@@ -36,22 +36,26 @@ function saveData(): void {
   changes.value++;
 }
 
-/** An address is a player or a room, "@", a service, and maybe "/" with more. */
+/**
+ * An address is a player or a room, "@", a service, and maybe "/" with more. What is said in a group is numbered: the app
+ * may deliver it again.
+ */
 const event = layout({
   action: soft('action', text),
   from: soft('from', text),
   to: soft('to', text),
   body: soft('body', text),
+  number: soft('number', int),
 });
 
 /** What the app around the game has to say about the chat. */
 export function handleNativeCall(message: Section): void {
-  const { action, from, to, body } = event.read(message);
+  const { action, from, to, body, number } = event.read(message);
   const room = getContactFromJid(from);
   if (action === 'open') Util.runApp({ view: 'ChatApp' });
   else if (action === 'messageReceived') receive(room, body, from);
   else if (action === 'messageSent') receive(Config.refId ?? '', body, getContactFromJid(to));
-  else if (action === 'mucMessageReceived') receive(Groups.getUserIdFromJid(from), body, room);
+  else if (action === 'mucMessageReceived') receive(Groups.getUserIdFromJid(from), body, room, number);
   else if (action === 'mucPresence') {
     Groups.handlePresence(from, body === 'true', room);
     TeamController.presenceReceived();
@@ -66,19 +70,20 @@ function getContactFromJid(address: string): string {
 }
 
 /** Takes a message that somebody has written, maybe the player. */
-function receive(from: string, body: string, contactId: string): void {
+function receive(from: string, body: string, contactId: string, number = 0): void {
+  if (number > 0 && number <= getLastNumber(contactId)) return;
   const [, category, action = '', details] = body.split(':');
   if (isSystemMessage(body) && details !== undefined) {
     if (category === 'gift') GiftController.handleSystemMessage(action, details, from);
     if (category === 'team') TeamController.handleSystemMessage(action, details, from);
   }
-  addMessage(from, body, contactId);
+  addMessage(from, body, contactId, number);
   if (from !== Config.refId) return;
   PushNotifController.processSendPushNotification({ contactId, sender: from, notifType: 'chat_push_notif' });
 }
 
 /** Files a message in its conversation. */
-export function addMessage(from: string, messageText: string, contactId: string): void {
+export function addMessage(from: string, messageText: string, contactId: string, number = 0): void {
   const messageAt = Util.getCurrentTimestamp();
   let history = getChatHistoryForContact(contactId);
   if (!history) {
@@ -87,6 +92,7 @@ export function addMessage(from: string, messageText: string, contactId: string)
   }
   history.messages.unshift(ChatMessage.create({ messageAt, messageText, messageFrom: from }));
   history.lastMessageAt = messageAt;
+  history.lastNumber = Math.max(history.lastNumber, number);
   history.messages.splice(KEPT).forEach(forget);
   saveData();
 }
@@ -99,7 +105,7 @@ function forget({ messageText }: ChatMessage): void {
   }
 }
 
-/** Comes into a group. The app then delivers what was said since. */
+/** Comes into a group. The app then delivers what was said since the last message that this device has really kept. */
 export function connectToServer(roomName: string): void {
   if (attemptedConnectionToServer || !Config.refId) return;
   attemptedConnectionToServer = true;
@@ -110,6 +116,7 @@ export function connectToServer(roomName: string): void {
     password: Config.chatPassword,
     roomName,
     lastGroupMessageAt: `${getChatHistoryForContact(roomName)?.lastMessageAt ?? 0}`,
+    lastGroupMessage: `${getLastNumber(roomName)}`,
   });
 }
 
@@ -141,6 +148,10 @@ export function isSystemMessage(message: string): boolean {
 
 export function getChatHistoryForContact(contact: string): ChatHistory | undefined {
   return archive.history.find((history) => history.contact === contact);
+}
+
+function getLastNumber(contact: string): number {
+  return getChatHistoryForContact(contact)?.lastNumber ?? 0;
 }
 
 /** All that the player has had, the newest first. */

@@ -26,9 +26,13 @@ export function readRecord<T>(file: string, kind: Kind<T>): T {
 /** What has changed since the last write, by file. */
 const changed = new Map<string, () => Uint8Array>();
 
-/** Writes the file once, when the running step has ended: a chat may bring hundreds of messages at a time. */
+/**
+ * Writes the file once, when the running step has ended: a chat may bring hundreds of messages at a time. What was changed
+ * last is written last. So the chat has a message only when what has come of it is kept.
+ */
 export function writeRecord<T>(file: string, kind: Kind<T>, record: T): void {
   if (changed.size === 0) queueMicrotask(writeChanged);
+  changed.delete(file);
   changed.set(file, () => kind.encode(record));
 }
 
