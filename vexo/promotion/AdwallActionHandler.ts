@@ -8,7 +8,7 @@ import * as VexoStrings from '../VexoStrings.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
 import * as AdwallFactory from './AdwallFactory.ts';
 import * as AdwallViewManager from './AdwallViewManager.ts';
-import { findObstacle } from './adwallAutoTrigger.ts';
+import { countOpening, findObstacle } from './adwallAutoTrigger.ts';
 import { describe, fetchPictures, getOwnIcon } from './adwallGames.ts';
 import * as SkAdNetwork from './SkAdNetwork.ts';
 import { fetchSingleTapMultiSignature } from './singleTapSignatures.ts';
@@ -31,6 +31,7 @@ export async function showAdwall(source: string, message: Section): Promise<void
     // The game's start waits for it.
     if (isAutomatic && !reason) await AdwallViewManager.loadSoon();
     if (!reason) await open(source, message);
+    if (isAutomatic && !reason) countOpening();
   } catch (error) {
     VexoUtils.customDebugPrint(`The adwall can't open: ${reasonOf(error)}`);
     reason = 'unknown';

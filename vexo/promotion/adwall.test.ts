@@ -112,14 +112,17 @@ test('by itself it opens with the second start of a day, and then not for three 
   expect(await later(4)).toEqual(['session_count_fail', 'open']);
 });
 
-test('a start waits no longer than a second for a wall that the network doesn’t bring', async () => {
+test('a start waits no longer than a second for a wall that the network doesn’t bring, and the next one has it', async () => {
   const first = await start();
   await first.open();
-  const { open, time, navigation } = await start({ disk: first.disk });
+  const { open, time, navigation, disk } = await start({ disk: first.disk });
   navigation.setViews({ AdwallIndexViewScaffold: () => new Promise(() => {}) });
   const opening = open();
   await time.advance(1000);
   expect(await opening).toBe('unknown');
+  // Nobody has seen it: it is still due.
+  const next = await start({ disk });
+  expect(await next.open()).toBe('open');
 });
 
 test.each<[string, Options, string]>([

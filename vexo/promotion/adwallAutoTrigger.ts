@@ -37,7 +37,7 @@ function tellGame(): void {
   VexoUtils.callFeature('adwall', 'initialiseState', { adwallStateString });
 }
 
-/** Counts a start of the game, and says what keeps the wall closed. Nothing does: then it counts as opened. */
+/** Counts a start of the game, and says what keeps the wall closed. */
 export function findObstacle(): string | undefined {
   const { adwall: init } = state;
   if (!init?.viewEnabled || !init.enableAutoTrigger) return 'unknown';
@@ -58,13 +58,18 @@ export function findObstacle(): string | undefined {
   const isEarly = data.sessionCount < VexoUtils.safeInt(QuestRuntimes.getRuntime('awr'));
   const reason = isEarly ? 'session_count_fail' : findWait(init, now);
   const detail = isEarly ? undefined : `${variant}_${now - data.lastShown}_${data.lastShown}`;
-  if (!reason) {
-    if (now - data.firstShown > DAY) Object.assign(data, { firstShown: now, shownCount: 0 });
-    data.shownCount += 1;
-    data.lastShown = now;
-  }
   stored.save();
   return reason && refuse(reason, detail);
+}
+
+/** It has opened by itself. */
+export function countOpening(): void {
+  const { data } = stored;
+  const now = VexoUtils.getCurrentTimestamp();
+  if (now - data.firstShown > DAY) Object.assign(data, { firstShown: now, shownCount: 0 });
+  data.shownCount += 1;
+  data.lastShown = now;
+  stored.save();
 }
 
 /** 2 is for all, 1 for payers and 0 for the others. */
