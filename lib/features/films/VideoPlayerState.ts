@@ -2,12 +2,15 @@ import { computed, signal } from '@preact/signals';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import { whileShown } from '../../../platform/refs.ts';
-import { adClickCallback, adCloseCallback, sendQVXpromoAdsTracking } from './showing.ts';
+import { adClickCallback, adCloseCallback, endBroken, sendQVXpromoAdsTracking } from './showing.ts';
 
 export interface FilmProps {
   video: File;
   endCard: File;
 }
+
+/** In milliseconds. Some phones load nothing of a film before a touch. */
+const PATIENCE = 3000;
 
 /** A film, a question to whoever wants to leave it, and the picture that stays when it is over. */
 export class VideoPlayerState extends Owner {
@@ -26,6 +29,7 @@ export class VideoPlayerState extends Owner {
     this.videoUrl = this.addressOf(new Blob([video], { type: 'video/mp4' }));
     this.endCardUrl = this.addressOf(endCard);
     this.own(navigation.onBack(() => this.goBack()));
+    this.after(PATIENCE, () => this.showFilm());
   }
 
   private addressOf(file: Blob): string {
@@ -43,7 +47,10 @@ export class VideoPlayerState extends Owner {
     on('loadedmetadata', () => this.begin(video));
     on('timeupdate', () => this.follow(video));
     on('ended', () => this.end());
-    on('error', () => adCloseCallback({ shouldGrantReward: false }));
+    on('error', () => {
+      // What was watched to its end is paid, even if the phone has dropped the film since.
+      if (this.stage.peek() !== 'endCard') endBroken();
+    });
     on('visibilitychange', () => (document.hidden ? video.pause() : this.goOn()), document);
     return () => {
       end.abort();
@@ -56,9 +63,13 @@ export class VideoPlayerState extends Owner {
 
   private begin(video: HTMLVideoElement): void {
     this.follow(video);
-    // The player may want to leave already.
-    if (this.stage.peek() === 'loading') this.stage.value = 'film';
     this.track(`view_${this.timeLeft.peek()}`, 'video', false);
+    this.showFilm();
+  }
+
+  /** The player may want to leave already. */
+  private showFilm(): void {
+    if (this.stage.peek() === 'loading') this.stage.value = 'film';
     this.goOn();
   }
 
@@ -69,7 +80,7 @@ export class VideoPlayerState extends Owner {
   /** Until the first touch of a page, browsers play nothing that sounds. */
   private async goOn(): Promise<void> {
     const { video } = this;
-    if (!video || this.stage.peek() !== 'film') return;
+    if (!video || this.stage.peek() !== 'film' || document.hidden) return;
     try {
       await video.play();
     } catch (error) {
@@ -104,7 +115,7 @@ export class VideoPlayerState extends Owner {
   readonly tapFilm = () => {
     if (this.stage.peek() !== 'film') return;
     // Some phones that save power begin no film without a touch.
-    if (this.video?.paused) {
+    if (!this.video?.readyState || this.video.paused) {
       this.goOn();
       return;
     }
