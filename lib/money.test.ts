@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../platform/Disk.ts';
 import type { Purchase } from '../platform/purchases.ts';
+import type { Section } from '../platform/record.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Game, startGame } from './testing/startGame.ts';
 
@@ -115,8 +116,10 @@ class Device {
       const orders: Purchase[] = path.endsWith('orders') ? JSON.parse(`${file?.data}`) : [];
       for (const { purchaseId } of orders) this.paid.add(purchaseId);
     };
+    game.navigation.setViews(Object.fromEntries(views.map((name) => [name, async () => ({ [name]: () => null })])));
     game.host.comeBack();
     game.opening.finishLoadingScreen();
+    game.applications.begin(game.host, '');
     await game.GameAds.startAds();
   }
 
@@ -149,14 +152,58 @@ class Device {
   }
 }
 
+/** What opens in a week, seen by nobody. */
+const views = ['GameScreen', 'OutroScreen', 'RecommendedTeams', 'TeamInfo', 'VideoPlayerView'];
+
+const club = { name: 'Tea at Four', badgeUrl: '3', minScoreReq: '1', joinType: '1' };
+
 /** What the player does, each as often as the others. */
 const deeds: ((game: Game, lot: Lot) => unknown)[] = [
   solve,
   buy,
   buy,
-  function watchVideo({ GameAds, host }, lot) {
+  async function watchVideo({ films, GameAds, host, navigation, time }, lot) {
     host.next('advert', oneOf(['watched', 'closed', 'refused'], lot));
     GameAds.showVideoAd('puzzle');
+    await time.advance(0);
+    // It may be one of ours.
+    if (navigation.current()?.view === 'VideoPlayerView') films.adCloseCallback({ shouldGrantReward: lot(3) > 0 });
+  },
+  function claimQuests({ questParams, Vexo }) {
+    const base = { controller: 'quests', ...questParams.getBaseParams(true) };
+    const callback = ({ condensedQuestsViewData }: Section) => {
+      const quests: { questId: string }[] = JSON.parse(`${condensedQuestsViewData}`);
+      Vexo.route({ ...base, action: 'claimListOfQuests', claimList: quests.map(({ questId }) => questId) });
+    };
+    Vexo.route({ ...base, action: 'getCondensedQuestsViewData', callback: { callback } });
+  },
+  async function foundClub({ applications, host, TeamController, time }) {
+    applications.openApplication(host, 'team');
+    await vi.dynamicImportSettled();
+    await time.advance(3000);
+    if (TeamController.isUserInTeam()) TeamController.leaveTeam();
+    await time.advance(3000);
+    TeamController.createTeam(club);
+  },
+  async function takeHintsOfClub({ applications, GiftController, host, server, TeamController, TeamGifting, time }) {
+    applications.openApplication(host, 'chat');
+    await vi.dynamicImportSettled();
+    await time.advance(3000);
+    TeamGifting.canAskForGift();
+    await time.advance(5000);
+    const [request] = GiftController.activeGiftRequests.canReceive;
+    if (!request) return;
+    const { from, giftType, expiryAt } = request;
+    // Three others help at once.
+    const givers = ['1', '2', '3'];
+    const gifts = server.table<object>('gifts');
+    const id = `${TeamController.getTeamId()}/${from}/${expiryAt}`;
+    gifts.set(id, { ...gifts.get(id), givers });
+    request.responses = givers.map((giver) => ({ id: giver }));
+    TeamGifting.claimGiftReceived(giftType, from, expiryAt);
+  },
+  function playRounds({ host, tickets }) {
+    for (let round = 0; round < 5; round++) if ([1, 2].includes(tickets.findPrice(host))) tickets.pay(host);
   },
   function takeHints({ GameScreenState, HintLogic, navigation, ScreenTransition }) {
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
@@ -251,7 +298,7 @@ test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_00
   const network = new Network(server, lot);
   network.isRough = true;
   for (let day = 0; day < 7; day++) {
-    for (let hour = 0; hour < 5; hour++) {
+    for (let hour = 0; hour < 8; hour++) {
       const device = devices[lot(2)] ?? first;
       if (lot(3) === 0) device.writesLeft = lot(8);
       if (lot(6) === 0) device.isFull = !device.isFull;

@@ -1,5 +1,7 @@
 /* What `startGame` hands to tests, by name: a line for each module. */
 
+export * as applications from '../../host/apps/index.ts';
+export * as tickets from '../../host/apps/miniGames/tickets.ts';
 export * as frame from '../../platform/frame.ts';
 export * as navigation from '../../platform/navigation/index.ts';
 export * as AdMonetization from '../../taviq/AdMonetization.ts';
@@ -48,6 +50,7 @@ export * as DCStreakLogic from '../features/dailyChallenge/DCStreakLogic/index.t
 export { DCLandingState } from '../features/dailyChallenge/landing/DCLandingState.ts';
 export { DailyChallengeScreenState } from '../features/dailyChallenge/puzzle/DailyChallengeScreenState.ts';
 export * as MagicPopup from '../features/developerTools/MagicPopup.ts';
+export * as films from '../features/films/showing.ts';
 export * as HelpBot from '../features/help/bot/HelpBot/index.ts';
 export * as HelpCenterFlow from '../features/help/center/HelpCenterFlow.ts';
 export * as HelpCenter from '../features/help/HelpCenter.ts';
