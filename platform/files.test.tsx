@@ -84,6 +84,8 @@ test('counts as full only when neither place has room, and then keeps what was t
   const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(fail('QuotaExceededError'));
   await files.write('/save', 'short');
   await expect(files.write('/save', long)).rejects.toThrow(files.StorageFull);
+  await files.large.writeForNow('/photo', new Blob(['7']));
+  expect(files.large.get('/photo')?.size).toBe(1);
   put.mockRestore();
   await restart();
   expect(files.readText('/save')).toBe('short');

@@ -98,6 +98,11 @@ export const large = {
     largeFiles.set(path, file);
   },
 
+  /** For what is needed now: where the device has no room for it, it lasts as long as the page. */
+  async writeForNow(path: string, data: Blob): Promise<void> {
+    await large.write(path, data).catch(() => largeFiles.set(path, new File([data], path)));
+  },
+
   /** Removes a file, or a folder with all that it holds. */
   async remove(path: string): Promise<void> {
     const paths = pathsUnder(largeFiles.keys(), path);

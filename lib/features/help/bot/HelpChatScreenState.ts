@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { after } from '../../../../platform/clock.ts';
 import * as files from '../../../../platform/files.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
@@ -21,6 +22,8 @@ export class HelpChatScreenState extends Owner {
   readonly isAnswered = signal(false);
   /** The photo goes back behind the writing line. */
   readonly isSinking = signal(false);
+  /** A photo was picked, and isn't ready yet. Large ones take a cheap phone some seconds. */
+  private isPreparing = false;
   private readonly known = new WeakSet<HelpMessage>(HelpBot.helpMessages.peek());
 
   constructor() {
@@ -52,29 +55,33 @@ export class HelpChatScreenState extends Owner {
     track('image');
     if (!this.mayWrite()) return;
     const photo = await pickPhoto();
+    this.isPreparing = true;
+    const endPatience = after(HelpBot.SLOW, HelpBot.askForPatience);
     try {
       if (!photo) throw new Error('No photo');
       // The phone's own address of it ends with the game.
       const path = `/support/${uuid()}.jpg`;
-      await files.large.write(path, await shrink(photo, LONGEST));
-      HelpBot.attachment.value = path;
+      await files.large.writeForNow(path, await shrink(photo, LONGEST));
+      replaceAttachment(path);
     } catch {
       Util.showToastMiddle('Unable to complete action. Please try again in some time.');
     }
+    endPatience();
+    this.isPreparing = false;
   };
 
   readonly detach = async (): Promise<void> => {
     this.isSinking.value = true;
     await this.pause(FOLDING);
     this.isSinking.value = false;
-    files.large.remove(HelpBot.attachment.peek() ?? '');
-    HelpBot.attachment.value = undefined;
+    replaceAttachment();
   };
 
   private mayWrite(): boolean {
-    const isPending = HelpBot.isBotMessagePending();
-    if (isPending) Util.showToastMiddle('Please choose one of the options above');
-    return !isPending;
+    if (HelpBot.isBotMessagePending()) Util.showToastMiddle('Please choose one of the options above');
+    else if (this.isPreparing) HelpBot.askForPatience();
+    else return true;
+    return false;
   }
 
   /** The question folds away before an answer comes, and is back when it could not be passed on. */
@@ -91,6 +98,13 @@ export class HelpChatScreenState extends Owner {
     track('back');
     if (!navigation.pop()) HelpCenter.closeHelpCenter();
   };
+}
+
+/** The photo before it has not been sent: nobody will see it again. */
+function replaceAttachment(path?: string): void {
+  const before = HelpBot.attachment.peek();
+  if (before) files.large.remove(before);
+  HelpBot.attachment.value = path;
 }
 
 function track(what: string): void {

@@ -1,6 +1,6 @@
 import { useSignal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
-import { useEffect } from 'preact/hooks';
+import { useEffect, useLayoutEffect, useRef } from 'preact/hooks';
 import { tap } from '../../../../platform/touch.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
@@ -99,6 +99,9 @@ interface ReasonsProps {
 /** A list that opens in its place. The phone's own would say nothing when the player chooses what is chosen already. */
 export function Reasons({ reasons, chosen, onChoose }: ReasonsProps) {
   const isOpen = useSignal(false);
+  const list = useRef<HTMLDivElement>(null);
+  // On a short phone most of it would lie below what can be seen.
+  useLayoutEffect(() => void (isOpen.value && list.current?.scrollIntoView()), [isOpen.value]);
   const toggle = () => {
     isOpen.value = !isOpen.peek();
   };
@@ -107,7 +110,7 @@ export function Reasons({ reasons, chosen, onChoose }: ReasonsProps) {
     onChoose(reason);
   };
   return (
-    <div class={css.reasons}>
+    <div class={css.reasons} ref={list}>
       <button
         type="button"
         aria-expanded={isOpen.value}

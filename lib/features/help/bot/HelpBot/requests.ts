@@ -14,7 +14,7 @@ import { add, getQuestion, takeBack, tell, trackQuestion } from './conversation.
 import { freshdeskTicketInfo, isFreshdeskDataLoaded, shouldCreateNewTicket } from './ticket.ts';
 
 /** In milliseconds: whoever has waited so long wants to hear that something is happening. */
-const SLOW = 600;
+export const SLOW = 600;
 
 /** Who the support takes the player for. */
 export const support = signal<Support | undefined>(undefined);
@@ -40,8 +40,12 @@ export function sendHelpMessage(text: string, image?: string): boolean {
 }
 
 function isBusy(): boolean {
-  if (reqInProgress.peek()) Util.showToastMiddle('Please wait a moment');
+  if (reqInProgress.peek()) askForPatience();
   return reqInProgress.peek();
+}
+
+export function askForPatience(): void {
+  Util.showToastMiddle('Please wait a moment');
 }
 
 function send(action: string, text: string, image?: string): boolean {
@@ -67,7 +71,7 @@ const client = () => new Controller(`${Settings.get().restUrl}/login/rest`);
 /** Answers whether the servers have it. If not, the player hears so. */
 async function ask(action: string, question: HelpMessage): Promise<boolean> {
   reqInProgress.value = true;
-  const endPatience = after(SLOW, () => Util.showToastMiddle('Please wait a moment'));
+  const endPatience = after(SLOW, askForPatience);
   const picture = files.large.get(question.image ?? '');
   const data = Support.write(await getRecord({ message: question.message, tracking: Track.getLastNTrackingStr() }));
   const reply = await (picture ? client().sendImage(action, picture, data) : client().ask('support', action, data));
