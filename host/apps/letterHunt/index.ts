@@ -35,10 +35,11 @@ let isLoaded = false;
 let hasAssets = false;
 /** In ms. Whatever the first opening needs from the network has come by then, or won't. */
 const PATIENCE = 20_000;
-/** Somebody stands at the door and waits for that. */
+/** Somebody stands at the door and waits for that, or to hear that it can't be had. */
 let tellOfHunt = () => {};
 
-const isReady = () => isLoaded && hasAssets && ownFiles.every((file) => files.large.get(pathOf(file)));
+const isMissing = (file: string) => !files.large.get(pathOf(file));
+const isReady = () => isLoaded && hasAssets && !ownFiles.some(isMissing);
 
 const tell = (host: Host, action: string, more = {}) => host.send({ route: 'LetterHunt', action, ...more });
 
@@ -92,7 +93,11 @@ function tellOfLetters(host: Host): void {
 /** Brings the hunt onto the device, and the game to know it. What is there already isn't brought again. */
 async function prepare(host: Host): Promise<void> {
   if (isReady()) return;
-  await Promise.all(ownFiles.filter((file) => !files.large.get(pathOf(file))).map(fetchOwn));
+  await Promise.allSettled(ownFiles.filter(isMissing).map(fetchOwn));
+  if (ownFiles.some(isMissing)) {
+    tellOfHunt();
+    return;
+  }
   if (!isLoaded) {
     // The game still has the last one, also when it was closed while that ended.
     if (hunt.state().isNew) tell(host, 'expire');

@@ -1,46 +1,68 @@
 import { wait } from '../../../platform/clock.ts';
+import * as files from '../../../platform/files.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
 
 /** In ms. Whatever the first opening needs from the network has come by then, or won't. */
 const PATIENCE = 20_000;
 
-/** What the player has asked for waits for these. */
-let tellOfPacks = () => {};
-let tellOfGame = () => {};
+/** By the names that ask for them, where the game has its puzzles on the device. */
+const packs = {
+  word_search: '/content/word_search_puzzles_enc.txt',
+  anagram: '/content/anagram_puzzles_enc.txt',
+  boggle: '/content/boggle_puzzles_enc.txt',
+  guess_right_word: '/content/guess_right_word_enc.txt',
+  guess_the_clue: '/content/guess_the_clue_enc.txt',
+};
+export type PackName = keyof typeof packs;
+
+/** Of the packs that were asked for, so many haven't come yet. */
+let missing = 0;
+/** The player waits for one of them. */
+let look = () => {};
 
 /** What a game needs before its first opening: the puzzles on the device, then the game itself. */
 export class Preparation {
   private isReady = false;
+  private tell = (_isThere: boolean) => {};
 
   /** The game's own name, and that of its puzzles' pack. */
   constructor(
     private readonly name: string,
-    private readonly pack: string,
+    private readonly pack: PackName,
   ) {}
 
   /** The game has said that it can be opened. */
   readonly complete = (): void => {
     this.isReady = true;
-    tellOfGame();
+    this.tell(true);
   };
 
-  /** Tells the player when it can't be had, and answers whether it is there. */
+  /** Answers whether it is there and the player still waits for it. Tells them when it can't be had. */
   async get(host: Host): Promise<boolean> {
-    const isThere = this.isReady || (await this.load(host));
+    if (this.isReady) return true;
+    const isCovered = navigation.isCovered();
+    const isThere = await this.load(host);
+    // They have closed the sheet, and may be in the middle of a puzzle.
+    if (navigation.isCovered() !== isCovered) return false;
     if (!isThere) host.face?.toast('This game needs a network the first time.');
     return isThere;
   }
 
   private load(host: Host): Promise<boolean> {
-    const packs = new Promise<void>((resolve) => {
-      tellOfPacks = resolve;
-    });
     const game = new Promise<boolean>((resolve) => {
-      tellOfGame = () => resolve(true);
+      this.tell = resolve;
     });
-    host.answer('QVContent', () => tellOfPacks());
+    look = () => {
+      if (files.large.get(packs[this.pack])) host.send({ route: this.name, action: 'init' });
+      else if (missing === 0) this.tell(false);
+    };
+    host.answer('QVContent', () => {
+      missing -= 1;
+      look();
+    });
+    missing += 1;
     host.send({ route: 'QVContent', action: 'init', [this.pack]: 1 });
-    packs.then(() => host.send({ route: this.name, action: 'init' }));
     return Promise.race([game, wait(PATIENCE).then(() => false)]);
   }
 }

@@ -4,7 +4,8 @@ import { startGame } from '../../../lib/testing/startGame.ts';
 
 vi.mock('../../../platform/remoteImage.ts', () => ({ addressOf: (url: string) => signal(url) }));
 
-test('after a game of spelling, its door stays closed for five main puzzles; the clue game is always open', async () => {
+/** A phone whose player stands at the games' doors. */
+async function start() {
   const game = await startGame({ run: true });
   const [VirezOdaruvApp, GuessTheBlankApp] = [() => null, () => null];
   game.navigation.setViews({
@@ -23,6 +24,11 @@ test('after a game of spelling, its door stays closed for five main puzzles; the
     game.navigation.back();
     return isOpen;
   };
+  return { ...game, quizzes, open };
+}
+
+test('after a game of spelling, its door stays closed for five main puzzles; the clue game is always open', async () => {
+  const { open, quizzes, ...game } = await start();
   const solve = async (puzzles: number) => {
     game.GameController.puzzleData.currentPuzzle += puzzles;
     await game.GameController.saveData();
@@ -34,4 +40,13 @@ test('after a game of spelling, its door stays closed for five main puzzles; the
   expect([await open(quizzes.openClues), await open(quizzes.openClues)]).toEqual([true, true]);
   await solve(1);
   expect(await open(quizzes.openSpelling)).toBe(true);
+});
+
+test('what couldn’t be had without a network can be had as soon as there is one', async () => {
+  const { open, quizzes } = await start();
+  const network = globalThis.fetch;
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('There is no network')));
+  expect(await open(quizzes.openClues)).toBe(false);
+  vi.stubGlobal('fetch', network);
+  expect(await open(quizzes.openClues)).toBe(true);
 });

@@ -2,7 +2,7 @@ import { wait } from '../../../platform/clock.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
 import { savedGame } from '../../savedGame.ts';
-import { Preparation } from './preparation.ts';
+import { type PackName, Preparation } from './preparation.ts';
 import { Rivals } from './rivals.ts';
 import { countTickets, findPrice, getCoins, PRICE, pay } from './tickets.ts';
 
@@ -22,7 +22,7 @@ export class TimedGame {
   /** The game's own name, that of its puzzles' pack, and that of its event on the servers. */
   constructor(
     private readonly name: string,
-    pack: string,
+    pack: PackName,
     event: string,
     private readonly title: string,
   ) {

@@ -47,9 +47,8 @@ export async function fetchAnimation(url: string, fileName: string): Promise<Uin
   return file && new Uint8Array(await file.arrayBuffer());
 }
 
-/** Fetches an archive and lays what it holds into the folder "content". */
+/** Fetches an archive and lays what it holds into the folder "content". Somebody waits for it, also when the network is just back. */
 export async function fetchAndUnzip(url: string): Promise<void> {
-  if (!Util.isOnlineFlutter()) return;
   await downloads.fetchArchive(url, 'content', trackFailure(url)).catch(Analytics.logException);
 }
 
