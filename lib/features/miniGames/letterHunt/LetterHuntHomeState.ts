@@ -1,4 +1,4 @@
-import { computed, signal } from '@preact/signals';
+import { computed, type Signal, signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
@@ -40,7 +40,8 @@ export class LetterHuntHomeState extends Owner {
   readonly scene = new LetterHuntSceneController(config.peek().filePathForMainScene);
   readonly flights = signal<readonly Flight[]>([]);
   readonly overlay = signal<Overlay | undefined>(undefined);
-  /** The objects around which it glitters. */
+  /** The objects that come out of a cloud, and those around which it glitters. */
+  readonly puffs = signal<readonly number[]>([]);
   readonly glitter = signal<readonly number[]>([]);
   readonly reward = signal<RewardDisplay | undefined>(undefined);
   readonly progressBarGiftBox = new ViewKey('gift');
@@ -179,13 +180,17 @@ export class LetterHuntHomeState extends Owner {
 
   private revealItem(index: number): void {
     this.scene.revealItem(index);
-    this.after(this.isFirstReveal ? 0 : 500, () => {
-      this.glitter.value = [...this.glitter.peek(), index];
-      this.after(GLITTER, () => {
-        this.glitter.value = this.glitter.peek().filter((other) => other !== index);
-      });
-    });
+    // At once: what is painted already isn't to vanish in it.
+    this.surround(this.puffs, index);
+    this.after(this.isFirstReveal ? 0 : 500, () => this.surround(this.glitter, index));
     this.isFirstReveal = false;
+  }
+
+  private surround(objects: Signal<readonly number[]>, index: number): void {
+    objects.value = [...objects.peek(), index];
+    this.after(GLITTER, () => {
+      objects.value = objects.peek().filter((other) => other !== index);
+    });
   }
 
   private checkProgress(): void {

@@ -22,6 +22,10 @@ export function LetterHuntScene({ state }: Props) {
         {state.glitter.value.map((index) => (
           <Place key={index} state={state} index={index}>
             <Vector name={getLetterHuntAssetPath('glitter.flr')} animation="star_glitter" class={css.glitter} />
+          </Place>
+        ))}
+        {state.puffs.value.map((index) => (
+          <Place key={index} state={state} index={index}>
             <Vector name={getLetterHuntAssetPath('puff.flr')} animation="Untitled" class={css.puff} />
           </Place>
         ))}

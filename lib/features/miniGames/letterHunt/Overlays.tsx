@@ -15,19 +15,30 @@ import { Rays } from './Rays.tsx';
 
 /** What is celebrated above the scene: a stage's end and beginning, and letters as a gift. */
 export function Overlays({ overlay }: { overlay: ReadonlySignal<Overlay | undefined> }) {
+  LetterHuntController.watched();
+  const leadsOn = LetterHuntController.checkStageComplete() && !LetterHuntController.isLastStage();
   useEffect(paintOverlays, []);
+  useEffect(() => {
+    // The next stage's is only seen for a moment.
+    if (leadsOn) paintRibbon(LetterHuntController.progress.data.currentStage + 2);
+  }, [leadsOn]);
   const shown = overlay.value;
   return shown ? <Shown key={shown} {...shown} /> : null;
 }
 
 /** A slow phone takes a while for them: while the game opens, nothing moves that it would halt. */
 function paintOverlays(): void {
-  const pixels = devicePixelRatio * Positioning.getDefaultWidthDim(1);
-  const stage = LetterHuntController.progress.data.currentStage + 1;
-  if (LetterHuntController.getGranted().length > 0) paint(getLetterHuntAssetPath('bag.flr'), pixels);
-  paint(getLetterHuntAssetPath('rays.flr'), pixels);
-  paint(getLetterHuntAssetPath('stage_complete.flr'), pixels, `0${stage}`);
+  if (LetterHuntController.getGranted().length > 0) paint(getLetterHuntAssetPath('bag.flr'), getPixels());
+  paint(getLetterHuntAssetPath('rays.flr'), getPixels());
+  paintRibbon(LetterHuntController.progress.data.currentStage + 1);
 }
+
+function paintRibbon(stage: number): void {
+  paint(getLetterHuntAssetPath('stage_complete.flr'), getPixels(), `0${stage}`);
+}
+
+/** To a unit of the design. */
+const getPixels = () => devicePixelRatio * Positioning.getDefaultWidthDim(1);
 
 const captionOpacity = passing({ 200: 0, 500: 1 });
 

@@ -13,6 +13,8 @@ export class TimedGameState extends Owner {
 
   constructor(readonly game: TimedGame) {
     super();
+    // The time runs on while it loads.
+    navigation.preload('ExitConfirmPopUp').catch(() => {});
     this.round = signal(new Round(game));
     this.own(() => this.round.peek().dispose());
     this.own(navigation.onBack(() => this.goBack()));

@@ -45,6 +45,8 @@ export class VirezOdaruvHomeState extends Owner {
 
   constructor() {
     super();
+    // They come in the middle of the game, when the network may be gone.
+    navigation.preload('SpellingResult', 'ExitConfirmPopUp').catch(() => {});
     this.loadNewPuzzle();
     this.own(navigation.onBack(() => this.goBack()));
     this.effect(() => {
