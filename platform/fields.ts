@@ -37,9 +37,14 @@ export function limited<Field extends HTMLInputElement | HTMLTextAreaElement>(
   });
 }
 
-/** For a button beside a field: pressed, it would take the focus from there and close the keyboard. */
+const refuse = (event: Event) => event.preventDefault();
+
+/**
+ * For a button that goes with a field: pressed, it would take the focus from there and close the keyboard. And after a
+ * touch, browsers press a mouse as well, on whatever lies there by then: that would take the focus, too, or give it back.
+ */
 export const keepKeyboard = whileShown((button) => {
-  const end = new AbortController();
-  button.addEventListener('mousedown', (event) => event.preventDefault(), { signal: end.signal });
-  return () => end.abort();
+  // For good: a button that goes when it is pressed is gone before the touch has ended.
+  for (const type of ['touchend', 'mousedown']) button.addEventListener(type, refuse);
+  return () => {};
 });

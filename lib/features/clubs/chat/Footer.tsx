@@ -19,7 +19,7 @@ export function Footer({ state }: { state: TeamChatState }) {
       {!isWriting && (
         <div class={css.buttons}>
           <RequestButton />
-          <CustomButton name="chatButton" class={css.chat} onTap={state.write}>
+          <CustomButton name="chatButton" class={css.chat} ref={keepKeyboard} onTap={state.write}>
             <Icon url={TeamConfig.getMessageIcon()} class={css.icon} />
             Chat
           </CustomButton>

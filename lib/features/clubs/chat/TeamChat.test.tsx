@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cdp } from 'vitest/browser';
 import * as frame from '../../../../platform/frame.ts';
-import { find, frames, tap } from '../../../../platform/testing/views.tsx';
+import { find, frames, lift, middleOf, press, tap } from '../../../../platform/testing/views.tsx';
 import * as Util from '../../../core/Util/index.ts';
 import { showClub } from '../testing/showClub.tsx';
 
@@ -36,7 +36,10 @@ test('of a long talk little is drawn, and whoever reads in it stays there when s
 
 test('a player writes above the keyboard, and all that is said is text', async () => {
   const { deliver, told } = await showClub({ tab: 2, height: 640 });
-  await tap(find('chatButton'));
+  // At its upper edge, where the field that takes its place doesn't reach.
+  const { x, y } = middleOf(find('chatButton'));
+  await press({ x, y: y - 14 });
+  await lift();
   const field = find('messageField') as HTMLInputElement;
   expect(document.activeElement).toBe(field);
   frame.keyboardHeight.value = 320;
