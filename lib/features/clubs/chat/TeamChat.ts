@@ -1,5 +1,6 @@
 import { after } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
+import { preload } from '../../../../platform/vector/Player.ts';
 import type { GiftRequest } from '../../../../wire/records/ActiveGiftRequests.ts';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Config from '../../../core/Config.ts';
@@ -44,6 +45,11 @@ export function giveOrClaim({ expiryAt, from, giftType }: GiftRequest): void {
   if (from !== Config.refId) {
     if (TeamGifting.canSendGift(giftType, from, expiryAt)) TeamController.incWeeklyHelpsDone();
   } else if (TeamGifting.claimGiftReceived(giftType, from, expiryAt)) playGiftClaimAnimation();
+}
+
+/** It is short: players would see little of it if it had to be waited for. */
+export function loadCelebration(): void {
+  for (const loading of [navigation.preload('RewardClaimed'), preload('gift_claimed')]) loading.catch(() => {});
 }
 
 /** In milliseconds. */

@@ -7,7 +7,7 @@ import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as ChatController from '../ChatController.ts';
 import * as TeamController from '../TeamController/index.ts';
-import { canChat, say } from './TeamChat.ts';
+import { canChat, loadCelebration, say } from './TeamChat.ts';
 
 /** What the player has written and not sent. It waits for them also when they leave the clubs. */
 export const draft = signal('');
@@ -29,6 +29,7 @@ export class TeamChatState extends Owner {
   constructor() {
     super();
     this.own(() => this.scroll.dispose());
+    loadCelebration();
   }
 
   readonly write = (): void => {

@@ -22,7 +22,7 @@ const MARGIN = 20;
 /** What a club says of itself: for a new one, or to change the player's own. */
 export function CreateTeam({ isCreate }: { isCreate: boolean }) {
   const view = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => revealField(view.current), [frame.keyboardHeight.value]);
+  useLayoutEffect(() => revealField(view.current), [frame.keyboardHeight.value, form.description.value]);
   const changeBadge = () => TeamApp.push('/SelectTeamBadge');
   return (
     <div class={css.view} data-scrolls ref={view}>
@@ -45,7 +45,7 @@ export function CreateTeam({ isCreate }: { isCreate: boolean }) {
   );
 }
 
-/** The keyboard has come, and the form has less room: the field in which the player writes is still to be seen. */
+/** The keyboard has come, or the field has grown with its text: where the player writes is still to be seen. */
 function revealField(view: HTMLElement | null): void {
   const field = view?.querySelector(':focus')?.getBoundingClientRect();
   if (view && field) view.scrollTop += Math.max(0, field.bottom + MARGIN - view.getBoundingClientRect().bottom);

@@ -1,5 +1,7 @@
+import { useRef } from 'preact/hooks';
 import * as RecommendedTeamsLogic from '../RecommendedTeams.ts';
 import * as TeamApp from '../TeamApp.ts';
+import * as TeamController from '../TeamController/index.ts';
 import { CreateTeam } from './CreateTeam.tsx';
 import { SearchTeamWidget } from './SearchTeamWidget.tsx';
 import { Tabs } from './Tabs.tsx';
@@ -7,7 +9,11 @@ import { InfoButton, TeamPage } from './TeamPage.tsx';
 
 /** For a player without a club: they find one here, or found their own. */
 export function RecommendedTeams() {
-  const tab = RecommendedTeamsLogic.selectedTab.value;
+  TeamController.changes.value;
+  // Whoever is in a club by now sees the page go as it was.
+  const last = useRef(RecommendedTeamsLogic.selectedTab.value);
+  const tab = TeamController.isUserInTeam() ? last.current : RecommendedTeamsLogic.selectedTab.value;
+  last.current = tab;
   return (
     <TeamPage title="Clubs" onBack={TeamApp.close} right={<InfoButton />}>
       <Tabs

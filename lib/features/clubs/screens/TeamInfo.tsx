@@ -15,11 +15,13 @@ export function TeamInfo() {
   const { goBack } = useOwned(() => new TeamInfoState());
   const isMyTeam = !TeamInfoLogic.visitedTeam.value;
   const tab = TeamInfoLogic.selectedTab.value;
+  // Of a club that the player has just left there is nothing to show any more, while the page goes.
+  const isThere = TeamInfoLogic.getTeam().id !== '';
   return (
     <TeamPage title="Clubs" onBack={goBack} right={<InfoButton />} isBlurred={isMyTeam && tab === 2}>
       {isMyTeam && <MyTabs selected={tab} />}
-      {tab === 1 && <ClubView key={TeamInfoLogic.visitedTeam.value?.id} />}
-      {tab === 2 && <TeamChat />}
+      {isThere && tab === 1 && <ClubView key={TeamInfoLogic.visitedTeam.value?.id} />}
+      {isThere && tab === 2 && <TeamChat />}
       {tab === 3 && <SearchTeamWidget />}
     </TeamPage>
   );
