@@ -66,19 +66,24 @@ class ButtonState extends Owner {
   }
 }
 
-/** The game's button: whatever lies in it is its face. It moves itself by `transform`; place it by other means. */
-export function AnimatedButton(props: ButtonProps) {
-  const state = useOwned(() => new ButtonState(props));
-  state.props = props;
+/** The element of a button, which its state moves. */
+export function drawButton(props: Omit<ButtonProps, 'onTap' | 'ref'>, ref: Ref) {
   return (
     <button
       type="button"
       class={`${css.button} ${props.class ?? ''}`}
       aria-label={props['aria-label']}
       data-key={props.name}
-      ref={state.ref}
+      ref={ref}
     >
       {props.children}
     </button>
   );
+}
+
+/** The game's button: whatever lies in it is its face. It moves itself by `transform`; place it by other means. */
+export function AnimatedButton(props: ButtonProps) {
+  const state = useOwned(() => new ButtonState(props));
+  state.props = props;
+  return drawButton(props, state.ref);
 }

@@ -19,6 +19,15 @@ test('a picture is there once it has come, and is asked for again until then', a
   expect([getIcon(url), asked()]).toEqual([expect.stringContaining('blob:'), 2]);
 });
 
+test('where there is no room, a picture is there until the game ends', async () => {
+  const vexo = await startVexo({ content: { '/level.png': 'a picture' } });
+  const { downloadIcon, getIcon } = await import('./QuestIconsLoader.ts');
+  const url = 'http://game.test/content/level.png';
+  vexo.disk.isFull = true;
+  await downloadIcon(url);
+  expect(getIcon(url)).toContain('blob:');
+});
+
 test('ten pictures come at a time', async () => {
   const vexo = await startVexo();
   const { VexoAssetManager } = await import('./VexoAssetManager.ts');

@@ -12,6 +12,8 @@ const PAUSE = 60_000;
 /** Pictures of one kind, known by their addresses. They stay on the device once they were there. */
 export class VexoAssetManager {
   private readonly fetching = new Map<string, Promise<void>>();
+  /** Addresses of those for which the device has no room. They are there until the game ends. */
+  private readonly unkept = new Map<string, string>();
 
   /** Addresses are no names for files. */
   constructor(
@@ -25,7 +27,8 @@ export class VexoAssetManager {
 
   /** The picture's address for the page. */
   getAsset(url: string): string | undefined {
-    return getLocalImage(`/${this.folder}/${this.nameOf(url)}`);
+    const name = this.nameOf(url);
+    return getLocalImage(`/${this.folder}/${name}`) ?? this.unkept.get(name);
   }
 
   /** Has it fetched. Resolves when that is over, whether it came or not. */
@@ -40,9 +43,11 @@ export class VexoAssetManager {
 
   private async fetch(name: string, url: string): Promise<void> {
     const file = await fetchFile(url);
+    if (!file) return;
     try {
-      if (file) await keepFile(this.folder, name, file);
+      await keepFile(this.folder, name, file);
     } catch (error) {
+      this.unkept.set(name, URL.createObjectURL(file));
       customDebugPrint(`${bare(url)} can't be kept: ${reasonOf(error)}`);
     }
   }

@@ -1,25 +1,18 @@
-import type { ComponentChildren } from 'preact';
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import { refs } from '../../../../platform/refs.ts';
-import button from '../../../widgets/AnimatedButton.module.css';
+import { type ButtonProps, drawButton } from '../../../widgets/AnimatedButton.tsx';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 
-interface Props {
-  onTap: () => void;
+interface Props extends Pick<ButtonProps, 'onTap' | 'name' | 'aria-label' | 'class' | 'children'> {
   /** If not, it doesn't move, and acts as soon as the finger lifts. */
   enabled?: boolean;
   /** Of growing, and again of shrinking, in milliseconds. */
   duration?: number;
   /** How large it is while it is held. */
   scale?: number;
-  /** Tests and tools find it by this. */
-  name?: string;
-  'aria-label'?: string;
-  class?: string;
-  children?: ComponentChildren;
 }
 
 /** Grows under the finger, shrinks when that lifts, and only then acts. */
@@ -64,15 +57,5 @@ class ButtonState extends Owner {
 export function AnimatedButtonV2(props: Props) {
   const state = useOwned(() => new ButtonState(props));
   state.props = props;
-  return (
-    <button
-      type="button"
-      class={`${button.button} ${props.class ?? ''}`}
-      aria-label={props['aria-label']}
-      data-key={props.name}
-      ref={state.ref}
-    >
-      {props.children}
-    </button>
-  );
+  return drawButton(props, state.ref);
 }

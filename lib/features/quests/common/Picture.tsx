@@ -30,5 +30,6 @@ export function Picture(props: Props) {
 
 function Shown({ pictures, url, fallback, class: name }: Props) {
   const { src } = useOwned(() => new PictureState(pictures, url));
-  return <img class={name} src={src.value ?? fallback} alt="" />;
+  // A large one would otherwise come after what moves it into sight.
+  return <img class={name} src={src.value ?? fallback} decoding="sync" alt="" />;
 }
