@@ -1,3 +1,4 @@
+import { ask } from '../platform/ask.ts';
 import type { Host } from './index.ts';
 import { remembered } from './memory.ts';
 
@@ -18,8 +19,8 @@ export function logins(host: Host): void {
       }),
     async refreshToken() {
       if (!isLoggedIn.get()) return;
-      const response = await fetch('social/token', { method: 'POST' });
-      tell('refreshToken', { accessToken: await response.text(), permissions: 'public_profile,email' });
+      const accessToken = await (await ask('social/token', { method: 'POST' }))?.text();
+      if (accessToken) tell('refreshToken', { accessToken, permissions: 'public_profile,email' });
     },
   };
   host.answer('facebook', (args) => actions[`${args.a}`]?.(args));

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { ask } from './ask.ts';
 import { wait } from './clock.ts';
 import { loadOnce } from './loadOnce.ts';
 
@@ -127,8 +128,9 @@ function audio(): AudioContext {
 const untouched = new Set<HTMLAudioElement>();
 
 const decoded = loadOnce(async (url) => {
-  const response = await fetch(url);
-  return audio().decodeAudioData(await response.arrayBuffer());
+  const sound = await ask(url);
+  if (!sound) throw new Error(`${url} can't be had`);
+  return audio().decodeAudioData(await sound.arrayBuffer());
 });
 
 class DecodedEffect implements Effect {
