@@ -43,10 +43,10 @@ export async function fingerBesideChess(): Promise<Row[]> {
   const answers = await Promise.all(fingers.map(({ page }) => page.evaluate(() => globalThis.answers)));
   await Promise.all([game.close(), chess.close()]);
   const [ours = 0, theirs = 0] = work.map((times) => percentile(times, 0.5));
-  const [answer = 0, theirAnswer = 0] = answers.map((times) => percentile(times, 0.5));
+  const [answer = 0] = answers.map((times) => percentile(times, 0.5));
   return [
     ['Main thread for a move of the finger; at most a chess board', ours, 'ms', round(theirs)],
-    ['From a touch to the next frame, likewise', answer, 'ms', round(theirAnswer)],
+    ['From a touch to the next frame', answer, 'ms', 16.7],
   ];
 }
 

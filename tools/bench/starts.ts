@@ -35,7 +35,7 @@ export async function starts(built: Built): Promise<Row[]> {
   return [
     ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
     ['  one who comes back', sizeOfFirstScript(built, { isBack: true }), 'kB', MOST_SCRIPT],
-    ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 800],
+    ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 500],
     ['  on the first start of all', first - BAR, 'ms', 2000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
   ];
@@ -53,6 +53,9 @@ function watch(): void {
       const isShielded = document.querySelector('[data-key="shield"]:not([hidden])') !== null;
       const view = question ?? (isShielded ? null : document.querySelector('[data-key^="grid_letter_"]'));
       if (!view || view.closest('[inert]')) return;
+      // The loading bar may still lie over it.
+      const { x, y, width, height } = view.getBoundingClientRect();
+      if (!view.parentElement?.contains(document.elementFromPoint(x + width / 2, y + height / 2))) return;
       changes.disconnect();
       // The frame that shows it is on the screen when the next task runs.
       request(() => setTimeout(() => resolve(performance.now())));

@@ -106,6 +106,23 @@ test('on a slow phone, too, a new player is asked to accept the policy before th
   expect(BasePopup.openPopups.value).toEqual(['CCPA_PRIVACY_POLICY_POPUP']);
 });
 
+test('nor does anything come over the loading bar, behind which the first puzzle is drawn', async () => {
+  const game = await startGame({ run: true });
+  const { BasePopup, FtueController, navigation, time } = game;
+  Object.assign(game.GameController.puzzleData, { currentPuzzle: 1, privacyPolicyAccepted: false });
+  let fill = () => {};
+  const mayEnter = new Promise<void>((resolve) => {
+    fill = resolve;
+  });
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen', mayEnter });
+  new game.GameScreenState();
+  await time.advance(900);
+  expect([BasePopup.openPopups.value, FtueController.showFtueOnScreen.value]).toEqual([[], false]);
+  fill();
+  await time.advance(500);
+  expect(BasePopup.openPopups.value).toEqual(['CCPA_PRIVACY_POLICY_POPUP']);
+});
+
 test.each([
   { isAsked: true },
   { level: RATED + 1, isAsked: false },

@@ -101,7 +101,10 @@ export function checkAndAutoSurface({ forceSurfaceBetweenPuzzle = false } = {}):
     if (canAutoSurfaceOnGameScreen()) surface(forceSurfaceBetweenPuzzle ? betweenWords : onArrival);
     else Log.d('notif permission: cannot autosurface');
   };
-  screen?.after(200, () => whenFree(screen, ask, () => isBusyHere(screen)));
+  screen?.after(200, async () => {
+    await screen.whenSeen;
+    whenFree(screen, ask, () => isBusyHere(screen));
+  });
 }
 
 /** Over a swipe, what comes would cost the player the word, and over a hint its letter. */

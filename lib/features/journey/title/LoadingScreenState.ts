@@ -10,8 +10,11 @@ import { isNearlyThere, loadingInterruptionFinished } from './LoadingScreen.ts';
 
 /** In milliseconds. The bar fills in this time if nothing holds it up. */
 export const FILLING = 1000;
-/** In milliseconds. So long before the bar is full, the first screen is drawn; popups come over it no sooner than that. */
-const DRAWING = 200;
+/**
+ * In milliseconds. Until the bar is full, a slow phone is just done with drawing the first screen. No earlier: popups may
+ * come over that screen as long after.
+ */
+const DRAWING = 300;
 
 /** Covers the start of the game. */
 export class LoadingScreenState extends Owner {
@@ -25,7 +28,13 @@ export class LoadingScreenState extends Owner {
     this.own(navigation.onBack(() => {}));
     // The screen is the game's alone, and stays so.
     if (Positioning.checkAndSetPaddingNotch()) Util.makeNativeCall('hideSystemBars', {});
-    this.fill();
+    this.open(this.pause(FILLING * (1 - begin) - DRAWING), this.fill());
+  }
+
+  private async open(whenDue: Promise<void>, whenFull: Promise<void>): Promise<void> {
+    await whenDue;
+    await this.until(() => loadingInterruptionFinished.value);
+    above.finishLoadingScreen(whenFull);
   }
 
   private async fill(): Promise<void> {
@@ -33,10 +42,7 @@ export class LoadingScreenState extends Owner {
     await this.fillTo(stop / 100);
     Log.d(`loading: stopping loading ${stop} ${this.stretch.peek().to}`);
     await this.until(() => isNearlyThere.value || loadingInterruptionFinished.value);
-    const whenFull = this.fillTo(1);
-    await this.pause(FILLING * (1 - stop / 100) - DRAWING);
-    await this.until(() => loadingInterruptionFinished.value);
-    above.finishLoadingScreen(whenFull);
+    await this.fillTo(1);
   }
 
   private fillTo(to: number): Promise<void> {

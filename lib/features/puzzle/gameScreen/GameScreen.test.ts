@@ -45,6 +45,22 @@ test('answers that hold each other are found in any order', async () => {
   }
 });
 
+test('behind the loading bar the puzzle keeps silent; as soon as the bar is full, it can be played', async () => {
+  const { navigation, GameScreenState, time, sounds } = await open();
+  let fill = () => {};
+  const mayEnter = new Promise<void>((resolve) => {
+    fill = resolve;
+  });
+  sounds.played.length = 0;
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen', mayEnter });
+  const screen = new GameScreenState();
+  await time.advance(2000);
+  expect([screen.isTouchable.value, sounds.played]).toEqual([false, []]);
+  fill();
+  await time.advance(1);
+  expect([screen.isTouchable.value, sounds.played]).toEqual([true, ['assets/sounds/puzzle_screen_open.mp3']]);
+});
+
 test('a solved puzzle hands over to its outro, and the next one begins', async () => {
   const game = await open();
   const { GameController, screen, time, sounds } = game;

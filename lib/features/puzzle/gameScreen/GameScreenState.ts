@@ -38,6 +38,8 @@ export interface Shown {
 
 /** One visit to the puzzle screen. */
 export class GameScreenState extends Owner {
+  /** The first screen of all is drawn before the loading bar is full. */
+  readonly whenSeen = navigation.current()?.mayEnter;
   readonly passage = new Passage(this, '/GameScreen');
   readonly animations = new GameScreenAnimations(this);
   readonly rewards = new Rewards(this);
@@ -98,7 +100,9 @@ export class GameScreenState extends Owner {
     GameAds.isEligibleToSeeW2eIcon.value = GameAds.getIsW2eUnlocked();
     const board = new Board(new MainPuzzle(this));
     this.own(() => board.dispose());
-    board.after(250, () => {
+    board.after(250, async () => {
+      await this.whenSeen;
+      if (board.isDisposed) return;
       // The player had left, or closed the app, while a hint was about to finish a word, or on the solved puzzle.
       for (const cells of HintLogic.getWholeWords()) formWord(board, cells);
       if (GameController.getTotalWords() > 0 && GameController.isPuzzleCompleted()) this.completion.begin();
@@ -114,7 +118,7 @@ export class GameScreenState extends Owner {
 
   private async enter(): Promise<void> {
     GameAds.forceCheckInterstitialAvailableLocal();
-    await this.passage.enter(showAdvertOrOpen);
+    await this.passage.enter(showAdvertOrOpen, this.whenSeen);
     // What comes by itself waits for the end of an advert, and then brings the tutorial, too.
     if (this.passage.isCompleting.peek() || GameAds.isAdvertOpen.peek()) return;
     if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');

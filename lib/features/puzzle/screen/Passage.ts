@@ -45,10 +45,15 @@ export class Passage {
     this.puzzleGridAnimController = owner.controller(1000);
   }
 
-  /** Settles when popups and tutorials may come. */
-  async enter(begin: () => void): Promise<void> {
-    await this.owner.pause(150);
-    const entered = this.loadPuzzleController.reverse(1);
+  /**
+   * Settles when popups and tutorials may come. What was drawn behind the loading bar has nothing more to draw: it comes in
+   * with its page, and players can begin at once.
+   */
+  async enter(begin: () => void, whenSeen?: Promise<void>): Promise<void> {
+    if (whenSeen) this.loadPuzzleController.value = 0;
+    await whenSeen;
+    await this.owner.pause(whenSeen ? 0 : 150);
+    const entered = this.loadPuzzleController.reverse();
     GameController.setLastGameActionTime();
     begin();
     this.hasBegun = true;
