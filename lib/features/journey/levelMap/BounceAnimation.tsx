@@ -1,8 +1,6 @@
 import type { ComponentChildren } from 'preact';
-import { moves } from '../../../../platform/motion/moves.ts';
-import { Owner, useOwned } from '../../../../platform/Owner.ts';
-import { refs } from '../../../../platform/refs.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
+import css from './BounceAnimation.module.css';
 
 interface Props {
   /** One way, in milliseconds. */
@@ -15,22 +13,11 @@ interface Props {
   children: ComponentChildren;
 }
 
-class Bounce extends Owner {
-  readonly icon;
-
-  constructor(duration: number, offset: number) {
-    super();
-    const run = this.controller(duration);
-    this.icon = moves({ transform: () => `translateY(${run.value * offset}px)` });
-    run.repeat({ reverse: true });
-  }
-}
-
 /** Something that goes up and down to be noticed. */
 export function BounceAnimation({ duration, offset, left, top, iconKey, children }: Props) {
-  const state = useOwned(() => new Bounce(duration, offset));
+  const style = { left: `${left}px`, top: `${top}px`, '--offset': `${offset}px`, animationDuration: `${duration}ms` };
   return (
-    <div style={{ position: 'absolute', left: `${left}px`, top: `${top}px` }} ref={refs(state.icon, iconKey.ref)}>
+    <div class={css.bouncing} style={style} ref={iconKey.ref}>
       {children}
     </div>
   );

@@ -60,6 +60,7 @@ function Outro(parameters: Parameters) {
         <EventButtons screen={screen} />
         <NextButton
           isLow={offer.isOpen.value}
+          isPulsing={buttons.isPulsing.value}
           scale={() => presence() * buttons.nextScale() * offer.flight.bump.value}
           onTap={() => screen.goOn()}
         >

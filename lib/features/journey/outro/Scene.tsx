@@ -77,13 +77,14 @@ export function Tree({ player, animation, wisdom, wisdomRef, ...piece }: TreePro
 interface NextProps extends Piece {
   /** Makes room for an offer above it. */
   isLow?: boolean;
+  isPulsing?: boolean;
   onTap: () => void;
   children: ComponentChildren;
 }
 
-export function NextButton({ isLow, onTap, children, ...piece }: NextProps) {
+export function NextButton({ isLow, isPulsing, onTap, children, ...piece }: NextProps) {
   return (
-    <div class={`${css.next} ${isLow ? css.low : ''}`} ref={sized(piece)}>
+    <div class={`${css.next} ${isLow ? css.low : ''} ${isPulsing ? css.pulsing : ''}`} ref={sized(piece)}>
       <CustomButton btnColor="green" name="continueButton" class={css.go} onTap={onTap}>
         {children}
       </CustomButton>

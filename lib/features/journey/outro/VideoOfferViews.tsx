@@ -8,6 +8,7 @@ import { Doubled } from '../../../widgets/Doubled.tsx';
 import look from '../../../widgets/look.module.css';
 import { StoreIconBlock } from '../../store/StoreIconBlock.tsx';
 import type { OutroScreenState } from './OutroScreenState.ts';
+import scene from './Scene.module.css';
 import type { VideoOffer } from './VideoOffer.ts';
 import css from './VideoOfferViews.module.css';
 
@@ -19,8 +20,9 @@ interface Props {
 export function VideoOfferButton({ screen }: Props) {
   const { offer, buttons, presence } = screen;
   if (!offer.isOpen.value) return null;
+  const size = moves({ transform: () => `scale(${presence() * buttons.offerScale()})` });
   return (
-    <div class={css.place} ref={moves({ transform: () => `scale(${presence() * buttons.offerScale()})` })}>
+    <div class={`${css.place} ${buttons.isPulsing.value ? scene.pulsing : ''}`} ref={size}>
       <CustomButton name="videoOffer" class={css[offer.kind]} mustBeMeant onTap={() => offer.take()}>
         <img class={css.film} src={QVThemes.url('icon_w2e.png')} alt="" />
         {offer.kind === 'hint' && 'Boosted Hint'}

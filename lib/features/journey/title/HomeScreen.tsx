@@ -20,7 +20,7 @@ export function HomeScreen() {
         <SettingsButton onTap={openSettings} />
       </div>
       <div ref={screen.buttons}>
-        <div class={`${css.main} ${isLoginOffered ? css.login : css.play}`} ref={screen.mainButton}>
+        <div class={`${css.main} ${isLoginOffered ? css.login : css.play}`}>
           {isLoginOffered ? (
             <LoginButton onTap={login} />
           ) : (

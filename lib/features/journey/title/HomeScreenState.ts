@@ -1,6 +1,5 @@
 import { easeInOut } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
-import { passing } from '../../../../platform/motion/passing.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -9,11 +8,8 @@ import * as ScreenTransition from '../../ScreenTransition.ts';
 import { loginToFB } from '../../settings/login.ts';
 import * as SettingsPopup from '../../settings/SettingsPopup.ts';
 
-const pulse = passing({ 0: 1, 600: 1.15 });
-
 /** One visit to the title screen. */
 export class HomeScreenState extends Owner {
-  private readonly pulse = this.controller(600);
   private readonly entry = this.controller(165);
 
   constructor() {
@@ -26,13 +22,11 @@ export class HomeScreenState extends Owner {
       }),
     );
     GameController.checkAndRestoreProgressData();
-    this.pulse.repeat({ reverse: true });
     this.entry.forward();
   }
 
   readonly title = moves({ opacity: () => this.entry.value });
   readonly buttons = moves({ opacity: () => easeInOut(this.entry.value) });
-  readonly mainButton = moves({ transform: () => `scale(${pulse(this.pulse.ms)})` });
 }
 
 export function play(): void {
