@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import * as navigation from '../platform/navigation/index.ts';
 import { Owner, useOwned } from '../platform/Owner.ts';
 import { pan } from '../platform/touch.ts';
 import type { Notice } from './index.ts';
@@ -16,6 +17,9 @@ class NoteState extends Owner {
   constructor(private readonly onEnd: () => void) {
     super();
     this.after(STAY, () => this.leave());
+    // On the next page it would lie over what the player has come for.
+    const leave = () => this.leave();
+    this.own(navigation.observe({ pushed: leave, replaced: leave, uncovered: leave }));
   }
 
   leave(): void {

@@ -13,7 +13,7 @@ import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as W2eOutro from './features/adverts/W2eOutro.ts';
-import { isPlayerBusy } from './features/attention.ts';
+import { forgetGreetings, isPlayerBusy } from './features/attention.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
@@ -99,6 +99,7 @@ function beginDay(): void {
   gifts.shouldGrantNotifHints.value = !GameUtil.isFirstLaunch;
   GameController.shouldSendMorningNotifTodayForIOS.value = isEarly();
   puzzleData.hasUserTappedBackToday = false;
+  forgetGreetings();
   puzzleData.puzzlesClearedTodayCount = 0;
   GameSync.gameSyncDoneForToday.value = false;
   W2eOutro.lastW2eOutroPuzzle.value = -1;

@@ -4,4 +4,8 @@ import * as navigation from '../../platform/navigation/index.ts';
 const calmPages = ['/HomeScreen', '/LandingPageRevamp', '/CollectionScreen', '/DailyPuzzleLandingScreen'];
 
 /** Whether a message may come down over the game now. */
-export const mayDisturb = () => calmPages.includes(navigation.current()?.name ?? '');
+export const mayDisturb = () =>
+  calmPages.includes(navigation.current()?.name ?? '') && !navigation.isCovered() && !isExplaining();
+
+/** The game darkens a page to explain something on it. */
+const isExplaining = () => Boolean(globalThis.document?.querySelector('[data-key="ftueShade"]'));

@@ -53,6 +53,8 @@ test('a player who comes back meets the gift and one result; what else is due wa
   tournament.grantLeaderboardReward();
   await solve(game);
   await time.advance(20_000);
+  expect(await comeToPuzzle(game)).toEqual(['RIVER_RACE_END_POPUP']);
+  await solve(game);
   // The next tournament calls after that.
-  expect(await comeToPuzzle(game)).toEqual(['RIVER_RACE_END_POPUP', 'LEADERBOARD_POPUP']);
+  expect(await comeToPuzzle(game)).toEqual(['LEADERBOARD_POPUP']);
 });

@@ -1,39 +1,45 @@
 import * as navigation from '../../platform/navigation/index.ts';
 import type { Owner } from '../../platform/Owner.ts';
+import * as preferences from '../../platform/preferences.ts';
 import * as Util from '../core/Util/index.ts';
 import * as CustomRouteObserver from '../game/CustomRouteObserver.ts';
+import * as SoundController from '../game/SoundController.ts';
 import type { Screen } from '../game/screens.ts';
 import * as GameAds from './adverts/GameAds/index.ts';
 import { purchaseOverlay } from './store/purchaseOverlay.ts';
+import * as FtueController from './tutorials/FtueController.ts';
 
 /*
- * When features may greet players by themselves. Whoever comes back wants to play, and meets in this order what is due:
+ * When features may come to players by themselves. Whoever opens the game wants to play: from one solved puzzle to the next
+ * they meet one popup or tutorial, and all others wait. What is due comes in this order:
  *
- * 1. on the landing page (`journey/landing/arrival.ts`) the day's gift,
- * 2. on the puzzle (`tutorials/AutoSurfacingController.ts`) a tutorial, what events have brought, calls to the next
+ * 1. what explains the puzzle ahead (`Step.isNeeded`), which would be too late after it,
+ * 2. on the landing page (`journey/landing/arrival.ts`), on the way back from a puzzle the profile,
+ * 3. on the puzzle (`tutorials/AutoSurfacingController.ts`) a tutorial, what events have brought, calls to the next
  *    events, and offers.
  *
- * After two of them, all others wait until a puzzle is solved; only the gift doesn't, as it is gone at midnight. What
- * players must know of their own data comes first everywhere and isn't counted, nor is a tutorial kept from the puzzle
- * that it explains.
+ * What players must know of their own data comes first everywhere, and isn't counted. Nor is the day's gift, which is
+ * gone at midnight.
  */
 
-const MOST_GREETINGS = 2;
-
-/** Since the last solved puzzle. */
-let greetings = 0;
+/** Something has come since the last solved puzzle. It counts, too, when the player opens the game again. */
+const GREETED = 'isGreeted';
 
 export function mayGreet(): boolean {
-  return greetings < MOST_GREETINGS;
+  return preferences.get(GREETED) !== 'true' && !FtueController.isPuzzleToBeExplained();
 }
 
 export function countGreeting(): void {
-  greetings++;
+  note('true');
 }
 
-/** The player has solved a puzzle. */
+/** The player has solved a puzzle, or a day begins. */
 export function forgetGreetings(): void {
-  greetings = 0;
+  note('false');
+}
+
+function note(isGreeted: string): void {
+  if (preferences.get(GREETED) !== isGreeted) preferences.set(GREETED, isGreeted);
 }
 
 /** Shows what is due, unless it has to wait. Answers whether it has come. */
@@ -45,11 +51,12 @@ export function greetWith(isDue: () => boolean, show: () => void): boolean {
 }
 
 /**
- * Whatever greets players waits for this: below an advert they would miss it, a purchase is celebrated alone, and what runs
- * in the game's place is no place for the game's popups.
+ * Whatever greets players waits for this: below an advert or a question of the phone's they would miss it, a purchase is
+ * celebrated alone, and what runs in the game's place is no place for the game's popups.
  */
 export function isPlayerBusy(): boolean {
-  return GameAds.isAdvertOpen.peek() || purchaseOverlay.peek() !== undefined || Util.isAppRunning();
+  const isCovered = GameAds.isAdvertOpen.peek() || SoundController.isGameInBackGround.peek();
+  return isCovered || purchaseOverlay.peek() !== undefined || Util.isAppRunning();
 }
 
 /** The player has this screen before them, and nothing lies over it. */

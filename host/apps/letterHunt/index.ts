@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { wait } from '../../../platform/clock.ts';
+import { after, wait } from '../../../platform/clock.ts';
 import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
@@ -69,6 +69,9 @@ function notePainted(host: Host, count: number): void {
   }
 }
 
+/** In ms. Whatever the game has to say on a page that the player comes to is there by then. */
+const SETTLING = 2000;
+
 /** Letters that the player hasn't been told of. */
 let untold: string[] = [];
 
@@ -78,10 +81,12 @@ function look(host: Host): void {
   if (hunt.renew(puzzle)) isLoaded = false;
   untold.push(...hunt.collect(puzzle));
   waiting.value = hunt.countNew();
-  if (untold.length > 0 && mayDisturb()) tellOfLetters(host);
+  after(SETTLING, () => tellOfLetters(host));
 }
 
+/** Over something else, they wait for the next calm page. */
 function tellOfLetters(host: Host): void {
+  if (untold.length === 0 || !mayDisturb()) return;
   const text = untold.length > 1 ? `You’ve found ${untold.length} golden letters!` : `You’ve found a golden ${untold}!`;
   untold = [];
   // On the title page, the door says so itself.

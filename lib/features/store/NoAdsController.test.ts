@@ -35,14 +35,14 @@ test('the no-ads popup opens from the second advert of a day on, once a day, up 
 });
 
 test('after a game without adverts was offered, a deal waits for the next puzzle', async () => {
-  const { goOn, BasePopup, DealsLogic, GameEconomy, navigation, time } = await start({ iap_bundles: 1 });
+  const { goOn, BasePopup, completion, DealsLogic, GameEconomy, navigation, time } = await start({ iap_bundles: 1 });
   GameEconomy.cash.value = 100;
   DealsLogic.checkAndStartLightningDeal();
   expect(await goOn(1)).toEqual(['NO_ADS_POPUP']);
   navigation.back();
   await time.advance(10_000);
   expect(BasePopup.openPopups.value).toEqual([]);
-  DealsLogic.completePuzzleActions();
+  completion.completePuzzle();
   expect(await goOn(2)).toEqual(['LIGHTNING_DEAL_POPUP']);
 });
 

@@ -126,19 +126,19 @@ function surface(order: readonly Surface[]): void {
   else {
     // Below a popup it couldn't be read. Whoever hasn't solved a puzzle yet has nothing to lose.
     if (GameController.puzzleData.currentPuzzle > 1) GameController.warnOfLoss();
-    greet();
-    checkAndShowToaster();
+    if (!greet()) checkAndShowToaster();
   }
   endPermissions();
 }
 
-/** A letter for a player who was away. Below a popup they wouldn't see it come. */
-function greet(): void {
+/** A letter for a player who was away, if they get one. Below a popup they wouldn't see it come. */
+function greet(): boolean {
   // Where nothing is left to show, the letter waits for the next puzzle.
   const stage = getStage();
-  if (!stage || !GameController.normalHintButtonEnabled() || !gifts.checkShouldGrantNotifHint()) return;
+  if (!stage || !GameController.normalHintButtonEnabled() || !gifts.checkShouldGrantNotifHint()) return false;
   HintLogic.normalHintAction(stage, 'notif');
   CustomToasterController.showToaster('Welcome! A letter has been revealed.');
+  return true;
 }
 
 /** What a solved puzzle or its outro has allowed counts for this time only, whether it was used or not. */

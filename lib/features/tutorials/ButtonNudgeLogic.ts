@@ -11,8 +11,8 @@ import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import * as FtueController from './FtueController.ts';
 
 /*
- * Buttons of the hints bar with something new behind them draw the eye. What tells of that are signals: the bar, which
- * asks whenever it is drawn, is drawn anew by itself.
+ * A button of the hints bar with something new behind it draws the eye: one at a time, since the puzzle wants it too. What
+ * tells of that are signals: the bar, which asks whenever it is drawn, is drawn anew by itself.
  */
 
 /** A glow, or else a ring around the button. */
@@ -24,7 +24,7 @@ let w2eTimerCooldownTime = 180;
 const w2eTimer = signal(0);
 const isCoolingDown = computed(() => w2eTimer.value > 0);
 
-/** As the bar was last drawn, in the order in which the rows tell of it. */
+/** As the bar was last drawn. The first one comes first, and the rows tell of them in this order. */
 const isNudged = { DC: false, QC: false, W2E: false };
 
 const isNew: Readonly<Record<keyof typeof isNudged, () => boolean>> = {
@@ -36,6 +36,8 @@ const isNew: Readonly<Record<keyof typeof isNudged, () => boolean>> = {
     return canWatch && !isCoolingDown.value && GameAds.isW2eAddAvailableLocal.value > 0;
   },
 };
+
+const buttons = Object.keys(isNudged) as (keyof typeof isNudged)[];
 
 export function init(): void {
   const [style, motion] = QVRuntime.getFields(getVariant() === 2 ? 'bn2' : 'bn1');
@@ -53,7 +55,7 @@ function getVariant(): number {
 export function checkAndShowButtonNudge(button: ButtonCode): boolean {
   if (!canBeNudged(button) || getVariant() < 1) return false;
   const wasNudged = isNudged[button];
-  isNudged[button] = isNew[button]();
+  isNudged[button] = buttons.find((other) => isNew[other]()) === button;
   if (button === 'W2E' && isNudged.W2E && !wasNudged) sendButtonNudgeTracking();
   return isNudged[button];
 }

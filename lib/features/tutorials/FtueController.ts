@@ -52,8 +52,12 @@ function findStep(screen: Screen | ''): StepName | 'NONE' {
   // First the race is announced, unless that has to wait for another puzzle.
   if (screen === '/GameScreen' && mayGreet() && RiverRace.canShowEventStartPopup()) return 'NONE';
   const names = Object.keys(steps) as StepName[];
-  const mayCome = (name: StepName) => !steps[name].leadsAway || mayGreet();
-  return names.find((name) => mayCome(name) && steps[name].due[screen]?.()) ?? 'NONE';
+  return names.find((name) => steps[name].due[screen]?.() && (steps[name].isNeeded || mayGreet())) ?? 'NONE';
+}
+
+/** There is something in the main puzzle that the player doesn't know yet. */
+export function isPuzzleToBeExplained(): boolean {
+  return Object.values(steps).some(({ isNeeded, due }) => isNeeded && due['/GameScreen']?.());
 }
 
 /** Shows the step that is due. While something else lies over the screen, it stays due. */

@@ -22,8 +22,8 @@ import type { Outline } from './panes.ts';
 export interface Step {
   /** The screens that it comes on, and when it is due there. */
   due: Partial<Record<Screen, () => boolean>>;
-  /** It calls the player to something other than this screen, and waits where they have met enough of that. */
-  leadsAway?: boolean;
+  /** It explains what lies before the player, and would be too late after that. All others wait for their turn. */
+  isNeeded?: boolean;
   /** As the rows call it. */
   tracking: string;
   /** The control. Its own action ends the step, by `FtueController.hideFtue(false)`. */
@@ -62,6 +62,7 @@ const table = {
   FP3: guide(2),
   FP4: {
     due: { '/GameScreen': () => isGuideAt(3) },
+    isNeeded: true,
     tracking: 'step_4',
     card: { text: 'Find the last word to finish this puzzle!', place: 'middle', hasButton: true },
     shown: () => PuzzleSteps.markPuzzleFtuePlayed(),
@@ -69,6 +70,7 @@ const table = {
   },
   NH: {
     due: { '/GameScreen': () => PuzzleSteps.showNormalHintFtue() },
+    isNeeded: true,
     tracking: 'ftue_hint',
     target: () => HintsBarKeys.normalHintKey,
     lit: 'circle',
@@ -81,6 +83,7 @@ const table = {
   },
   BH: {
     due: { '/GameScreen': () => PuzzleSteps.showBurstHintFtue() },
+    isNeeded: true,
     tracking: 'ftue_burst_hint',
     target: () => HintsBarKeys.burstHintKey,
     lit: 'circle',
@@ -93,6 +96,7 @@ const table = {
   },
   DC_ANSWER_BLOCK: {
     due: { '/DailyChallengeScreen': () => DailyChallengeController.shouldShowDCAnswerBlockFtue() },
+    isNeeded: true,
     tracking: 'ftue_dc2',
     target: () => DailyChallengeController.answerBlockKey,
     lit: 'box',
@@ -113,7 +117,6 @@ const table = {
   },
   DC: {
     due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeGameScreenFtue() },
-    leadsAway: true,
     tracking: 'ftue_dc1',
     target: () => HintsBarKeys.dailyChallengeKey,
     lit: 'circle',
@@ -128,7 +131,6 @@ const table = {
   },
   DC_REDIRECT_FROM_PUZZLE: {
     due: { '/GameScreen': () => DailyChallengeController.showDailyChallengeRedirectFtueOnGameScreen() },
-    leadsAway: true,
     tracking: 'dc_redirect_1',
     target: () => HintsBarKeys.dailyChallengeKey,
     lit: 'circle',
@@ -144,6 +146,7 @@ const table = {
   },
   HIDDEN_WORD: {
     due: { '/GameScreen': () => HiddenWordsController.shouldShowFtue() },
+    isNeeded: true,
     tracking: 'ftue_hidden_words',
     target: hiddenWordKey,
     lit: 'pill',
@@ -182,7 +185,6 @@ const table = {
   },
   PROFILE: {
     due: { '/LandingPageRevamp': () => ProfileFtueLogic.shouldShowProfileFtue() },
-    leadsAway: true,
     tracking: 'ftue_profile',
     target: () => LandingPageRevamp.profileBlockKey,
     lit: () => profileBorder,
@@ -206,6 +208,7 @@ const table = {
   },
   STAMP_COLLECTION: {
     due: { '/OutroScreen': () => StampCollectionController.shouldShowStampCollectionFtue() },
+    isNeeded: true,
     tracking: 'ftue_stamps',
     target: () => OutroScreen.stampGiftKey,
     lit: 'box',
@@ -223,6 +226,7 @@ export const steps: Readonly<Record<StepName, Step>> = table;
 function guide(stepsDone: number): Step {
   return {
     due: { '/GameScreen': () => isGuideAt(stepsDone) && FirstPuzzle.getGuidedWord() !== undefined },
+    isNeeded: true,
     tracking: `step_${stepsDone + 1}`,
     done: () => FirstPuzzle.endStep(),
   };

@@ -14,6 +14,7 @@ async function play(day: number, last?: Game, { level = 31, hour = '10:00' } = {
   game.host.comeBack();
   await game.time.advance(15_000);
   const { navigation, FtueController, GameController } = game;
+  GameController.puzzleData.currentPuzzle = level;
   GameController.currentLevelToShow.value = level;
   /** Whether the profile is explained on the way from this screen to the landing page. */
   const isInvited = (from = '/GameScreen') => {

@@ -10,7 +10,7 @@ import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { greetWith, whenFree } from '../../attention.ts';
+import { countGreeting, greetWith, whenFree } from '../../attention.ts';
 import { PageFade } from '../../journey/PageFade.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
@@ -92,6 +92,7 @@ export class DCLandingState extends Owner {
     const news = DCStreakLogic.getDueOverlay();
     if (news) {
       DCStreakLogic.markOverlayShown(news);
+      countGreeting();
       this.isTouchable.value = false;
       this.overlay.value = news;
       this.isBlurred.value = true;

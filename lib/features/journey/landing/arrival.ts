@@ -2,7 +2,7 @@ import { after, type Stop } from '../../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { countGreeting, greetWith, isPlayerBusy } from '../../attention.ts';
+import { greetWith, isPlayerBusy } from '../../attention.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController/index.ts';
@@ -41,8 +41,5 @@ function greet(page: LandingPageState): void {
 function showDailyReward(): void {
   // A purchase may have arrived meanwhile.
   if (isPlayerBusy()) checkAndShowPopups();
-  else {
-    countGreeting();
-    DailyRewardPopup.show(true);
-  }
+  else DailyRewardPopup.show(true);
 }

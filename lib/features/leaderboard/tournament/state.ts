@@ -76,6 +76,8 @@ export function shouldShowEventsUiOnPuzzleScreen(): boolean {
   return isRunning() && !state.shouldShowEventStartPopup;
 }
 
+/** The player is led to the tournament, and needs no other call to it. */
 export function markOutroFtueSeen(): void {
   state.hasUserSeenOutroFtueForLB = true;
+  state.shouldShowEventStartPopup = false;
 }

@@ -1,5 +1,6 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as GameConstants from '../../../game/GameConstants.ts';
+import { countGreeting } from '../../attention.ts';
 import { LeaderboardUser } from '../../leaderboard/events/LeaderboardData.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { riverRaceEventObj } from './event.ts';
@@ -10,7 +11,9 @@ import { state } from './state.ts';
 
 /** After a solved puzzle, when there are results to see. */
 export function checkAndForceShowRiverRaceScreen(isLastOfCountry: boolean): void {
-  if (canForceShowRiverRaceScreen(isLastOfCountry)) navigation.replaceAll(ScreenTransition.riverRaceScreenRoute(true));
+  if (!canForceShowRiverRaceScreen(isLastOfCountry)) return;
+  countGreeting();
+  navigation.replaceAll(ScreenTransition.riverRaceScreenRoute(true));
 }
 
 /** All boats lie at the start: nobody has looked at the race before. */
