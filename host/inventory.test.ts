@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Game, startGame } from '../lib/testing/startGame.ts';
+import { StorageFull } from '../platform/files.ts';
 
 /** All that the game loads late for it is there. */
 async function play(options: Parameters<typeof startGame>[0] = {}): Promise<Game> {
@@ -38,4 +39,20 @@ test('what the app gives and takes counts once, is there after a kill, and reach
   next.GameSync.syncToServer(true);
   await next.time.advance(20_000);
   expect(server.table('games').all()).toMatchObject([{ wallet: { ca: 70, nhi: 1 } }]);
+});
+
+test('what the app gives on a full device is there after a restart', async () => {
+  const { files, host, server, time } = await play();
+  await time.advance(25_000);
+  const { save } = files;
+  files.save = (path, file) =>
+    path.endsWith('WordSearchData.json') ? Promise.reject(new StorageFull()) : save.call(files, path, file);
+  const { changeInventory } = await import('./inventory.ts');
+  changeInventory(host, { id: 'gift 1', normalHints: 3 });
+  await time.advance(20_000);
+  const next = await play({ files, server, now: time.epoch() });
+  const { settleInventory } = await import('./inventory.ts');
+  settleInventory(next.host);
+  await next.time.advance(25_000);
+  expect(purseOf(next)).toEqual([200, 3, 0, 0]);
 });

@@ -1,7 +1,7 @@
 import { after, type Stop } from '../platform/clock.ts';
 import type { Host } from './index.ts';
 import { remembered } from './memory.ts';
-import { savedGame } from './savedGame.ts';
+import { isGameKept, savedGame } from './savedGame.ts';
 
 /** What is given to the player, or taken where it is below 0. */
 interface Change {
@@ -29,7 +29,7 @@ export function changeInventory(host: Host, change: Change): void {
 
 /** Tells the game what it hasn't saved yet, until it has. */
 export function settleInventory(host: Host): void {
-  const noted: string[] = savedGame().sld?.a ?? [];
+  const noted: string[] = (isGameKept() && savedGame().sld?.a) || [];
   const open = changes.get().filter(({ id }) => !noted.includes(id));
   changes.set(open);
   for (const change of open) host.send({ route: 'native', action: 'changeInventory', ...change });

@@ -3,10 +3,15 @@ import { UserData } from '../wire/records/UserData.ts';
 
 /* What the game has kept, as the app reads it. */
 
+const SAVE = '/flutter-WordSearchData.json';
+
 /** What the player has done. */
 export function savedGame() {
-  return JSON.parse(files.readText('/flutter-WordSearchData.json') ?? '{}');
+  return JSON.parse(files.readText(SAVE) ?? '{}');
 }
+
+/** Whether that is on the device by now. One that is full doesn't take it. */
+export const isGameKept = (): boolean => files.isKept(SAVE);
 
 /** Who the player is. */
 export function savedPlayer(): UserData {

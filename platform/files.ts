@@ -12,6 +12,8 @@ export { StorageFull } from './Disk.ts';
 let disk: Disk = new DeviceDisk();
 let files = new Map<string, StoredFile>();
 let largeFiles = new Map<string, File>();
+/** What was written and hasn't reached the device, by path. */
+const onTheWay = new Map<string, StoredFile>();
 let opening: Promise<void> | undefined;
 
 /** For tests: a device with other files on it. */
@@ -53,10 +55,19 @@ export function readBytes(path: string): Uint8Array<ArrayBuffer> | undefined {
 export function write(path: string, data: string | Uint8Array): Promise<void> {
   const file = { data: typeof data === 'string' ? data : new Uint8Array(data), modified: epoch() };
   files.set(path, file);
+  onTheWay.set(path, file);
   const keeping = disk.save(path, file);
+  const arrive = () => {
+    if (onTheWay.get(path) === file) onTheWay.delete(path);
+  };
   // Callers that don't wait for it go on all the same.
-  keeping.catch(() => {});
+  keeping.then(arrive, () => {});
   return keeping;
+}
+
+/** Whether the next start finds the file as it is now. */
+export function isKept(path: string): boolean {
+  return !onTheWay.has(path);
 }
 
 /** Keeps what couldn't be read beside its file: somebody may still get out of it what was lost. */

@@ -60,7 +60,8 @@ const said = (messages: Message[], from: string) => messages.filter((one) => one
 test('two players found a club, find each other in it, and read what the other writes once', async () => {
   const { meet } = await start();
   const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];
-  const club = await ada.found('Tea at Four');
+  const club = await ada.found('Tea at Three');
+  // No answer has come, and the player has thought of something better.
   expect(await ada.found('Tea at Four')).toBe(club);
   const { d } = await bo.team('set', { search: 'eaat' });
   expect(JSON.parse(d.s)).toMatchObject([{ t: club, n: 'Tea at Four', m: 1 }]);

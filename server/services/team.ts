@@ -60,13 +60,15 @@ function describe({ badgeUrl, country, desc, joinType, minScoreReq, name }: Data
   return description;
 }
 
-/** Founds a club. Whoever asks again, since no answer has come, gets the same one. */
+/** Founds a club. Whoever asks again, since no answer has come, gets the same one, with what they say of it now. */
 export function ct(data: Data, server: GameServer) {
   const { player, club } = find(data, server);
   const description = describe(data);
   const now = server.second();
   if (club) {
-    if (club.creatorId !== player.qvId || club.name !== description.name) throw new Refusal();
+    const isUnheard = club.price !== undefined && !club.price.step;
+    if (club.creatorId !== player.qvId || (club.name !== description.name && !isUnheard)) throw new Refusal();
+    if (isUnheard) keepClub(server, Object.assign(club, description));
     return { id: club.id, lu: `${club.createdAt}`, w: `${weekAt(now)}` };
   }
   const id = player.qvId;

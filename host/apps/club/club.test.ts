@@ -71,7 +71,9 @@ test('a club costs its price once, also when only the app finds out about it, an
   await first.openClub();
   for (const call of ['team/ct', 'team/pay']) first.server.lose(call);
   first.TeamController.createTeam(club);
-  await first.pass(310);
+  await first.pass(30);
+  expect(first.navigation.current()?.name).toBe('/TeamInfo');
+  await first.pass(280);
   const { server } = first;
   const second = await play({ files: first.files, server, now: first.time.epoch() });
   await second.pass(5);

@@ -1,4 +1,5 @@
 import { after, every } from '../../../platform/clock.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
 import { uuid } from '../../../platform/uuid.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
@@ -26,6 +27,8 @@ const bills = remembered<Deal[]>('clubBills', []);
 
 /** In milliseconds. So often the club hears what the player has scored for it. */
 const REPORTS = 300_000;
+/** The same for whoever looks for a club: they may have one already, and the answer was lost that said so. */
+const SOON = 20_000;
 
 const AVATARS = 'content/teams/27/staging/images/avatars/';
 
@@ -147,6 +150,9 @@ export const club: Application = {
     await report(host);
     exchange();
     every(REPORTS, () => report(host));
+    every(SOON, () => {
+      if (!getClubId() && navigation.stack().some(({ view }) => view === 'RecommendedTeams')) report(host);
+    });
   },
   door: {
     name: 'Club',

@@ -32,6 +32,8 @@ export function open(): void {
   }
 }
 
+export const isOpen = (): boolean => app?.isOpen ?? false;
+
 /** Leaves the clubs, however many pages are open. */
 export function close(): void {
   if (Config.isFlutterGame.peek()) app?.close();
@@ -54,6 +56,7 @@ export function showTeamInfo(): void {
 }
 
 export function showRecommendedTeams(): void {
+  if (!isOpen()) return;
   TeamMatchmaking.refreshRecommendedTeams();
   show('/RecommendedTeams');
 }

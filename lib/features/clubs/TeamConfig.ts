@@ -94,7 +94,9 @@ export const getMessageIcon = () => image('icon_message.png');
 export const getInfoIcon = () => image('icon_info.png');
 export const getGenericBadgeIcon = () => image('generic_badge.png');
 export const getBackgroundImage = () => image(config.value.bg);
-export const getBadgeForTeam = (badge: string) => image(`badges/${encodeURIComponent(badge)}.png`);
+/** Of a club that is only known by its id so far, there is none yet. */
+export const getBadgeForTeam = (badge: string) =>
+  badge ? image(`badges/${encodeURIComponent(badge)}.png`) : getGenericBadgeIcon();
 export const getAvatarUrl = (picId: string) => image(`avatars/${encodeURIComponent(picId)}`);
 
 /** The first three have a medal. */

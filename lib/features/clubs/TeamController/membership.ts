@@ -97,7 +97,7 @@ function describe(sent: Answer): Partial<Team> {
 }
 
 /** Shows the club that the player has just come into. */
-function openMyTeam(tab: number): void {
+export function openMyTeam(tab: number): void {
   RecommendedTeams.resetInfo();
   TeamInfo.showMyTeam(tab);
   TeamApp.showTeamInfo();

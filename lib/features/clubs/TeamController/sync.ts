@@ -3,9 +3,10 @@ import { type ChatReport, lengthen, memberKeys, scoreKeys, shorten, teamKeys } f
 import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
+import * as TeamApp from '../TeamApp.ts';
 import * as TeamMatchmaking from '../TeamMatchmaking.ts';
 import { getMyDetails, getTeamMemberDetails, settleMembers } from './members.ts';
-import { endMembership, readMembers, resetTeam } from './membership.ts';
+import { endMembership, openMyTeam, readMembers, resetTeam } from './membership.ts';
 import { makeNativeCall } from './native.ts';
 import { checkAndShowWeeklyMessages } from './notices.ts';
 import { type Answer, ask, getObj, whenFree } from './requests.ts';
@@ -15,12 +16,16 @@ import { getTeamId, isUserInTeam, saveData, setTeam, team } from './state.ts';
 
 /** The app around the game names the player's club. */
 export function syncTeamInfo(teamId: string): void {
-  // With the club go its chat and what the player has done for it since the last sync.
+  const hadTeam = isUserInTeam();
   if (teamId !== getTeamId()) {
+    // With the club go its chat and what the player has done for it since the last sync.
     resetTeam();
     setTeam(Team.create({ id: teamId }));
+    // They look for a club and have one: an answer was lost, or they have joined it on another device.
+    if (teamId && TeamApp.isOpen()) openMyTeam(1);
   }
   if (teamId) syncTeam();
+  else if (hadTeam) endMembership();
   else makeNativeCall({ a: 'leaveTeam' });
 }
 
