@@ -18,9 +18,12 @@ export function remembered<T>(name: string, first: T) {
   };
 }
 
+/** What is damaged counts as missing, also when it reads as something of another kind. */
 function parse<T>(text: string, first: T): T {
+  const kindOf = (value: unknown) => Object.prototype.toString.call(value);
   try {
-    return JSON.parse(text);
+    const value = JSON.parse(text);
+    return kindOf(value) === kindOf(first) ? value : first;
   } catch {
     return first;
   }

@@ -42,7 +42,7 @@ test('three members help with a request, which is then claimed once', async () =
 test('the player helps once, and only as long as hints are wanted', async () => {
   const { echo, find, give, TeamGifting, told, write } = await startInChat();
   const help = (asker: string) => TeamGifting.canSendGift('normal_hint', asker, NOW + DAY);
-  for (const asker of ['Bo', 'Cy']) write('7', asker, `sys:gift:ask:team/normal_hint/${asker}/${NOW + DAY}/2`);
+  for (const asker of ['Bo', 'Bo', 'Cy']) write('7', asker, `sys:gift:ask:team/normal_hint/${asker}/${NOW + DAY}/2`);
   expect([help('Bo'), help('Bo')]).toEqual([true, false]);
   echo();
   expect([find('Bo'), help('Bo'), told('chat', 'sendMessageToGroup').length]).toEqual([undefined, false, 1]);

@@ -80,7 +80,8 @@ function processAsk(details: string): void {
   if (expiryAt <= 0 || maxGifts <= 0) return;
   const at = Util.getCurrentTimestamp();
   const isOwn = from === Config.refId;
-  if (!isOwn && expiryAt < at) return;
+  // The chat brings it again when its own file was lost.
+  if ((!isOwn && expiryAt < at) || findRequest(category, giftType, from, expiryAt)) return;
   const request = GiftRequest.create({ at, expiryAt, msg: details, category, giftType, from, maxGifts });
   activeGiftRequests[isOwn ? 'canReceive' : 'canSend'].push(request);
   saveData();
