@@ -21,10 +21,14 @@ const changes = remembered<Change[]>('inventoryChanges', []);
 
 let next: Stop | undefined;
 
-/** Changes the player's coins and hints for good, even if the game is killed before it has noted it. */
-export function changeInventory(host: Host, change: Change): void {
-  changes.set([...changes.get(), change]);
+/**
+ * Changes the player's coins and hints for good, even if the game is killed before it has noted it. Resolves when the device
+ * has kept the change, or rejects.
+ */
+export function changeInventory(host: Host, change: Change): Promise<void> {
+  const keeping = changes.set([...changes.get(), change]);
   settleInventory(host);
+  return keeping;
 }
 
 /** Tells the game what it hasn't saved yet, until it has. */

@@ -201,7 +201,12 @@ test('a hint that one asks for comes from the other, and is in the game once', a
   bo.server.lose('chat/claim');
   const take = () =>
     bo.TeamGifting.claimGiftReceived(request?.giftType ?? '', request?.from ?? '', request?.expiryAt ?? 0);
+  // On a full device, the servers aren't asked: after a restart nobody would know that they have answered.
+  bo.files.isFull = true;
   expect([take(), take()]).toEqual([true, false]);
-  await bo.pass(400);
+  await bo.pass(5);
+  expect(bo.server.calls.filter(({ action }) => action === 'claim')).toEqual([]);
+  bo.files.isFull = false;
+  await bo.pass(700);
   expect(bo.GameEconomy.specialHints.value).toEqual([3, 0, 0]);
 });

@@ -60,27 +60,25 @@ const begin = (deals: Deals) => deals.set([...deals.get(), { clubId: getClubId()
 
 /** Gives the hints that others have given, and takes the price of a new club. */
 async function settle(host: Host): Promise<void> {
-  await settleEach(claims, 'chat', 'claim', (step, { count }) => {
-    if (Number(count) > 0) changeInventory(host, { id: `gift ${step}`, normalHints: Number(count) });
-  });
-  await settleEach(bills, 'team', 'pay', (step, { coins }) => {
-    if (Number(coins) > 0) changeInventory(host, { id: `club ${step}`, coins: -Number(coins) });
-  });
+  await settleEach(host, claims, 'chat/claim', ({ count }) => ({ normalHints: Number(count ?? 0) }));
+  await settleEach(host, bills, 'team/pay', ({ coins }) => ({ coins: -Number(coins ?? 0) }));
 }
 
-type Answer = Record<string, string>;
+type Read = (answer: Record<string, string>) => { normalHints?: number; coins?: number };
 
-async function settleEach(
-  deals: Deals,
-  service: string,
-  action: string,
-  carryOut: (step: string, data: Answer) => void,
-) {
+async function settleEach(host: Host, deals: Deals, call: string, read: Read): Promise<void> {
+  const [service = '', action = ''] = call.split('/');
   for (const deal of deals.get()) {
-    const reply = await askServers(service, action, { ...deal });
-    if (!reply?.success) return;
-    // Before the deal is forgotten: the game may be killed at any moment.
-    carryOut(deal.step, reply.data);
+    try {
+      // Only a step that is known after a restart, too, gets the same answer again.
+      await deals.set(deals.get());
+      const reply = await askServers(service, action, { ...deal });
+      if (!reply?.success) return;
+      await changeInventory(host, { id: deal.step, ...read(reply.data) });
+    } catch {
+      // The device is full. There may be room later.
+      return;
+    }
     deals.set(deals.get().filter(({ step }) => step !== deal.step));
   }
 }
