@@ -32,6 +32,13 @@ test('a conversation keeps 500 messages, and a request for hints only as long as
   expect([isOpen(), ChatController.getChatHistoryForContact('t_7')?.messages.length]).toEqual([false, 500]);
 });
 
+test('whoever opens their conversations comes into the chat of their club', async () => {
+  const { send, told } = await startClubs({});
+  send('team', 'sti', { teamId: '7' });
+  send('chat', 'open');
+  expect(told('chat', 'connect').map(({ roomName }) => roomName)).toEqual(['t_7']);
+});
+
 test('the app is asked once for a room, and for the next after it was left', async () => {
   const { ChatController, identify, told, write } = await startClubs({});
   identify({ refId: '' });

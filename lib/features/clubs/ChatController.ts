@@ -52,7 +52,7 @@ const event = layout({
 export function handleNativeCall(message: Section): void {
   const { action, from, to, body, number } = event.read(message);
   const room = getContactFromJid(from);
-  if (action === 'open') Util.runApp({ view: 'ChatApp' });
+  if (action === 'open') open();
   else if (action === 'messageReceived') receive(room, body, from);
   else if (action === 'messageSent') receive(Config.refId ?? '', body, getContactFromJid(to));
   else if (action === 'mucMessageReceived') receive(Groups.getUserIdFromJid(from), body, room, number);
@@ -63,6 +63,12 @@ export function handleNativeCall(message: Section): void {
     isMucRoomJoined.value = true;
     TeamController.presenceReceived();
   } else Log.d('chat: Case of no matches for action');
+}
+
+/** Shows all conversations. The player can go on with that of their club. */
+function open(): void {
+  if (TeamController.isUserInTeam()) connectToServer(TeamController.getTeamGroupId());
+  Util.runApp({ view: 'ChatApp' });
 }
 
 function getContactFromJid(address: string): string {
