@@ -262,8 +262,8 @@ export function searchTeam({ search = '' }: Info): boolean {
     searchedTeams.value = (Array.isArray(found) ? found : [])
       .map((one) => Team.create(lengthen(one, teamKeys, Team.create())))
       .sort((a, b) => b.lastUpdatedAt - a.lastUpdatedAt);
-    if (isUserInTeam()) TeamInfo.showMyTeam(3);
-    else RecommendedTeams.shouldShowSearchSection.value = true;
+    // Members see it where they have searched. By now, they may write in the chat.
+    if (!isUserInTeam()) RecommendedTeams.shouldShowSearchSection.value = true;
   });
 }
 

@@ -10,8 +10,10 @@ export function AlertPopUp({ popup, question }: { popup: Popup; question: AlertP
   return (
     <ClubPopup popup={popup} title={title} height={760} width={1200} closeButton={false}>
       <p class={css.question}>
-        {message}
-        <b>{highlight}?</b>
+        <span>
+          {message}
+          <b>{highlight}?</b>
+        </span>
       </p>
       <footer class={css.answers}>
         <AnimatedButton name="cancelButton" class={css.quiet} onTap={() => AlertPopUpLogic.cancel(question, popup)}>
