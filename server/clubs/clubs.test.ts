@@ -107,7 +107,10 @@ test('rights follow from the servers own records', async () => {
   expect(JSON.parse(d.t)).toMatchObject({ n: 'Easy*Going*', ms: 0, l: ada.id });
 
   expect((await ada.team('cr', { playerId: rich.id, playerRank: '1' })).s).toBe(true);
-  await ada.team('lt');
+  // The network repeats what she had asked for in another club.
+  await ada.team('lt', { teamId: '7' });
+  expect(await rich.members()).toHaveLength(2);
+  await ada.team('lt', { teamId: club });
   expect(await rich.members()).toMatchObject([{ u: rich.id, r: 1 }]);
 
   const [known] = membersOf(server, { id: club });

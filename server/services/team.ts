@@ -117,8 +117,8 @@ export function jt(data: Data, server: GameServer) {
 
 export function lt(data: Data, server: GameServer) {
   const { club, me } = find(data, server);
-  // Or the answer was lost.
-  if (club && me) leave(server, club, me);
+  // Otherwise the answer was lost, or the network has repeated what was asked before the player came into another club.
+  if (club && me && club.id === data.teamId) leave(server, club, me);
   return {};
 }
 
