@@ -130,6 +130,11 @@ test('a game that was killed before the answer keeps the question, and a wish ab
     'requested',
     false,
   ]);
+
+  next.server.lose('data_privacy/createDataRetrievalRequest');
+  next.HelpCenter.sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
+  await next.time.advance(1000);
+  expect((await next.restart(1000)).MyDataApp.myData.retrievalRequestStatus).toBe('requested');
 });
 
 test('an account that is to be deleted is locked for good after a week, or opens when its player turns back', async () => {

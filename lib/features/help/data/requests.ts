@@ -27,12 +27,19 @@ type Creation = keyof typeof pendingFlags;
 
 const isCreation = (action: string): action is Creation => Object.hasOwn(pendingFlags, action);
 
+/** The answer to a new ticket sends what waits for one, and isn't to send these again. */
+const underWay = new Set<string>();
+
 export async function sendDataPrivacyRequest(action: string, requestType: RequestType): Promise<void> {
-  if (isCreation(action) && !checkAndSetUserTicketIdIfAvailable(action)) return;
+  if (isCreation(action)) {
+    if (!checkAndSetUserTicketIdIfAvailable(action) || underWay.has(action)) return;
+    underWay.add(action);
+  }
   const { ticketId: ticket_id, deletionRequestId, retrievalRequestId } = myData;
   const rqid = requestType === 'data_request' ? retrievalRequestId : deletionRequestId;
   const more = { ticket_id, version: '1', rt: requestType, ...(!isCreation(action) && { rqid }) };
   const reply = await ask(action, more);
+  underWay.delete(action);
   // The servers may have it all the same, and would delete an account whose player knows nothing of it: the next start
   // asks again, and hears.
   if (isCreation(action)) myData[pendingFlags[action]] = !reply;
@@ -42,16 +49,19 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
   if (!reply?.success && isWish) Util.showToast('Unable to complete action. Please try again in some time.');
 }
 
-/** Tells whether the request can go out. Otherwise it waits for the player's first ticket. */
+/**
+ * Tells whether the request can go out. Otherwise it waits for the player's first ticket. In either case, a game that is
+ * killed before the answer asks again.
+ */
 function checkAndSetUserTicketIdIfAvailable(action: Creation): boolean {
   const ticketId = HelpBot.freshdeskTicketInfo?.ticketId;
   if (ticketId) myData.ticketId = `${ticketId}`;
-  else myData[pendingFlags[action]] = true;
+  myData[pendingFlags[action]] = true;
   savePrivacyData();
   return Boolean(ticketId);
 }
 
-/** There is a ticket now. Until the servers have answered, a game that is killed asks them again. */
+/** There is a ticket now. */
 export function processPendingRequest(): void {
   const { isRetrievalRequestPendingToBeSent, isDeletionRequestPendingToBeSent } = myData;
   if (isRetrievalRequestPendingToBeSent) sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
