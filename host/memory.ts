@@ -23,7 +23,9 @@ function parse<T>(text: string, first: T): T {
   const kindOf = (value: unknown) => Object.prototype.toString.call(value);
   try {
     const value = JSON.parse(text);
-    return kindOf(value) === kindOf(first) ? value : first;
+    if (kindOf(value) !== kindOf(first)) return first;
+    // An older game may not have known all that belongs to it.
+    return kindOf(first) === '[object Object]' ? { ...first, ...value } : value;
   } catch {
     return first;
   }

@@ -8,6 +8,7 @@ import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { savedGame } from '../../savedGame.ts';
 import { mayDisturb } from '../calm.ts';
+import { PATIENCE, tellOfFailure } from '../firstOpening.ts';
 import type { Application } from '../index.ts';
 import * as hunt from './hunt.ts';
 
@@ -33,8 +34,6 @@ const waiting = signal(0);
 /** What the game has told of the hunt. */
 let isLoaded = false;
 let hasAssets = false;
-/** In ms. Whatever the first opening needs from the network has come by then, or won't. */
-const PATIENCE = 20_000;
 /** Somebody stands at the door and waits for that, or to hear that it can't be had. */
 let tellOfHunt = () => {};
 
@@ -136,7 +135,7 @@ async function open(host: Host): Promise<void> {
     if (navigation.current() !== page) return;
   }
   if (isReady()) enter(host);
-  else host.face?.toast('This game needs a network the first time.');
+  else tellOfFailure(host);
 }
 
 function enter(host: Host): void {

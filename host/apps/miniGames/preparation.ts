@@ -2,9 +2,7 @@ import { wait } from '../../../platform/clock.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
-
-/** In ms. Whatever the first opening needs from the network has come by then, or won't. */
-const PATIENCE = 20_000;
+import { PATIENCE, tellOfFailure } from '../firstOpening.ts';
 
 /** By the names that ask for them, where the game has its puzzles on the device. */
 const packs = {
@@ -45,7 +43,7 @@ export class Preparation {
     const isThere = await this.load(host);
     // They have closed the sheet, and may be in the middle of a puzzle.
     if (navigation.isCovered() !== isCovered) return false;
-    if (!isThere) host.face?.toast('This game needs a network the first time.');
+    if (!isThere) tellOfFailure(host);
     return isThere;
   }
 
