@@ -1,7 +1,7 @@
 import * as navigation from '../../platform/navigation/index.ts';
 
-/** The game's names for pages on which nobody has to think. */
-const calmPages = ['/HomeScreen', '/LandingPageRevamp', '/CollectionScreen', '/DailyPuzzleLandingScreen'];
+/** The game's names for pages on which nobody has to think, and which have no news of their own. */
+const calmPages = ['/HomeScreen', '/LandingPageRevamp', '/CollectionScreen'];
 
 /** Whether a message may come down over the game now. */
 export const mayDisturb = () =>
