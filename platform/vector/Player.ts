@@ -160,9 +160,9 @@ export class Player {
   private move(time: number): void {
     for (const { clip, begin } of this.playing) {
       const played = time - begin;
-      this.pose(clip, clip.loop ? played % clip.length : Math.min(played, clip.length));
+      this.pose(clip, played < endOf(clip) ? played % clip.length : clip.length);
     }
-    this.playing = this.playing.filter(({ clip, begin }) => clip.loop || time - begin < clip.length);
+    this.playing = this.playing.filter(({ clip, begin }) => time - begin < endOf(clip));
   }
 
   private pose(clip: Clip, time: number): void {
@@ -203,6 +203,10 @@ export class Player {
     const pictures = stage.picturesOf(film.parts, this.poses);
     for (const view of this.views) view.show(variant, pictures);
   }
+}
+
+function endOf({ length, loop }: Clip): number {
+  return loop === true ? Number.POSITIVE_INFINITY : length * (loop || 1);
 }
 
 function valueAt({ delay, every, keys }: Track, time: number): number {

@@ -43,7 +43,10 @@ export interface AnimationFile {
   drawings: Record<string, Drawing>;
   nodes: readonly Node[];
   variants?: Record<string, { colors?: Record<string, string>; tracks?: Record<string, Moves> }>;
-  animations: Record<string, { length?: number; loop?: boolean; like?: string; tracks?: Record<string, Moves> }>;
+  animations: Record<
+    string,
+    { length?: number; loop?: boolean | number; like?: string; tracks?: Record<string, Moves> }
+  >;
 }
 
 /** A node as it is now, in its parent's units; degrees, and 1 for full size and opacity. */
@@ -90,7 +93,8 @@ export interface Track {
 
 export interface Clip {
   readonly length: number;
-  readonly loop: boolean;
+  /** Without end, or so many times. */
+  readonly loop: boolean | number;
   readonly variant?: string;
   readonly tracks: readonly Track[];
 }

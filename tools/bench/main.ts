@@ -1,6 +1,7 @@
 import { build } from 'vite';
 import { installChromium } from '../chromium.ts';
 import type { Built } from '../firstDownload.ts';
+import { framesAtRest } from './atRest.ts';
 import { fingerBesideChess } from './finger.ts';
 import { movingElements } from './movingElements.ts';
 import { paintingBehind } from './painting.ts';
@@ -14,6 +15,7 @@ export type Row = readonly [what: string, value: number, unit: string, most: num
 /** Everything that is measured; each entry gives its rows. */
 const measures: ((built: Built) => Promise<Row[]>)[] = [
   starts,
+  framesAtRest,
   movingElements,
   puzzleMoves,
   fingerBesideChess,
