@@ -125,8 +125,36 @@ const solve = `
     game.outcomes.settle(board, { cells, direction: 1, speed: '1.0', summary: '' });
   }`;
 
-/** A long evening. */
+/** What players do between two puzzles. */
+const pastimes: readonly ((phone: Phone) => Promise<unknown>)[] = [
+  (phone) => openApplication(phone, 'chat'),
+  (phone) => openApplication(phone, 'letterhunt'),
+  (phone) => playMiniGame(phone, 'Word Search'),
+  (phone) => playMiniGame(phone, 'Guess The Clue'),
+  (phone) => phone.run("navigation.push({ name: '/QuestCenter', view: 'QuestCenterIndexViewV2Scaffold' });"),
+];
+
+async function openApplication(phone: Phone, route: string): Promise<void> {
+  await phone.run(`(await import('/host/apps/index.ts')).openApplication(host, '${route}');`);
+  await phone.hurry(1000);
+}
+
+async function playMiniGame(phone: Phone, name: string): Promise<void> {
+  await openApplication(phone, 'minigames');
+  await phone.tap(`game_${name}`);
+}
+
+/** A long evening, with nothing but puzzles and with all that lies beside them. */
 export async function puzzlesInARow(): Promise<Row[]> {
+  return [
+    ['Heap after 50 puzzles, beyond that after five', await growth(5), 'MB', 3],
+    // By then, each was open twice: what it only loads on the second visit is no growth either.
+    ['  beyond ten, with chat, quests and mini-games in between', await growth(10, pastimes), 'MB', 3],
+  ];
+}
+
+/** In MB. Between the puzzles come the pastimes, in turn. */
+async function growth(first: number, between: typeof pastimes = []): Promise<number> {
   const phone = await Phone.open({ isStill: true });
   const devtools = await phone.page.context().newCDPSession(phone.page);
   const heap = async () => {
@@ -143,9 +171,12 @@ export async function puzzlesInARow(): Promise<Row[]> {
     await phone.run(solve);
     // The next puzzle comes in the outro's place.
     await phone.wait(2300);
-    if (solved === 5) early = await heap();
+    await between[solved % between.length]?.(phone);
+    await phone.hurry(3000);
+    await phone.run('while (game.Util.isAppRunning()) game.Util.endApp();');
+    if (solved === first) early = await heap();
   }
-  const growth = (await heap()) - early;
+  const beyond = (await heap()) - early;
   await phone.close();
-  return [['Heap after 50 puzzles, beyond that after five', growth, 'MB', 3]];
+  return beyond;
 }
