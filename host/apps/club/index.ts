@@ -14,6 +14,7 @@ import { matchmaking, profile, teamConfig } from './settings.ts';
 
 const nextGiftRequestAt = remembered('nextGiftRequestAt', 0);
 const areRulesKnown = remembered('areClubRulesKnown', false);
+
 /** Something that changes the player's wallet as the servers say. They count each step once, however often it is repeated. */
 interface Deal {
   clubId: string;
@@ -149,7 +150,8 @@ export const club: Application = {
     exchange();
     every(REPORTS, () => report(host));
     every(SOON, () => {
-      if (!getClubId() && navigation.stack().some(({ view }) => view === 'RecommendedTeams')) report(host);
+      if (savedPlayer().qvId && !getClubId() && navigation.stack().some(({ view }) => view === 'RecommendedTeams'))
+        report(host);
     });
   },
   door: {
