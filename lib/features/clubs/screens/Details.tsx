@@ -116,6 +116,7 @@ function join({ id, members, minScoreReq, name }: Team): void {
 
 /** What the members have done. Of the own club, the game knows more than the servers have heard by now. */
 function Totals({ team, isMyTeam, place }: { team: Team; isMyTeam: boolean; place: ViewKey }) {
+  TeamController.changes.value;
   const { scoreText } = TeamConfig.config.value;
   const total = team.members.reduce((sum, { totalScore }) => sum + totalScore, 0);
   const weekly = isMyTeam ? TeamController.getTeamWeeklyScore() : team.weeklyScore;

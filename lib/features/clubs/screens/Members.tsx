@@ -52,6 +52,7 @@ interface RowProps {
 }
 
 function Row({ member, place, isWeekly }: RowProps) {
+  TeamController.changes.value;
   const { id, name, rank, totalScore, weeklyHelps, weeklyScore } = member;
   const isOnline = !TeamInfo.visitedTeam.value && TeamController.isMemberOnline(id);
   return (

@@ -42,6 +42,16 @@ test('from another club, Back leads to where it was found; from the own one, out
   expect(Util.isAppRunning()).toBe(false);
 });
 
+test('a hint that the player has given counts at once, for them and for their club', async () => {
+  await showClub();
+  TeamController.incWeeklyHelpsDone();
+  await frames();
+  expect([find('member_me').textContent, find('totals').textContent]).toEqual([
+    '1meLeader10',
+    'Total Leaves0Weekly Leaves0Weekly Help1',
+  ]);
+});
+
 test.each([
   { answer: 'cancelButton', asked: [], badge: '1' },
   { answer: 'confirmButton', asked: ['ut'], badge: '3' },

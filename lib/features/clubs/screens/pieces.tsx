@@ -52,6 +52,7 @@ interface FaceProps {
 
 /** A player's picture. Whoever isn't in the club any more has the one that the app has for them. */
 export function Face({ player, isOnline = false, class: name = '' }: FaceProps) {
+  TeamController.changes.value;
   const { defaultPic, defaultPicNetwork } = TeamConfig.config.value;
   const { picId, network } = player ?? { picId: defaultPic, network: defaultPicNetwork };
   return (
