@@ -148,7 +148,7 @@ async function playMiniGame(phone: Phone, name: string): Promise<void> {
 export async function puzzlesInARow(): Promise<Row[]> {
   return [
     ['Heap after 50 puzzles, beyond that after five', await growth(5), 'MB', 3],
-    // By then, each was open twice: what it only loads on the second visit is no growth either.
+    // The dictionary and the last of the script come with the second visits. They are no growth either.
     ['  beyond ten, with chat, quests and mini-games in between', await growth(10, pastimes), 'MB', 3],
   ];
 }

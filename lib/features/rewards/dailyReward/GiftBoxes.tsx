@@ -9,7 +9,7 @@ import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import type { Popup } from '../../../widgets/popups/BasePopup.ts';
-import { type GiftBox, giftBoxes, grantDailyReward } from '../DailyRewardsController/index.ts';
+import { type GiftBox, grantDailyReward } from '../DailyRewardsController/index.ts';
 import css from './GiftBoxes.module.css';
 import { type Haul, haulOf } from './haul.ts';
 import { Rays } from './Rays.tsx';
@@ -29,7 +29,6 @@ export class Gifts {
   private readonly entry;
   private readonly move;
   private readonly light;
-  private stopNudging = () => {};
 
   constructor(
     private readonly popup: Popup,
@@ -40,21 +39,14 @@ export class Gifts {
     this.light = popup.controller(550);
   }
 
-  async offer(): Promise<void> {
+  offer(): void {
     this.isOffered.value = true;
-    await this.entry.forward();
-    if (this.picked.peek()) return;
-    let next = 2;
-    this.stopNudging = this.popup.every(1000, () => {
-      this.play(giftBoxes[next], 'Nudge');
-      next = (next + 2) % 3;
-    });
+    this.entry.forward();
   }
 
   pick(box: GiftBox): void {
     const reward = this.picked.peek() ? undefined : grantDailyReward(box);
     if (!reward) return;
-    this.stopNudging();
     this.picked.value = box;
     this.move.forward();
     this.light.forward();
@@ -106,7 +98,7 @@ export function GiftBoxes({ gifts }: { gifts: Gifts }) {
             name="gift_box"
             player={gifts.players[box]}
             animation={`Gift_Box_${boxes[box].color}_Static`}
-            class={css.drawing}
+            class={`${css.drawing} ${gifts.picked.value ? '' : css[box]}`}
           />
           <button
             type="button"
