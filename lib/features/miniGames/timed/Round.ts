@@ -14,7 +14,7 @@ import type { TimedGame } from './TimedGame.ts';
 type Phase = 'intro' | 'playing' | 'timeUp' | 'outro';
 
 /** In ms. Three, two and one stand for 700 each, after all else has come in. */
-export const INTRO = 3600;
+const INTRO = 3600;
 /** How long the player reads that the time is up. */
 const TIME_UP = 800;
 

@@ -33,7 +33,7 @@ export function beginWith(): void {
 export const getTotalStages = () => cumulativeWordsStage.length;
 export const getTotalObjects = () => wordsOrder.length;
 
-export function getCurrentStageStartEndIndices(): { start: number; end: number } {
+function getCurrentStageStartEndIndices(): { start: number; end: number } {
   const stage = progress.data.currentStage;
   return { start: cumulativeWordsStage[stage - 1] ?? 0, end: cumulativeWordsStage[stage] ?? 0 };
 }

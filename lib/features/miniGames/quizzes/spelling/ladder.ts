@@ -7,7 +7,7 @@ export const POINTS = 100;
 /** The top of the ladder, in rungs. */
 export const TOP = 30;
 /** Of a rung, in the design. */
-export const HEIGHT = 156;
+const HEIGHT = 156;
 
 export const getScore = (): number => spelling.saved.highScore;
 /** Without a score, the player stands at its foot. */
