@@ -27,6 +27,17 @@ async function start(options: Parameters<typeof startGame>[0] = {}) {
   };
 }
 
+test('whoever writes to us within the first seconds sees their user id as soon as there is one', async () => {
+  const { HelpBot, HelpCenter, User, host, time } = await startGame({ run: true });
+  HelpCenter.loadData();
+  host.comeBack();
+  await time.advance(0);
+  expect(HelpBot.getUserId()).toBe(`Your User ID: ${User.getTrackingId()}`);
+  await time.advance(25_000);
+  expect(User.getSyncId()).not.toBe('');
+  expect(HelpBot.getUserId()).toBe(`Your User ID: ${User.getSyncId()} ${User.getTrackingId()}`);
+});
+
 const SUGGESTION = /^Payments are sometimes confirmed late/;
 const TICKET = /^We have received your request and a ticket has been created/;
 

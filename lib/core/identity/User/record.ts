@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import * as files from '../../../../platform/files.ts';
 import { UserData } from '../../../../wire/records/UserData.ts';
 import * as Base62 from '../../Base62.ts';
@@ -14,6 +15,8 @@ const FILES = ['user.pb', 'user-copy.pb'];
 
 /** Who the player is. Empty until `init` has loaded it. */
 export let userData = UserData.create();
+/** Counts on when something about the player has been told. */
+export const changes = signal(0);
 let isLoaded = false;
 /** What the file holds, as text. */
 let saved = '';
@@ -78,6 +81,7 @@ async function learnDeviceIds(): Promise<void> {
 export function learn(news: Partial<UserData>): void {
   const told = Object.entries(news).filter(([, value]) => value !== undefined);
   Object.assign(userData, Object.fromEntries(told));
+  changes.value = changes.peek() + 1;
   saveData();
   if (isLoaded) setUserConfig();
 }

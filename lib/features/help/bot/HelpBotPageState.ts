@@ -22,7 +22,6 @@ export class HelpBotPageState extends Owner {
 
   constructor() {
     super();
-    HelpBot.init();
     this.own(
       navigation.onBack(() => {
         resetPrivacyRequestPending();

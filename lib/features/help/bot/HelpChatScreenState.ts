@@ -28,7 +28,6 @@ export class HelpChatScreenState extends Owner {
 
   constructor() {
     super();
-    HelpBot.init();
     HelpBot.fetchAnswers();
     // What has no ticket by now isn't to wait for one that is about something else.
     this.own(() => {

@@ -51,7 +51,6 @@ export function MyDataDeleteConfirm() {
       onBack={leave('back')}
       foot={
         <>
-          {' '}
           <Press name="delete" color="red" isOff={!isChosen.value} onTap={remove}>
             {say('deleteConfirmButtonText1')}
           </Press>

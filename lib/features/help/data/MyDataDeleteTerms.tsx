@@ -25,17 +25,14 @@ export function MyDataDeleteTerms() {
       title={say('deleteTermsHeader')}
       onBack={leave('back')}
       foot={
-        <>
-          {' '}
-          <Pair>
-            <Press name="continue" color="lime" isOff={!hasReadTerms.value} onTap={goOn}>
-              {say('deleteTermsButtonText1')}
-            </Press>
-            <Press name="cancel" onTap={leave('cancel')}>
-              {say('deleteTermsButtonText2')}
-            </Press>
-          </Pair>
-        </>
+        <Pair>
+          <Press name="continue" color="lime" isOff={!hasReadTerms.value} onTap={goOn}>
+            {say('deleteTermsButtonText1')}
+          </Press>
+          <Press name="cancel" onTap={leave('cancel')}>
+            {say('deleteTermsButtonText2')}
+          </Press>
+        </Pair>
       }
     >
       <Warning>{say('deleteTermsHeading')}</Warning>

@@ -48,12 +48,9 @@ export function MyDataOptOut() {
       onBack={leave}
       hasWayOut={false}
       foot={
-        <>
-          {' '}
-          <Press name="continue" color="lime" isOff={isOptedOut.value === myData.isOptedOut} onTap={save}>
-            {say('optOutButtonText1')}
-          </Press>
-        </>
+        <Press name="continue" color="lime" isOff={isOptedOut.value === myData.isOptedOut} onTap={save}>
+          {say('optOutButtonText1')}
+        </Press>
       }
     >
       <p class={css.info}>{say('optOutInfo1')}</p>

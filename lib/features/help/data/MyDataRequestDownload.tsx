@@ -1,4 +1,3 @@
-import { useState } from 'preact/hooks';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
 import { getIndividualElements, pages } from '../htmlElements.ts';
@@ -15,7 +14,6 @@ const FAMILY = 'mydata_request';
 
 /** The copy is there: the conversation says where. */
 export function MyDataRequestDownload() {
-  useState(HelpBot.init);
   useView(FAMILY);
   const leave = () => {
     track(FAMILY, 'back');
@@ -38,7 +36,6 @@ export function MyDataRequestDownload() {
       onBack={leave}
       foot={
         <>
-          {' '}
           <Press name="download" color="lime" class={css.first} onTap={download}>
             Download ready {dateOf(Number(myData.retrievalRequestSuccessTime))}
           </Press>

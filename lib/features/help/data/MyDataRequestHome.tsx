@@ -1,8 +1,6 @@
 import { useSignal } from '@preact/signals';
-import { useState } from 'preact/hooks';
 import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
-import * as HelpBot from '../bot/HelpBot/index.ts';
 import { getIndividualElements, pages } from '../htmlElements.ts';
 import { Markup } from '../Markup.tsx';
 import { replacePage } from '../pages.ts';
@@ -16,7 +14,6 @@ const FAMILY = 'mydata_request';
 
 /** Whoever types two words asks for a copy of their data. Nobody does so by a slip of the finger. */
 export function MyDataRequestHome() {
-  useState(HelpBot.init);
   const typed = useSignal('');
   // Keyboards that complete words add a blank.
   const isRight = typed.value.trim().toUpperCase() === 'MY DATA';
@@ -41,17 +38,14 @@ export function MyDataRequestHome() {
       title={say('requestDataHeader')}
       onBack={leave('back')}
       foot={
-        <>
-          {' '}
-          <Pair>
-            <Press name="continue" color="lime" isOff={!isRight} onTap={goOn}>
-              {say('requestDataButtonText1')}
-            </Press>
-            <Press name="cancel" onTap={leave('cancel')}>
-              {say('requestDataButtonText2')}
-            </Press>
-          </Pair>
-        </>
+        <Pair>
+          <Press name="continue" color="lime" isOff={!isRight} onTap={goOn}>
+            {say('requestDataButtonText1')}
+          </Press>
+          <Press name="cancel" onTap={leave('cancel')}>
+            {say('requestDataButtonText2')}
+          </Press>
+        </Pair>
       }
     >
       <h2>{say('requestDataHeading')}</h2>

@@ -90,15 +90,15 @@ async function getRecord(more: Partial<Support> = {}): Promise<Support> {
   return record;
 }
 
-/** Learns anew who the player is, for what shows it. */
+/** Follows who the player is, for what shows it: a new one has no account at first, and a login leads to another. */
 export function init(): void {
-  getRecord();
+  User.changes.subscribe(() => void getRecord());
 }
 
 /** By this, players and support speak of the same account. */
 export function getUserId(): string {
-  const { refId = '', trackingRefId = '' } = support.value ?? {};
-  return `Your User ID: ${refId} ${trackingRefId}`.trimEnd();
+  const { refId, trackingRefId } = support.value ?? {};
+  return ['Your User ID:', refId, trackingRefId].filter(Boolean).join(' ');
 }
 
 /** Fetches what was written at the support desk. */
