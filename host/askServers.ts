@@ -1,4 +1,5 @@
 import { ask } from '../platform/ask.ts';
+import { readAsset } from '../platform/assets.ts';
 import { epoch } from '../platform/clock.ts';
 import { loadOnce } from '../platform/loadOnce.ts';
 import { seal } from '../wire/forms.ts';
@@ -12,9 +13,9 @@ interface Reply {
 }
 
 const load = loadOnce(async (address): Promise<Settings> => {
-  const settings = await ask(address);
+  const settings = await readAsset(address);
   if (!settings) throw new Error('No settings');
-  return JSON.parse(await settings.text());
+  return JSON.parse(settings);
 });
 
 /**

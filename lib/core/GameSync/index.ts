@@ -1,5 +1,4 @@
 import { signal } from '@preact/signals';
-import { wait } from '../../../platform/clock.ts';
 import { bool, int, layout, may, type Section, section } from '../../../platform/record.ts';
 import * as GameEconomy from '../GameEconomy/index.ts';
 import * as User from '../identity/User/index.ts';
@@ -46,8 +45,6 @@ interface Request {
   gameObj: Section;
 }
 
-/** Without a reply by then, a request that carries neither coins nor hints counts as lost. */
-const PATIENCE = 120_000;
 /** What the servers say when they can't add the changes to what they know. */
 const NEEDS_ALL = '1015';
 
@@ -153,7 +150,8 @@ async function send(config: SyncConfig, gameObj: Section, changes: Section): Pro
     return endRequest();
   }
   const worker = new Controller(config.workerURL, (reply) => takeReply(sent, reply));
-  await Promise.race([worker.sendRequest('game', 'sg', { ...data, pr: isPartial }), wait(PATIENCE)]);
+  await worker.sendRequest('game', 'sg', { ...data, pr: isPartial });
+  // One that carries neither coins nor hints counts as lost without a reply.
   if (request === sent && !sent.hasEconomyChanges) endRequest();
 }
 

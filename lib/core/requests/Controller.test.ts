@@ -58,14 +58,17 @@ test.each([
   errors.mockRestore();
 });
 
-test('nobody hears of a request that has failed', async () => {
+test('nobody hears of a request that has failed, and none goes on for ever', async () => {
   const { controller, replies, server, time } = await startClient();
   server.fail('user/ping');
   server.lose('user/ping');
-  for (let i = 0; i < 3; i++) controller.sendRequest('user', 'ping', {});
+  const requests = Array.from({ length: 3 }, () => controller.sendRequest('user', 'ping', {}));
   await time.advance(0);
   expect(server.calls).toHaveLength(3);
   expect(replies).toHaveLength(1);
+  // Otherwise a network that is back has no connection free for the next ones.
+  await time.advance(60_000);
+  await Promise.all(requests);
 });
 
 test('who asks hears the answer or, within a minute, that there is none', async () => {

@@ -29,7 +29,7 @@ export class Controller {
 
   /**
    * Signs the data, which changes the given map, and encrypts the whole request. Resolves when the request is over,
-   * however it went, which may never happen: `ask` always ends.
+   * however it went: within a minute.
    */
   async sendRequest(service: string, action: string, data: Data): Promise<void> {
     const sealed = await seal({ service, action, data });
@@ -37,8 +37,8 @@ export class Controller {
   }
 
   /**
-   * The same question, for those who wait for its answer: it comes within a minute. None means lost, late or not to be
-   * understood; a refusal is an answer. The handler hears nothing of it.
+   * The same question, for those who wait for its answer. None means lost, late or not to be understood; a refusal is an
+   * answer. The handler hears nothing of it.
    */
   async ask(service: string, action: string, data: Data): Promise<JsonResponse | undefined> {
     const sealed = await seal({ service, action, data });
@@ -72,17 +72,12 @@ export class Controller {
   }
 
   private async send(form: URLSearchParams, read: (body: string) => string): Promise<void> {
+    const body = await ask(this.restUri, { method: 'POST', body: form }, tellOfStatus);
     try {
-      const response = await fetch(this.restUri, { method: 'POST', body: form });
-      if (response.status === 200) await this.handle(read(await response.text()));
-      else tellOfStatus(response.status);
+      if (body) await this.respHandler?.(JsonResponse.read(parseJson(read(await body.text()))));
     } catch (error) {
       tellOfFailure(error);
     }
-  }
-
-  private async handle(reply: string): Promise<void> {
-    await this.respHandler?.(JsonResponse.read(parseJson(reply)));
   }
 }
 
