@@ -1,4 +1,4 @@
-import { LateFeature, loadLate } from '../platform/LateFeature.ts';
+import { LateFeature } from '../platform/LateFeature.ts';
 import type { Section } from '../platform/record.ts';
 import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
@@ -23,6 +23,8 @@ const openCoinStore = new LateFeature(() => import('./features/store/coinStore/S
 );
 
 const tellFilms = new LateFeature(() => import('./features/films/QVXpromoAdsController.ts')).does('handleNativeCall');
+
+const changeInventory = new LateFeature(() => import('./features/store/appInventory.ts')).does('changeInventory');
 
 const pushes = new LateFeature(() => import('./features/help/PushNotifController.ts')).does('handleNativeCall');
 
@@ -51,9 +53,7 @@ function configure(json: string): void {
 const answers: Record<string, (message: Section) => void> = {
   blockingCalls: (message) => GameUtil.takeDeviceIds(message),
 
-  async changeInventory(message) {
-    (await loadLate(() => import('./features/store/appInventory.ts'))).changeInventory(message);
-  },
+  changeInventory: (message) => void changeInventory(message),
 
   async adjustPurchaseVerification({ status }) {
     const { adjustPurchaseVerificationCallback } = await import('./features/store/Payments.ts');

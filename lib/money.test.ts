@@ -119,6 +119,10 @@ class Device {
     game.navigation.setViews(Object.fromEntries(views.map((name) => [name, async () => ({ [name]: () => null })])));
     game.host.comeBack();
     game.opening.finishLoadingScreen();
+    // What a game loads later than this would belong to the one that has started last.
+    game.host.send({ route: 'native', action: 'changeInventory', id: 'nothing' });
+    game.host.send({ route: 'team', action: 'nothing' });
+    await vi.dynamicImportSettled();
     game.applications.begin(game.host, '');
     await game.GameAds.startAds();
   }
@@ -321,6 +325,11 @@ test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_00
   const { syncId } = first.game.User.userData;
   const { wallet } = server.table<{ wallet: Record<string, number> }>('games').get(syncId) ?? {};
   expect([first.purse, second.purse, Object.values(wallet ?? {})]).toEqual([books, books, books]);
+  // Each club has been paid for once, by one of the devices.
+  const clubs = server.table<{ name: string; price?: { step?: string } }>('clubs').all();
+  const prices = clubs.flatMap(({ name, price }) => (name === club.name ? price?.step : []));
+  const changes = devices.flatMap(({ game }) => game.StoreLogic.record.appChanges);
+  expect(changes.filter((id) => prices.includes(id)).sort()).toEqual(prices.sort());
   for (const { game, paid } of devices) {
     expect([...game.StoreLogic.record.deliveredOrders].sort()).toEqual([...paid].sort());
     expect(game.files.readText('preferences/host.orders') ?? '[]').toBe('[]');
