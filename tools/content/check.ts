@@ -2,7 +2,7 @@ import { History, isEcho, OWN_REST, REST } from './choice.ts';
 import { checkDailyChallenges } from './dailyFaults.ts';
 import { dictionary, offensive, unprintable } from './dictionary.ts';
 import { type CountryRow, readCountries, readPack, readSeries, readWords } from './files.ts';
-import { isDiagonal } from './grid.ts';
+import { isDiagonal, turnsOf } from './grid.ts';
 import { CALM_LEVELS } from './levels.ts';
 import { packs } from './packs.ts';
 import { faultsForGuessing, faultsOf } from './puzzleFaults.ts';
@@ -93,9 +93,12 @@ function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
       ...(areHidden ? faultsForGuessing(row, answersOf(row), theme) : []),
       // The first one is older than the rules.
       ...(n ? faultsOf(row, theme) : []),
+      ...(n && areHidden && turnsIn(row) > 1 ? ['hides its words too well'] : []),
     ].map((fault) => `${row.i} ${row.tw} ${fault}`);
   });
 }
+
+const turnsIn = (row: PuzzleRow) => answersOf(row).reduce((sum, { direction }) => sum + turnsOf(direction), 0);
 
 /** What makes the way through the countries worth travelling. */
 function checkJourney(rows: PuzzleRow[], areHidden: boolean, countries: CountryRow[]): string[] {

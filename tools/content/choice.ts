@@ -2,7 +2,7 @@ import { type Country, type Level, levelOf } from './levels.ts';
 import type { Random } from './random.ts';
 import type { Theme, Word } from './themes.ts';
 
-/** A theme rests for so many levels at least before it comes again, with other words. */
+/** A theme rests for so many levels at least before it comes again, mostly with other words. */
 export const REST = 450;
 /** A country's own ones come once, unless another doesn't fit its level. */
 export const OWN_REST = 8;
@@ -91,7 +91,7 @@ function countShared(words: Word[], others: Word[]): number {
 
 /**
  * Takes words for a level, the commonest that the theme hasn't shown yet, and two or three that only its own country
- * has. Players who don't see the answers get those that the theme brings to mind.
+ * has. Players who don't see the answers get those that the theme brings to mind. The commonest stands first.
  */
 export function wordsFor({ title, words }: Theme, level: Level, history: History, random: Random): Word[] | undefined {
   const cells = level.columns * level.rows;
@@ -104,7 +104,7 @@ export function wordsFor({ title, words }: Theme, level: Level, history: History
     .filter(({ text }) => !title.split(/[^A-Z]/).includes(text) && !history.isFresh(text, level.number));
   const costs = fitting.map(
     ({ text, similarity, isLocal }, rank) =>
-      rank * (isLocal ? 1.5 : 0.5) +
+      rank * (isLocal || level.areHidden ? 1.5 : 0.5) +
       history.timesPlayed(title, text) * 15 +
       (level.number - history.lastLevelOf(text) < APART ? 10 : 0) +
       Math.abs(text.length - letters / level.words) * 3 -
@@ -112,9 +112,10 @@ export function wordsFor({ title, words }: Theme, level: Level, history: History
   );
   if (level.finale && level.finale !== 'diagonal' && !fitting.some(isLong)) return undefined;
   const distance = (set: Word[]) => Math.abs(lengthOf(set) - letters);
-  return Array.from({ length: DRAWS }, draw)
+  const chosen = Array.from({ length: DRAWS }, draw)
     .filter((set) => set.length === level.words && lengthOf(set) < cells)
     .reduce<Word[] | undefined>((best, set) => (best && distance(best) <= distance(set) ? best : set), undefined);
+  return chosen && words.filter((word) => chosen.includes(word));
 
   function draw(): Word[] {
     const order = fitting

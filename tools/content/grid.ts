@@ -15,6 +15,9 @@ export const isBackward = (direction: number) => direction >= 3 && direction <= 
 /** Between two of the straight ones. */
 export const isDiagonal = (direction: number) => direction % 2 === 0;
 
+/** How far it is from the way people read: 0 to the right and downwards, 2 aslant and backward. */
+export const turnsOf = (direction: number) => Number(isBackward(direction)) + Number(isDiagonal(direction));
+
 export interface Shape {
   columns: number;
   rows: number;

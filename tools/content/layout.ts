@@ -1,4 +1,4 @@
-import { DIRECTIONS, isBackward, isDiagonal, rayFrom, type Shape } from './grid.ts';
+import { DIRECTIONS, isBackward, isDiagonal, rayFrom, type Shape, turnsOf } from './grid.ts';
 import type { Level } from './levels.ts';
 import type { Random } from './random.ts';
 
@@ -12,8 +12,6 @@ export interface Answer {
 export type Letters = string[];
 
 const LAYOUTS = 60;
-/** Words that run aslant are found last by players who guess them. */
-const MOST_HIDDEN_ASLANT = 2;
 
 /** Lays the words into a grid again and again: what pleases best stands first. */
 export function layouts(words: string[], level: Level, random: Random): Answer[][] {
@@ -33,10 +31,10 @@ function layOut(words: string[], level: Level, rays: number[][][], random: Rando
   const answers: Answer[] = [];
   for (const word of words.toSorted((a, b) => b.length - a.length)) {
     const mayRunBack = answers.filter(({ direction }) => isBackward(direction)).length < level.backward;
-    const aslant = answers.filter(({ direction }) => isDiagonal(direction)).length;
-    const mayRunAslant = !level.areHidden || aslant < MOST_HIDDEN_ASLANT;
     const mayRun = (direction: number) =>
-      (mayRunBack || !isBackward(direction)) && (isDiagonal(direction) ? mayRunAslant : level.finale !== 'diagonal');
+      (mayRunBack || !isBackward(direction)) &&
+      (isDiagonal(direction) || level.finale !== 'diagonal') &&
+      (!level.areStraight || turnsOf(direction) <= Number(word === words[0]));
     let best: Answer | undefined;
     let bestValue = -Infinity;
     rays.forEach((directions, cell) => {

@@ -18,6 +18,11 @@ export interface Level extends Shape {
   /** Players see boxes instead of the answers. */
   areHidden: boolean;
   /**
+   * Players who guess the words read along rows and down columns. Only the first word may run aslant or backward: it
+   * comes to mind at once, and so they look for it everywhere.
+   */
+  areStraight?: boolean;
+  /**
    * What sets a country's last level apart: all answers run aslant, one has ten letters, or a word of the country is as
    * long as the grid is wide.
    */
@@ -48,7 +53,6 @@ const STEPS: readonly Step[] = [
 ];
 /** Players who have to guess look for no more than eight words in 9 × 9 letters. */
 const LARGEST_HIDDEN = 9;
-const MOST_HIDDEN_BACKWARD = 2;
 
 /** Up to here every fifth level lets players catch their breath, with a word less to find. */
 export const CALM_LEVELS = 180;
@@ -67,8 +71,7 @@ export function levelOf(number: number, country: Country, areHidden: boolean): L
 
   function at(step: number): Level {
     const [, columns, rows, words, backward] = steps[Math.min(step, steps.length - 1)] as Step;
-    const most = areHidden ? MOST_HIDDEN_BACKWARD : backward;
-    return { number, columns, rows, words, backward: Math.min(backward, most), areHidden };
+    return { number, columns, rows, words, backward, areHidden, areStraight: areHidden };
   }
 }
 
