@@ -145,17 +145,20 @@ function Choice({ isMain, onTap, children }: { isMain?: boolean; onTap(): void; 
   );
 }
 
-const shown = signal<readonly VNode[]>([]);
-let asked = 0;
+const openQuestions = signal<readonly VNode[]>([]);
 const toastText = signal('');
+/** It gives way to the next one. */
+const note = signal<VNode | undefined>(undefined);
 const isBannerShown = signal(false);
 let layer: HTMLElement | undefined;
+/** Of questions and notes, since the game began: each has a number of its own. */
+let count = 0;
 
 function Layer() {
   return (
     <div class={css.face}>
       {isBannerShown.value && <Banner />}
-      {shown.value}
+      {openQuestions.value}
       {note.value}
       {toastText.value && (
         <output key={toastText.value} class={css.toast}>
@@ -166,7 +169,7 @@ function Layer() {
   );
 }
 
-function open(): void {
+function show(): void {
   if (layer?.isConnected) return;
   layer = document.createElement('div');
   layer.className = css.layer;
@@ -175,12 +178,12 @@ function open(): void {
 }
 
 export function ask<Name extends keyof Outcomes>(name: Name, details: Details): Promise<Outcomes[Name]> {
-  open();
+  show();
   const Question = questions[name] as ComponentType<Props<Outcomes[Name]>>;
-  asked += 1;
+  count += 1;
   return new Promise((resolve) => {
     const end = (outcome: Outcomes[Name]) => {
-      shown.value = shown.peek().filter((other) => other !== question);
+      openQuestions.value = openQuestions.peek().filter((other) => other !== question);
       uncover();
       resolve(outcome);
     };
@@ -189,15 +192,15 @@ export function ask<Name extends keyof Outcomes>(name: Name, details: Details): 
       if (outcome && !details.isForced) end(outcome);
     };
     const uncover = cover(leave);
-    const question = <Question key={asked} details={details} onOutcome={end} onLeave={leave} />;
-    shown.value = [...shown.peek(), question];
+    const question = <Question key={count} details={details} onOutcome={end} onLeave={leave} />;
+    openQuestions.value = [...openQuestions.peek(), question];
   });
 }
 
 let endToast: Stop | undefined;
 
 export function toast(text: string): void {
-  open();
+  show();
   endToast?.();
   toastText.value = text;
   endToast = after(2500, () => {
@@ -205,20 +208,17 @@ export function toast(text: string): void {
   });
 }
 
-/** It gives way to the next one. */
-const note = signal<VNode | undefined>(undefined);
-
 export function notify(notice: Notice, onTap: () => void): void {
-  open();
-  asked += 1;
+  show();
+  count += 1;
   const end = () => {
     if (note.peek() === shown) note.value = undefined;
   };
-  const shown = <Note key={asked} {...notice} onTap={onTap} onEnd={end} />;
+  const shown = <Note key={count} {...notice} onTap={onTap} onEnd={end} />;
   note.value = shown;
 }
 
 export function setBanner(isShown: boolean): void {
-  open();
+  show();
   isBannerShown.value = isShown;
 }

@@ -18,8 +18,7 @@ class NoteState extends Owner {
     super();
     this.after(STAY, () => this.leave());
     // On the next page it would lie over what the player has come for.
-    const leave = () => this.leave();
-    this.own(navigation.observe({ pushed: leave, replaced: leave, uncovered: leave }));
+    this.own(navigation.onPage(() => this.leave()));
   }
 
   leave(): void {

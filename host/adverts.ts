@@ -2,6 +2,7 @@ import { after, epoch, every, type Stop } from '../platform/clock.ts';
 import { films } from './films.ts';
 import type { Host, Outcomes } from './index.ts';
 import { savedGame } from './savedGame.ts';
+import { areThereAdverts } from './videos.ts';
 
 /** What one view of an advert earns, in dollars. */
 const revenues: Record<string, number> = {
@@ -42,14 +43,13 @@ export function adverts(host: Host): void {
   const send = (action: string, more: object) =>
     host.send({ route: 'mediation', action, mediationType: 'max', ...more });
   const tell = (method: string, more = {}) => send('flutterNativeCall', { method, ...more });
-  const isThereAny = () => host.decided('advert') !== 'refused' && globalThis.navigator?.onLine !== false;
 
   function load(placement: string): void {
     if (loaded.has(placement) || loading.has(placement)) return;
     loading.add(placement);
     after(LOADING, () => {
       loading.delete(placement);
-      const success = isThereAny();
+      const success = areThereAdverts(host);
       if (success) loaded.add(placement);
       else after(NEXT, () => load(placement));
       tell('updatePlacementLoadStatus', { success: `${success}`, adUnitName: placement });
@@ -57,7 +57,8 @@ export function adverts(host: Host): void {
   }
 
   /** The first of these, joined by ":", that can be shown at once. */
-  const find = (placements: unknown) => isThereAny() && `${placements}`.split(':').find((one) => loaded.has(one));
+  const find = (placements: unknown) =>
+    areThereAdverts(host) && `${placements}`.split(':').find((one) => loaded.has(one));
 
   function count(placement: string, trackP: string): void {
     tell('afterView', { adUnit: { trackP } });

@@ -1,6 +1,7 @@
 import { after } from '../platform/clock.ts';
 import type { Host } from './index.ts';
-import { savedGame } from './savedGame.ts';
+import { savedCoins } from './savedGame.ts';
+import { playVideo } from './videos.ts';
 
 const packs = [
   { name: 'coins_250', qty: '250', price: '$0.99' },
@@ -14,27 +15,21 @@ const PICTURES = 'content/coin_store/';
 /** What is bought, watched and offered there is the app's affair. */
 function serve(host: Host): void {
   host.answer('startPurchase', ({ name }) => host.transport.call('purchases', { a: 'buy', productId: name }));
-  host.answer('showVideo', () =>
-    host.ask('advert', { kind: 'video' }, (outcome) => {
-      if (outcome === 'watched') payVideo(host);
-    }),
-  );
+  host.answer('showVideo', () => playVideo(host, () => payVideo(host)));
   host.answer('showOfferwall', () => host.face?.toast('There are no offers today.'));
 }
 
 /** The game pays as for a video of its own, and the store shows what has come in. */
 function payVideo(host: Host): void {
-  const before = getCoins();
+  const before = savedCoins();
   const tell = (message: object) => host.send({ route: 'mediation', ...message });
   tell({ action: 'flutterGameCall', method: 'setQVRewardedPlayStarted', val: true });
   tell({ action: 'flutterNativeCall', method: 'grantVideoReward' });
   after(100, () => {
-    const coins = getCoins();
+    const coins = savedCoins();
     host.send({ route: 'store', action: 'coinUpdate', updateCoin: `${coins}`, coinEarned: `${coins - before}` });
   });
 }
-
-const getCoins = (): number => savedGame().ge?.cash ?? 0;
 
 /** Opens the app's own store, which the game only draws. With `isNew`, it explains how to earn coins. */
 export function openCoinStore(host: Host, isNew: boolean): void {
@@ -64,7 +59,7 @@ export function openCoinStore(host: Host, isNew: boolean): void {
     route: 'store',
     action: 'showStoreScreen',
     data: JSON.stringify(Object.fromEntries(data)),
-    coin: `${getCoins()}`,
+    coin: `${savedCoins()}`,
     ftue: isNew ? '0' : '1',
     trackKingdom: 'coin_store',
   });

@@ -10,6 +10,8 @@ export function savedGame() {
   return JSON.parse(files.readText(SAVE) ?? '{}');
 }
 
+export const savedCoins = (): number => savedGame().ge?.cash ?? 0;
+
 /** Whether that is on the device by now. One that is full doesn't take it. */
 export const isGameKept = (): boolean => files.isKept(SAVE);
 

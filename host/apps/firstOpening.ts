@@ -1,11 +1,18 @@
+import { wait } from '../../platform/clock.ts';
 import type { Host } from '../index.ts';
 
-/* What an application needs from the network before its first opening. */
+/** In ms. What an application needs from the network before its first opening has come by then, or won't. */
+const PATIENCE = 20_000;
 
-/** In ms. It has come by then, or won't. */
-export const PATIENCE = 20_000;
-
-/** Phones without room are as common as those without a network. */
-export function tellOfFailure(host: Host): void {
-  host.face?.toast('The first time, this game needs a network and some free space.');
+/**
+ * Answers whether an application that is being loaded can be opened now, and tells the player when it can't be had. Once
+ * `placeOf` gives something else, they have gone on to something else, and aren't to be disturbed.
+ */
+export async function waitForFirst(host: Host, loading: Promise<boolean>, placeOf: () => unknown): Promise<boolean> {
+  const place = placeOf();
+  const isThere = await Promise.race([loading, wait(PATIENCE).then(() => false)]);
+  if (placeOf() !== place) return false;
+  // Phones without room are as common as those without a network.
+  if (!isThere) host.face?.toast('The first time, this game needs a network and some free space.');
+  return isThere;
 }

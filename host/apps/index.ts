@@ -6,6 +6,7 @@ import type { Host } from '../index.ts';
 import { settleInventory } from '../inventory.ts';
 import { identity } from '../savedGame.ts';
 import { club } from './club/index.ts';
+import { isAtTitle } from './gamePages.ts';
 import { help } from './help.ts';
 import { letterHunt } from './letterHunt/index.ts';
 import { miniGames } from './miniGames/index.ts';
@@ -67,20 +68,17 @@ declare module '../../platform/navigation/views.ts' {
   }
 }
 
-/** The game's name for the page on which the dock stands. */
-const TITLE = '/HomeScreen';
-
 export function followTitle(doors: readonly OpenDoor[]): Stop {
-  const isAtTitle = signal(false);
+  const isShown = signal(false);
   let isThere = false;
-  const look = (page?: navigation.OpenPage) => {
-    isAtTitle.value = page?.name === TITLE;
-    if (!isAtTitle.peek() || isThere) return;
+  const look = () => {
+    isShown.value = isAtTitle();
+    if (!isShown.peek() || isThere) return;
     // From then on it stays, below all that opens over the game's pages.
     isThere = true;
-    navigation.insertOverlay('Dock', { doors, isShown: isAtTitle });
+    navigation.insertOverlay('Dock', { doors, isShown });
   };
   navigation.addViews({ Dock: () => import('./Dock.tsx') });
-  look(navigation.current());
-  return navigation.observe({ pushed: look, replaced: look, uncovered: look });
+  look();
+  return navigation.onPage(look);
 }

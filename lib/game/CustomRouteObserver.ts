@@ -15,7 +15,7 @@ export const screenName = signal<Screen | ''>('');
 export const lastScreenName = signal<Screen | ''>('');
 
 export function init(): void {
-  navigation.observe({ pushed: follow, replaced: follow, uncovered: follow });
+  navigation.onPage(follow);
 }
 
 function follow({ name: route = '', duration }: navigation.OpenPage): void {

@@ -6,6 +6,7 @@ export {
   current,
   type Observer,
   observe,
+  onPage,
   pop,
   popUntil,
   push,

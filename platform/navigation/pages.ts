@@ -68,6 +68,11 @@ export function observe(observer: Observer): Stop {
   return () => observers.delete(observer);
 }
 
+/** Calls with each of them that the player comes to: a new one, one in another's place, or one that comes back. */
+export function onPage(come: (page: OpenPage) => void): Stop {
+  return observe({ pushed: come, replaced: come, uncovered: come });
+}
+
 /** Runs an application with a stack of its own in place of the running one, which comes back when it closes. */
 export function runApp(page: Page): Handle {
   const app = start();

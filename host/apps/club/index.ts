@@ -6,7 +6,7 @@ import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
 import { identity, savedPlayer } from '../../savedGame.ts';
-import { mayDisturb } from '../calm.ts';
+import { mayDisturb } from '../gamePages.ts';
 import type { Application } from '../index.ts';
 import { chat, enter, getClubId, unread } from './chat.ts';
 import { listen } from './pushes.ts';

@@ -4,7 +4,7 @@ import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
 import { remembered } from '../../memory.ts';
 import { savedPlayer } from '../../savedGame.ts';
-import { mayDisturb } from '../calm.ts';
+import { mayDisturb } from '../gamePages.ts';
 import { getClubId } from './chat.ts';
 
 interface Push {

@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { after, wait } from '../../../platform/clock.ts';
+import { after } from '../../../platform/clock.ts';
 import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
@@ -7,8 +7,8 @@ import * as pictures from '../../../platform/pictures.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { savedGame } from '../../savedGame.ts';
-import { mayDisturb } from '../calm.ts';
-import { PATIENCE, tellOfFailure } from '../firstOpening.ts';
+import { waitForFirst } from '../firstOpening.ts';
+import { isAtTitle, mayDisturb } from '../gamePages.ts';
 import type { Application } from '../index.ts';
 import * as hunt from './hunt.ts';
 
@@ -89,7 +89,7 @@ function tellOfLetters(host: Host): void {
   const text = untold.length > 1 ? `You’ve found ${untold.length} golden letters!` : `You’ve found a golden ${untold}!`;
   untold = [];
   // On the title page, the door says so itself.
-  if (navigation.current()?.name === '/HomeScreen') return;
+  if (isAtTitle()) return;
   const picture = `${CONTENT}images/htp_01.png`;
   host.face?.notify({ name: 'Letter Hunt', picture, text }, () => open(host));
 }
@@ -124,18 +124,16 @@ async function fetchOwn(file: string): Promise<void> {
 
 async function open(host: Host): Promise<void> {
   look(host);
-  if (!isReady()) {
-    const page = navigation.current();
-    const hunt = new Promise<void>((resolve) => {
-      tellOfHunt = resolve;
-    });
-    prepare(host);
-    await Promise.race([hunt, wait(PATIENCE)]);
-    // The player has gone on to something else.
-    if (navigation.current() !== page) return;
-  }
-  if (isReady()) enter(host);
-  else tellOfFailure(host);
+  if (isReady() || (await waitForFirst(host, load(host), navigation.current))) enter(host);
+}
+
+async function load(host: Host): Promise<boolean> {
+  const told = new Promise<void>((resolve) => {
+    tellOfHunt = resolve;
+  });
+  prepare(host);
+  await told;
+  return isReady();
 }
 
 function enter(host: Host): void {
@@ -154,10 +152,10 @@ function enter(host: Host): void {
 }
 
 /** The player has come to another page. Before they have seen the door, nothing is loaded for the hunt. */
-function follow(host: Host, page?: navigation.OpenPage): void {
+function follow(host: Host): void {
   if (!mayDisturb()) return;
   look(host);
-  if (page?.name === '/HomeScreen') prepare(host);
+  if (isAtTitle()) prepare(host);
 }
 
 export const letterHunt: Application = {
@@ -166,9 +164,8 @@ export const letterHunt: Application = {
   begin(host) {
     serve(host);
     look(host);
-    follow(host, navigation.current());
-    const turn = (page: navigation.OpenPage) => follow(host, page);
-    navigation.observe({ pushed: turn, replaced: turn, uncovered: turn });
+    follow(host);
+    navigation.onPage(() => follow(host));
   },
   door: {
     name: 'Letter Hunt',

@@ -1,8 +1,7 @@
-import { wait } from '../../../platform/clock.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
-import { PATIENCE, tellOfFailure } from '../firstOpening.ts';
+import { waitForFirst } from '../firstOpening.ts';
 
 /** By the names that ask for them, where the game has its puzzles on the device. */
 const packs = {
@@ -36,15 +35,10 @@ export class Preparation {
     this.tell(true);
   };
 
-  /** Answers whether it is there and the player still waits for it. Tells them when it can't be had. */
+  /** Answers whether it is there and the player still waits for it. */
   async get(host: Host): Promise<boolean> {
-    if (this.isReady) return true;
-    const isCovered = navigation.isCovered();
-    const isThere = await this.load(host);
-    // They have closed the sheet, and may be in the middle of a puzzle.
-    if (navigation.isCovered() !== isCovered) return false;
-    if (!isThere) tellOfFailure(host);
-    return isThere;
+    // Once they have closed the sheet, they may be in the middle of a puzzle.
+    return this.isReady || waitForFirst(host, this.load(host), navigation.isCovered);
   }
 
   private load(host: Host): Promise<boolean> {
@@ -61,6 +55,6 @@ export class Preparation {
     });
     missing += 1;
     host.send({ route: 'QVContent', action: 'init', [this.pack]: 1 });
-    return Promise.race([game, wait(PATIENCE).then(() => false)]);
+    return game;
   }
 }

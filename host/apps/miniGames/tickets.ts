@@ -4,7 +4,8 @@ import { uuid } from '../../../platform/uuid.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
-import { savedGame } from '../../savedGame.ts';
+import { savedCoins } from '../../savedGame.ts';
+import { areThereAdverts } from '../../videos.ts';
 
 /* What pays for rounds against the clock. */
 
@@ -25,13 +26,11 @@ export function countTickets(): number {
   return tickets.peek();
 }
 
-export const getCoins = (): number => savedGame().ge?.cash ?? 0;
-
 /** The way to pay for the next round, by the number that the game knows it by: 0 where there is none. */
 export function findPrice(host: Host): number {
   if (countTickets() > 0) return 1;
-  if (getCoins() >= PRICE) return 2;
-  return host.decided('advert') === 'refused' || globalThis.navigator?.onLine === false ? 0 : 3;
+  if (savedCoins() >= PRICE) return 2;
+  return areThereAdverts(host) ? 3 : 0;
 }
 
 /** Takes what a round costs that no video has paid for. */

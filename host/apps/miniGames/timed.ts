@@ -1,10 +1,11 @@
 import { wait } from '../../../platform/clock.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
-import { savedGame } from '../../savedGame.ts';
+import { savedCoins, savedGame } from '../../savedGame.ts';
+import { playVideo } from '../../videos.ts';
 import { type PackName, Preparation } from './preparation.ts';
 import { Rivals } from './rivals.ts';
-import { countTickets, findPrice, getCoins, PRICE, pay } from './tickets.ts';
+import { countTickets, findPrice, PRICE, pay } from './tickets.ts';
 
 /* The three games against the clock, as the app serves them. */
 
@@ -98,7 +99,7 @@ export class TimedGame {
   }
 
   private tellOffer(host: Host): void {
-    this.tell(host, 'update_data', { icon: findPrice(host), curCoins: getCoins() });
+    this.tell(host, 'update_data', { icon: findPrice(host), curCoins: savedCoins() });
   }
 
   private async askForRivals(host: Host): Promise<void> {
@@ -118,10 +119,4 @@ export class TimedGame {
   private tell(host: Host, action: string, more = {}): void {
     host.send({ route: this.name, action, ...more });
   }
-}
-
-function playVideo(host: Host, onWatched: () => void): void {
-  host.ask('advert', { kind: 'video' }, (outcome) => {
-    if (outcome === 'watched') onWatched();
-  });
 }

@@ -1,7 +1,12 @@
 import * as navigation from '../../platform/navigation/index.ts';
 
-/** The game's names for pages on which nobody has to think, and which have no news of their own. */
-const calmPages = ['/HomeScreen', '/LandingPageRevamp', '/CollectionScreen'];
+/* What the app knows of the game's pages, by their names there. */
+
+const TITLE = '/HomeScreen';
+/** On these, nobody has to think, and they have no news of their own. */
+const calmPages = [TITLE, '/LandingPageRevamp', '/CollectionScreen'];
+
+export const isAtTitle = () => navigation.current()?.name === TITLE;
 
 /** Whether a message may come down over the game now. */
 export const mayDisturb = () =>
