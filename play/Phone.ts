@@ -245,6 +245,12 @@ export class Phone {
     await this.drag([typeof place === 'string' ? await this.middleOf(place) : place]);
   }
 
+  /** Touches a field and writes with the phone's keyboard. */
+  async write(field: string, text: string): Promise<void> {
+    await this.tap(field);
+    await this.page.keyboard.insertText(text);
+  }
+
   /** A finger goes down at the first point, through all of them, and up at the last. */
   async drag([first, ...rest]: Point[]): Promise<void> {
     if (!first) return;

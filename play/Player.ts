@@ -61,6 +61,8 @@ export class Player {
       level: cp as number,
       wisdom: ws as number,
       coins: ge.cash as number,
+      /** Normal ones, which cost nothing. */
+      hints: ge.specialHints?.[0] as number,
       toFind,
       /** The day of the last daily challenge that was solved: "20270108". */
       lastChallenge: dc?.ldcid as string,

@@ -11,20 +11,14 @@ const tapText = async (phone: Phone, text: string) => {
   await phone.tap({ x: box.x + box.width / 2, y: box.y + box.height / 2 });
   await phone.wait(1000);
 };
-const type = async (phone: Phone, field: string, text: string) => {
-  await phone.page.locator(`[data-key="${field}"]`).fill(text);
-  await phone.wait(300);
-};
 const say = async (phone: Phone, text: string) => {
   await phone.tap('chatButton');
   await phone.wait(500);
-  await type(phone, 'messageField', text);
+  await phone.write('messageField', text);
   await phone.tap('sendButton');
   await phone.hurry(NEWS);
 };
 const heard = (phone: Phone) => phone.page.locator('[data-key="message"]').allInnerTexts();
-const hints = async (phone: Phone) =>
-  JSON.parse((await phone.readText('/flutter-WordSearchData.json')) ?? '{}').ge.specialHints[0];
 
 async function comeToClubs(phone: Phone): Promise<void> {
   await phone.see('gotItButton');
@@ -34,21 +28,22 @@ async function comeToClubs(phone: Phone): Promise<void> {
 }
 
 test('two players meet in a club, talk and help each other, also after one was away for an hour', async () => {
-  const { phone, player } = await startPlaying({ level: 58 });
+  const { phone, player } = await startPlaying({ level: 58, height: 640 });
   await phone.see('settingsButton');
   // An address that ends so opens the clubs at once. The other phone gets the same.
   await phone.openTab(`${phone.page.url()}#team`);
   await comeToClubs(phone);
   await tapText(phone, 'CREATE');
-  await type(phone, 'clubName', 'Tea at Four');
+  await phone.write('clubName', 'Tea at Four');
   await phone.tap('saveClubButton');
   await phone.hurry(NEWS);
-  expect(await phone.read()).toContain('Tea at Four');
   expect(await player.saved()).toMatchObject({ coins: 100 });
+  await tapText(phone, 'CHAT');
+  expect(await phone.read()).toContain('Woohoo! Tea at Four created!');
 
   const other = await phone.openAnother();
   await comeToClubs(other);
-  await type(other, 'searchField', 'A AT F');
+  await other.write('searchField', 'A AT F');
   await other.tap('searchButton');
   await other.hurry(NEWS);
   await tapText(other, 'Join');
@@ -56,7 +51,6 @@ test('two players meet in a club, talk and help each other, also after one was a
   await other.tap('joinButton');
   await other.hurry(NEWS);
   await say(other, 'found you');
-  await tapText(phone, 'CHAT');
   await phone.hurry(NEWS);
   await say(phone, 'hello there');
   await other.hurry(NEWS);
@@ -67,17 +61,23 @@ test('two players meet in a club, talk and help each other, also after one was a
   await phone.tap('requestButton');
   await phone.hurry(NEWS);
   await other.hurry(NEWS);
+  // However quickly one taps, one hint is given.
+  await other.tap('giveHelp');
   await other.tap('giveHelp');
   await other.hurry(NEWS);
   await phone.hurry(NEWS);
   expect(await phone.read()).toContain('1/3');
+
   await other.setServersReachable(false);
-  for (const text of ['are you still there', 'I go on without you']) await say(phone, text);
+  await say(other, 'where are you');
+  await say(phone, 'I go on without you');
   await other.putAside({ hours: 1 });
   await other.setServersReachable(true);
   await other.hurry(2 * NEWS);
   await phone.hurry(NEWS);
-  expect((await heard(other)).filter((text) => text === 'I go on without you')).toHaveLength(1);
+  for (const text of ['where are you', 'I go on without you']) {
+    for (const one of [phone, other]) expect((await heard(one)).filter((said) => said === text)).toHaveLength(1);
+  }
   expect(await phone.read()).toContain('3/3');
   // Much has been said since.
   while ((await phone.middleOf('claimHelp')).y < 200) {
@@ -86,6 +86,6 @@ test('two players meet in a club, talk and help each other, also after one was a
   }
   await phone.tap('claimHelp');
   await phone.hurry(10_000);
-  expect(await hints(phone)).toBe(3);
-  expect(phone.errors).toEqual([]);
+  expect((await player.saved()).hints).toBe(3);
+  expect([...phone.errors, ...other.errors]).toEqual([]);
 });

@@ -10,12 +10,6 @@ async function follow(phone: Phone, ...keys: string[]): Promise<void> {
   }
 }
 
-/** Touches a field and writes with the phone's keyboard. */
-async function write(phone: Phone, field: string, text: string): Promise<void> {
-  await phone.tap(field);
-  await phone.page.keyboard.insertText(text);
-}
-
 test('a new player is asked once whether the game may notify, and then plays', async () => {
   const { phone, player } = await startPlaying({ isAsked: true });
   await phone.hurry(5000);
@@ -33,15 +27,15 @@ test('who has lost a purchase finds help, writes two sentences, adds a picture, 
   await follow(phone, 'backButton', 'settingsButton', 'Help Center', 'My purchases');
   await follow(phone, 'My coins or hints are missing after a purchase', 'Write to us', 'email');
   await phone.page.keyboard.insertText('rosa@example.com');
-  await write(phone, 'name', 'Rosa');
-  await write(phone, 'message', 'I bought coins this morning. They are not there.');
+  await phone.write('name', 'Rosa');
+  await phone.write('message', 'I bought coins this morning. They are not there.');
   await follow(phone, 'send', 'no');
   await phone.see('attach');
   const choosing = phone.page.waitForEvent('filechooser');
   await phone.tap('attach');
   await (await choosing).setFiles('art/screenshot.webp');
   await phone.see('preview');
-  await write(phone, 'messageField', 'This is the receipt.');
+  await phone.write('messageField', 'This is the receipt.');
   await phone.tap('send');
   await phone.hurry(5000);
   expect(await phone.read()).toContain('We have received your message.');

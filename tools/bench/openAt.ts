@@ -1,8 +1,6 @@
 import { Phone } from '../../play/Phone.ts';
-import { Player } from '../../play/Player.ts';
+import { Player, SAVE } from '../../play/Player.ts';
 import { SLOWDOWN } from './main.ts';
-
-const SAVE = '/flutter-WordSearchData.json';
 
 /** The phone of somebody who has come as far as this level, with the built game. */
 export async function openAt(level: number, options: { script?: () => void } = {}): Promise<Phone> {

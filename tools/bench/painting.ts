@@ -1,4 +1,5 @@
 import { Phone } from '../../play/Phone.ts';
+import { SAVE } from '../../play/Player.ts';
 import { percentile } from './frames.ts';
 import type { Row } from './main.ts';
 
@@ -9,7 +10,7 @@ declare global {
 
 /** In the race nearly everything moves. What paints it is as slow as on a cheap phone. */
 export async function paintingBehind(): Promise<Row[]> {
-  const files = { '/flutter-WordSearchData.json': JSON.stringify({ cp: 60, sn: 1, ppa: true, it: 1.7e9 }) };
+  const files = { [SAVE]: JSON.stringify({ cp: 60, sn: 1, ppa: true, it: 1.7e9 }) };
   const phone = await Phone.open({ files, script: noteTimes });
   await phone.page.route('**/painting/worker.ts*', async (route) => {
     const response = await route.fetch();
