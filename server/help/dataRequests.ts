@@ -6,7 +6,7 @@ import { answer, ticketsOf } from './tickets.ts';
 
 /* Players may have a copy of their data, or have it deleted. Times are unix seconds. */
 
-export interface DataRequest {
+interface DataRequest {
   id: string;
   playerId: string;
   type: 'data_request' | 'data_deletion';

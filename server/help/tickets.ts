@@ -96,17 +96,24 @@ What you write at the end of this file reaches the player as your answer, word f
 /** Nobody can write a line of the file that isn't marked as theirs. */
 const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').slice(0, 200);
 
+/** With the time, as whoever runs the servers reads what players write. */
+function quote(server: GameServer, text: string): string {
+  const date = new Date(server.now()).toISOString().slice(0, 16).replace('T', ' ');
+  return `${date} UTC:\n${text.replace(/^/gm, '> ')}\n`;
+}
+
+/** What a player thinks of the game. Nobody answers it. */
+export function keepFeedback(server: GameServer, { syncId }: Player, text: string): void {
+  server.papers.append('feedback.txt', `User ID ${syncId}, ${quote(server, text)}\n`);
+}
+
 function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data, picture?: Uint8Array): void {
   const { id, name, notes } = ticket;
   const number = notes.length;
-  const quoted = text.split('\n').map((one) => `> ${one}`);
-  if (picture) {
-    const file = `${id}-${number}.jpg`;
-    server.papers.write(`tickets/${file}`, picture);
-    quoted.push(`> (with the picture ${file})`);
-  }
-  const date = new Date(server.now()).toISOString().slice(0, 16).replace('T', ' ');
-  server.papers.append(fileOf(id), `\n${line(name)}, ${date} UTC:\n${quoted.join('\n')}\n\n${ANSWER}\n`);
+  const file = `${id}-${number}.jpg`;
+  if (picture) server.papers.write(`tickets/${file}`, picture);
+  const said = picture ? `${text}\n(with the picture ${file})` : text;
+  server.papers.append(fileOf(id), `\n${line(name)}, ${quote(server, said)}\n${ANSWER}\n`);
   // The last things that have happened in the game, for whoever looks for a fault.
   server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
   ticket.taken = '';

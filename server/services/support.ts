@@ -41,11 +41,7 @@ export function SupportFetchV1(data: Data, server: GameServer, { settings }: Mor
   return { fc: JSON.stringify(notes).replaceAll('%content%', settings.contentUrl) };
 }
 
-/** What a player thinks of the game. */
 export function Feedback(data: Data, server: GameServer) {
-  const { syncId } = playerOf(server, data.pi, data.gi);
-  const date = new Date(server.now()).toISOString().slice(0, 16).replace('T', ' ');
-  const quoted = textOf(data.message).replace(/^/gm, '> ');
-  server.papers.append('feedback.txt', `${date} UTC, user ID ${syncId}:\n${quoted}\n\n`);
+  tickets.keepFeedback(server, playerOf(server, data.pi, data.gi), textOf(data.message));
   return {};
 }
