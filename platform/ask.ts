@@ -26,6 +26,15 @@ export async function ask(
   onFailure(status);
 }
 
+/** Whether there is a way to a server: any answer will do. */
+export async function isReachable(url: string): Promise<boolean> {
+  let status = 200;
+  await ask(url, { cache: 'no-store' }, (failure) => {
+    status = failure;
+  });
+  return status > 0;
+}
+
 /** A large file may take long on a slow network, as long as it keeps coming. */
 async function bodyOf({ body, headers }: Response): Promise<Blob> {
   const reader = body?.getReader();

@@ -1,6 +1,7 @@
 import { openLink } from '../../platform/links.ts';
 import * as VexoConstants from '../VexoConstants.ts';
-import { sendTracking } from './calls.ts';
+import { makePlatformCall, sendTracking } from './calls.ts';
+import { safeInt } from './values.ts';
 
 /* The maker's games, by their ids. */
 
@@ -15,6 +16,15 @@ export function getAppStoreIdForGameId(gameId: number): string {
 /** Under which the attribution service counts what is done for a game on this client. */
 export function getAdjustTrackerForGameId(gameId: number, clientId: number): string {
   return VexoConstants.adjustTrackIds.get(gameId)?.[clientId] ?? '';
+}
+
+/** Asks the app which of these are on the device. Nothing when it doesn't say. */
+export async function findInstalledGames(
+  bundleIds: readonly unknown[],
+  gameIds: readonly unknown[],
+): Promise<number[] | undefined> {
+  const installed = await makePlatformCall('getInstalledApps', { bundleIds: `${bundleIds}`, gameIds: `${gameIds}` });
+  return Array.isArray(installed) ? installed.map(safeInt) : undefined;
 }
 
 /** Opens what a quest or a game on the adwall leads to. */

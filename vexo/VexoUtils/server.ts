@@ -1,4 +1,4 @@
-import { ask } from '../../platform/ask.ts';
+import { ask, isReachable } from '../../platform/ask.ts';
 import { reasonOf } from '../../platform/reasonOf.ts';
 import { bool, layout, mapOf, may, type Of, parseJson, type Section, section, text } from '../../platform/record.ts';
 import { writeCall } from '../../wire/envelope.ts';
@@ -59,13 +59,9 @@ export function wasOnline(): boolean {
   return isOnline;
 }
 
-/** Any answer will do. Whoever asks again within ten seconds gets the last one. */
+/** Whoever asks again within ten seconds gets the last answer. */
 export async function refershOnlineStatus(): Promise<void> {
   if (Math.abs(getCurrentTimestamp() - lastCheck) < 10) return;
   lastCheck = getCurrentTimestamp();
-  let status = 200;
-  await ask(`${game.settings.contentUrl}/qv_core_web/ping`, { cache: 'no-store' }, (failure) => {
-    status = failure;
-  });
-  isOnline = status > 0;
+  isOnline = await isReachable(`${game.settings.contentUrl}/qv_core_web/ping`);
 }

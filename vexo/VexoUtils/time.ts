@@ -1,8 +1,9 @@
 import { epoch } from '../../platform/clock.ts';
 
-const DAY = 86_400_000;
+/** In seconds, as all times in the package. */
+export const DAY = 86_400;
 
-/** In seconds since 1970, as everywhere in the package. */
+/** In seconds since 1970. */
 export function getCurrentTimestamp(): number {
   return Math.floor(epoch() / 1000);
 }
@@ -18,7 +19,9 @@ export function getDateTimeAtDayStart(second: number): Date {
 
 /** From one day to another: one on which the clocks are changed counts as a whole one, too. */
 export function getDaysDiffBetweenTimestamps(one: number, other: number): number {
-  return Math.round(Math.abs(getDateTimeAtDayStart(one).getTime() - getDateTimeAtDayStart(other).getTime()) / DAY);
+  return Math.round(
+    Math.abs(getDateTimeAtDayStart(one).getTime() - getDateTimeAtDayStart(other).getTime()) / (1000 * DAY),
+  );
 }
 
 /** One number for each day where the player is: 20270131. */

@@ -1,10 +1,10 @@
 import { batch, type Signal, signal } from '@preact/signals';
 import { Owner } from '../../platform/Owner.ts';
+import * as GameState from '../client/GameState.ts';
 import * as DailyQuests from '../quests/DailyQuests/index.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../records/QuestCenterUIMetaData.ts';
 import type { QuestViewData } from '../records/QuestViewData.ts';
-import { state } from '../state.ts';
 import * as QuestCenterAssetLoaderModel from './QuestCenterAssetLoaderModel.ts';
 import { open, type QuestCentre } from './QuestCentre.ts';
 import * as QuestManagerViewModel from './QuestManagerViewModel/index.ts';
@@ -39,7 +39,7 @@ export class QuestCenterUIModel extends Owner implements QuestCentre {
   /** The list begins anew, from its top, with each new value. */
   readonly sections = signal<readonly Section[]>([]);
   /** What the wallet counts up to. */
-  readonly coins = signal(getCurrentCoins());
+  readonly coins = signal(GameState.getCoins());
   private isOutdated = false;
   private isRebuilding = false;
 
@@ -98,7 +98,7 @@ export class QuestCenterUIModel extends Owner implements QuestCentre {
         if (next) row.update(next);
         else this.remove(row);
       }
-      this.coins.value = getCurrentCoins();
+      this.coins.value = GameState.getCoins();
     });
   }
 
@@ -115,10 +115,6 @@ export class QuestCenterUIModel extends Owner implements QuestCentre {
     this.end();
     super.dispose();
   }
-}
-
-function getCurrentCoins(): number {
-  return state.game?.coins ?? 0;
 }
 
 const typeOf = ({ look, isLocked }: Content | Section) => `${look.sectionType} ${isLocked}`;

@@ -6,6 +6,10 @@ export function initialize(gameState: unknown): void {
   state.game = GameStateInfo.read(gameState);
 }
 
+export function getCoins(): number {
+  return state.game?.coins ?? 0;
+}
+
 export function getTrackingPhylum(): string {
   return state.game?.trackingPhylum ?? '';
 }

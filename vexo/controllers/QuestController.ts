@@ -14,7 +14,7 @@ import { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
 import { showQuestCenter } from './opening.ts';
-import { takePlace } from './place.ts';
+import { takeSurroundings } from './surroundings.ts';
 
 /* What the game tells the quests, and asks of them. Most messages say how the game stands just then. */
 
@@ -148,7 +148,7 @@ function quietly(serve: (message: Section) => void): (message: Section) => void 
 function initialize(message: Section): void {
   try {
     const { init } = message;
-    takePlace(message);
+    takeSurroundings(message);
     AdwallController.initialize(message);
     takeGameAndProgress(message);
     VexoUtils.initializeSecurityParams(init);

@@ -3,6 +3,7 @@ import type { Section } from '../../platform/record.ts';
 import { client } from '../client/ClientHandler.ts';
 import * as Quests from '../quests/Quests/index.ts';
 import { type AdwallGames, AdwallV2Config } from '../records/adwall.ts';
+import { ACTIVE, FRESH } from '../records/QuestStatus.ts';
 import { state } from '../state.ts';
 import * as VexoStrings from '../VexoStrings.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
@@ -10,8 +11,6 @@ import * as AdwallFactory from './AdwallFactory.ts';
 import * as AdwallViewManager from './AdwallViewManager.ts';
 import { countOpening, findObstacle } from './adwallAutoTrigger.ts';
 import { describe, fetchPictures, getOwnIcon } from './adwallGames.ts';
-import * as SkAdNetwork from './SkAdNetwork.ts';
-import { fetchSingleTapMultiSignature } from './singleTapSignatures.ts';
 
 /* What happens with the wall, as a part of the quests or, in another app, without them. */
 
@@ -51,14 +50,8 @@ async function open(source: string, { successAction }: Section): Promise<void> {
 function getViewInfo(): AdwallGames {
   const quests = AdwallFactory.getAdwallQuests();
   const promoted = isWithQuests ? quests.filter(leadsToStore).map(({ gameHosted }) => gameHosted) : [];
-  for (const id of promoted) {
-    const tracker = VexoUtils.getAdjustTrackerForGameId(id, state.init.clientId);
-    Quests.trackAdjustForXpromo(id, tracker, `adwall_${state.init.gameId}`);
-  }
-  if (promoted.length > 0) {
-    SkAdNetwork.fetchMultiAdSignature(promoted, 'Adwall');
-    fetchSingleTapMultiSignature(promoted.map(String));
-  }
+  for (const id of promoted) Quests.trackAdjustForXpromo(id, `adwall_${state.init.gameId}`);
+  Quests.prepareRedirect(promoted, 'Adwall');
   return { games: quests.map(describe), gameIcon: getOwnIcon(), gameName: state.adwall?.gameName ?? '' };
 }
 
@@ -89,22 +82,22 @@ export function onGameClicked(placement: string, gameId: number, source: string)
   }
   const game = AdwallFactory.getAdwallQuests().find(({ gameHosted }) => gameHosted === gameId);
   if (isWithQuests) startInstallQuest(gameId);
-  else if (game) tellApp('updateCrossGameQuestStatus', { questId: game.relatedQuests, status: 1, gameId });
+  else if (game) tellApp('updateCrossGameQuestStatus', { questId: game.relatedQuests, status: ACTIVE, gameId });
   if (game && leadsToStore(game)) redirectToStore(game);
 }
 
 /** The player may be paid for it. */
 function startInstallQuest(gameId: number): void {
   const offer = Quests.getSortedQuestList().find(
-    ({ config, status }) => config.questType === 'installGame' && config.gameHosted === gameId && status === 0,
+    ({ config, status }) => config.questType === 'installGame' && config.gameHosted === gameId && status === FRESH,
   );
-  if (offer) Quests.updateCrossGameQuestStatus(offer.config.questId, 1);
+  if (offer) Quests.updateCrossGameQuestStatus(offer.config.questId, ACTIVE);
 }
 
 function redirectToStore({ gameHosted: gameId, params }: AdwallV2Config): void {
   const [appId, gameLink, fbId] = ['appId', 'appLink', 'appPkg'].map((name) => params.get(name) ?? null);
   if (isWithQuests) {
-    if (appId) Quests.redirectToNativeStore(gameId, state.init.clientId, appId, appId, 'Adwall');
+    if (appId) Quests.redirectToNativeStore(gameId, appId, appId, 'Adwall');
     return;
   }
   if (params.size === 0) return;

@@ -1,7 +1,7 @@
 import { reasonOf } from '../../platform/reasonOf.ts';
 import { type Section, text } from '../../platform/record.ts';
 import * as ClientHandler from '../client/ClientHandler.ts';
-import { takePlace } from '../controllers/place.ts';
+import { takeSurroundings } from '../controllers/surroundings.ts';
 import { AdwallInitParams } from '../records/adwall.ts';
 import { state } from '../state.ts';
 import * as VexoStrings from '../VexoStrings.ts';
@@ -16,7 +16,7 @@ let isInitialized = false;
 
 const actions: Record<string, (message: Section) => void> = {
   initialize(message) {
-    takePlace(message);
+    takeSurroundings(message);
     initialize(message, 'Adwall');
   },
   showAdwall,

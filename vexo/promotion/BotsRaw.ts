@@ -1,5 +1,5 @@
 import { isMap } from '../../platform/record.ts';
-import { FriendInfoData } from '../records/promotionData.ts';
+import { FriendInfoData } from '../records/friendData.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 
 /** Players who are made up, for those without friends here. */

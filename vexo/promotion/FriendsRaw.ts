@@ -1,6 +1,6 @@
 import { isMap } from '../../platform/record.ts';
 import { game } from '../client/game.ts';
-import { FriendInfoData } from '../records/promotionData.ts';
+import { FriendInfoData } from '../records/friendData.ts';
 
 /** The player's friends in the social network who play the maker's games. */
 let friends: FriendInfoData[] = [];

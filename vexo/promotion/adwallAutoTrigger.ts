@@ -9,8 +9,6 @@ import { arePicturesThere } from './adwallGames.ts';
 
 /* Whether the wall may open by itself. It seldom does: whoever is new, pays or has just closed it is left alone. */
 
-const DAY = 86_400;
-
 /** Moments are seconds since 1970. */
 const AdwallPlayerData = layout({
   /** When the 24 hours have begun in which it has opened so many times. */
@@ -66,7 +64,7 @@ export function findObstacle(): string | undefined {
 export function countOpening(): void {
   const { data } = stored;
   const now = VexoUtils.getCurrentTimestamp();
-  if (now - data.firstShown > DAY) Object.assign(data, { firstShown: now, shownCount: 0 });
+  if (now - data.firstShown > VexoUtils.DAY) Object.assign(data, { firstShown: now, shownCount: 0 });
   data.shownCount += 1;
   data.lastShown = now;
   stored.save();
@@ -90,9 +88,9 @@ function findWait({ clientId, installTime }: AdwallInitParams, now: number): str
   const age = installTime > 0 ? now - installTime : undefined;
   const rules: [fault: string, isKept: boolean][] = [
     ['cooldown_fail', now - data.lastShown > 60 * cooldown],
-    ['day_limit_fail', now - data.firstShown > DAY || data.shownCount < most],
-    ['install_days_fail', age !== undefined && age > leastDays * DAY],
-    ['install_days_max_fail', mostDays === 1000 || (age !== undefined && age < mostDays * DAY)],
+    ['day_limit_fail', now - data.firstShown > VexoUtils.DAY || data.shownCount < most],
+    ['install_days_fail', age !== undefined && age > leastDays * VexoUtils.DAY],
+    ['install_days_max_fail', mostDays === 1000 || (age !== undefined && age < mostDays * VexoUtils.DAY)],
   ];
   return rules.find(([, isKept]) => !isKept)?.[0];
 }

@@ -1,5 +1,5 @@
 import * as data from '../records/featureData.ts';
-import { CommonPromotionData } from '../records/promotionData.ts';
+import { CommonPromotionData } from '../records/friendData.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
 import { Feature } from './Feature.ts';
 

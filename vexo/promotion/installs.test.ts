@@ -12,15 +12,13 @@ async function start(experimentsInfo: Record<string, number>, options: Parameter
     return fetch(url, init);
   });
   vexo.route({ controller: 'experiments', action: 'update', experimentsInfo });
-  const [SkAdNetwork, singleTap] = await Promise.all([import('./SkAdNetwork.ts'), import('./singleTapSignatures.ts')]);
   const show = async () => {
-    SkAdNetwork.fetchMultiAdSignature([41, 47], 'Adwall');
-    singleTap.fetchSingleTapMultiSignature(['41', '47']);
+    vexo.Quests.prepareRedirect([41, 47], 'Adwall');
     await vexo.time.advance(0);
   };
   const tap = (source = 'Adwall') => {
     const { clientId } = vexo.state.init;
-    vexo.Quests.redirectToNativeStore(47, clientId, clientId === 1 ? '1000000047' : 'com.example.owlquiz', '', source);
+    vexo.Quests.redirectToNativeStore(47, clientId === 1 ? '1000000047' : 'com.example.owlquiz', '', source);
     return vexo.calls.at(-1);
   };
   return { ...vexo, posted, show, tap };

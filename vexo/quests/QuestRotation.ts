@@ -1,6 +1,7 @@
 import * as QuestRuntimes from '../config/QuestRuntimes.ts';
 import * as ExperimentController from '../controllers/ExperimentController.ts';
 import type { QuestRotationBucketData } from '../records/engineData.ts';
+import { ACTIVE, COMPLETE, FRESH } from '../records/QuestStatus.ts';
 import type { QuestViewData } from '../records/QuestViewData.ts';
 import { state } from '../state.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
@@ -9,7 +10,6 @@ import * as SocialQuests from './SocialQuests.ts';
 
 /* A bucket with several quests shows one, and goes on to the next when the player has seen or tapped it often enough. */
 
-const DAY = 86_400;
 const HOUR = 3600;
 
 /** Of each bucket, the quest that it shows. */
@@ -49,7 +49,7 @@ function getIndex([first, ...others]: readonly QuestViewData[], count: number): 
   const type = first.config.bucketType;
   let bucket = state.player?.questRotationData?.bucketInfo.get(type);
   if (bucket?.numQuests !== count) bucket = resetBucket(type, 0, count);
-  if (first.status === 1 || first.status === 2) return 0;
+  if (first.status === ACTIVE || first.status === COMPLETE) return 0;
   if (bucket.questIndex > others.length) bucket = resetBucket(type, 0, count);
   return bucket.questIndex;
 }
@@ -65,13 +65,13 @@ function resetBucket(type: string, questIndex: number, numQuests: number): Quest
 function isWornOut({ config, status }: QuestViewData): boolean {
   const bucket = state.player?.questRotationData?.bucketInfo.get(config.bucketType);
   const limits = QuestRuntimes.getRuntime('qr', config.bucketType.toLowerCase());
-  if (!bucket || status === 2 || !Array.isArray(limits) || limits.length < 4) return false;
+  if (!bucket || status === COMPLETE || !Array.isArray(limits) || limits.length < 4) return false;
   if (ExperimentController.getChosenVariant('VEXOquestRotation') === 0) return false;
   const [views = 0, clicks = 0, days = 0, hours = 0] = limits.map(VexoUtils.safeInt);
   const now = VexoUtils.getCurrentTimestamp();
-  const isOld = bucket.resetTs > 0 && now - bucket.resetTs >= days * DAY;
+  const isOld = bucket.resetTs > 0 && now - bucket.resetTs >= days * VexoUtils.DAY;
   if (bucket.views < views && bucket.clicks < clicks && !isOld) return false;
-  if (status !== 1) return true;
+  if (status !== ACTIVE) return true;
   bucket.limitsReachedTime ||= now;
   return now - bucket.limitsReachedTime >= hours * HOUR;
 }
@@ -84,9 +84,9 @@ function takeOut(shown: QuestViewData, count: number): void {
   for (const related of Quests.collectRelated(questId)) data?.nonMergingQuestList.set(related, 1);
   data?.lastQuestClicked.set(questId, 0);
   if (shown.socialQuest) SocialQuests.resetQuestInviteFriend();
-  shown.status = 0;
-  if (crossGame) Quests.updateCrossGameQuestStatus(questId, 0);
-  else Quests.updateInGameQuestStatus(questId, 0);
+  shown.status = FRESH;
+  if (crossGame) Quests.updateCrossGameQuestStatus(questId, FRESH);
+  else Quests.updateInGameQuestStatus(questId, FRESH);
 }
 
 export function incBucketViewCount(bucketType: string): void {

@@ -3,7 +3,7 @@ import * as ExperimentController from '../controllers/ExperimentController.ts';
 import * as BotsRaw from '../promotion/BotsRaw.ts';
 import * as FriendsRaw from '../promotion/FriendsRaw.ts';
 import type { SocialQuestsData, SocialQuestsFriendData } from '../records/engineData.ts';
-import type { FriendInfoData } from '../records/promotionData.ts';
+import type { FriendInfoData } from '../records/friendData.ts';
 import type { QuestViewData } from '../records/QuestViewData.ts';
 import { state } from '../state.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
@@ -12,7 +12,6 @@ import * as Quests from './Quests/index.ts';
 /* Of the quests that ask for another game, one names a friend who plays it, or somebody made up. */
 
 const KEY = 'friend';
-const DAY = 86_400;
 const MINUTE = 60;
 
 /** The variants say which text goes with them. */
@@ -76,7 +75,7 @@ function shouldShowBots(): boolean {
   const [firstDay = 0, forPayers = 0, days = 0] = rule.map(VexoUtils.safeInt);
   if (Quests.getDXValue() < firstDay || (state.game?.isPayer && forPayers === 0)) return false;
   const since = VexoUtils.getCurrentTimestamp() - (state.player?.socialQuestsData?.socialQuestBotShownTs ?? 0);
-  return since < getStay() || since >= days * DAY;
+  return since < getStay() || since >= days * VexoUtils.DAY;
 }
 
 function getPicture(friend: SocialQuestsFriendData): string {

@@ -108,8 +108,8 @@ test('whoever advertises hears of each view, and of the first one of a day as a 
 });
 
 test('a game that is there opens by itself, and on iPhones the App Store has the others', async () => {
-  const { Quests, state, calls } = await startQuests(world);
-  const open = () => Quests.redirectToNativeStore(47, 1, '1000000047', app, 'Adwall');
+  const { Quests, state, calls } = await startQuests({ init: { clientId: 1 } });
+  const open = () => Quests.redirectToNativeStore(47, '1000000047', app, 'Adwall');
   await open();
   state.installedApps = [47];
   await open();

@@ -7,7 +7,7 @@ const lenient: Kind<number> = { ...int, read: (value) => safeInt(value) };
 /** How far the player is with a quest. */
 export const QuestProgressData = layout({
   questId: may('id', text),
-  /** 0 fresh, 1 active, 2 complete, 3 claimed, 4 settled without a claim, 5 left alone. */
+  /** One of `QuestStatus.ts`. */
   status: may('status', lenient),
   /** What they mean depends on the way of counting. */
   params: may('params', listOf(anything)),

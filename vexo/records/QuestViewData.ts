@@ -6,6 +6,7 @@ import * as VexoConstants from '../VexoConstants.ts';
 import { getCurrentTimestamp, safeInt, wasOnline } from '../VexoUtils/index.ts';
 import { QuestCenterViewConfig } from './QuestCenterViewConfig.ts';
 import type { QuestConfig } from './QuestConfig.ts';
+import { CLAIMED, COMPLETE, FRESH } from './QuestStatus.ts';
 
 /** They ask players to let advertisers know them, for which stores allow no reward. */
 const unpaid = ['enableIDFASetting', 'enableAllAppsTrack'];
@@ -17,8 +18,7 @@ const getLook = () => QuestManagerViewModel.gameConfig ?? QuestCenterViewConfig.
 
 /** A quest as the quest centre shows it: made anew for each list, and never saved. */
 export class QuestViewData {
-  /** As in `QuestProgressData`. */
-  status = 0;
+  status = FRESH;
   curProgress = 0;
   reqProgress = 0;
   /** In seconds; below 1, there is none. */
@@ -53,7 +53,7 @@ export class QuestViewData {
   /** The face of its button: 2 for a reward that waits, 1 for what leads elsewhere, 3 where daily quests have their own. */
   getButtonType(): 0 | 1 | 2 | 3 {
     const { dailyQuest, questType } = this.config;
-    if (this.status === 2) return 2;
+    if (this.status === COMPLETE) return 2;
     if (dailyQuest && QuestManagerViewModel.gameConfig?.dqNormalButtonResource) return 3;
     return dailyQuest || Quests.getRedirectionQuestTypes().includes(questType) ? 1 : 0;
   }
@@ -61,9 +61,9 @@ export class QuestViewData {
   /** On that button, where the look is built in; likewise the next two. */
   getButtonLabelColor(): readonly number[] {
     const { dailyQuest, questType } = this.config;
-    const isPlain = this.status !== 2 && !dailyQuest && !Quests.getRedirectionQuestTypes().includes(questType);
+    const isPlain = this.status !== COMPLETE && !dailyQuest && !Quests.getRedirectionQuestTypes().includes(questType);
     if (isPlain) return BLACK;
-    const own = this.status === 2 || dailyQuest ? [] : getLook().redirectionQuestTextColor;
+    const own = this.status === COMPLETE || dailyQuest ? [] : getLook().redirectionQuestTextColor;
     return own.length > 0 ? own : WHITE;
   }
 
@@ -85,7 +85,7 @@ export class QuestViewData {
 
   /** A single step that can be done at any time needs none. */
   shouldShowProgressBar(): boolean {
-    return this.status !== 3 && (this.reqProgress > 1 || this.config.dailyQuest || this.timeLimit >= 1);
+    return this.status !== CLAIMED && (this.reqProgress > 1 || this.config.dailyQuest || this.timeLimit >= 1);
   }
 
   /** Pictures of friends aren't kept on the device. */
@@ -121,7 +121,7 @@ export class QuestViewData {
 
   /** Of what is required, neither more nor less than can be done of it. */
   getShownProgress(): number {
-    const isDone = this.status === 2 || this.status === 3;
+    const isDone = this.status === COMPLETE || this.status === CLAIMED;
     return Math.max(0, isDone ? this.reqProgress : Math.min(this.curProgress, this.reqProgress));
   }
 

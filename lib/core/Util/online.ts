@@ -1,4 +1,4 @@
-import { ask } from '../../../platform/ask.ts';
+import { isReachable } from '../../../platform/ask.ts';
 import * as Config from '../Config.ts';
 import * as Log from '../Log.ts';
 import * as Settings from '../Settings.ts';
@@ -20,13 +20,8 @@ export async function fetchOnlineStatus(): Promise<void> {
   onlineStatus = (await makeNativeCallQVUtil('isOnline')) === 'true';
 }
 
-/** Any answer of the content server will do. */
 export async function checkOnlineFlutter(): Promise<boolean> {
-  let isThere = true;
-  await ask(`${Settings.get().contentUrl}/qv_core_web/ping`, { cache: 'no-store' }, (status) => {
-    isThere = status !== 0;
-  });
-  isOnlineFlutterCheck = isThere;
+  isOnlineFlutterCheck = await isReachable(`${Settings.get().contentUrl}/qv_core_web/ping`);
   if (Config.isFlutterGame.peek()) Analytics.updateOnlineStatusForFirebase();
   return isOnlineFlutterCheck;
 }

@@ -3,6 +3,6 @@
  * colours (V1), the other as the servers describe it (V2).
  */
 
-export * from './answers.ts';
+export * from './common.ts';
 export * from './look.ts';
 export * from './opening.ts';

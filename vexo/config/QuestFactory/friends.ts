@@ -4,7 +4,7 @@ import * as AdwallFactory from '../../promotion/AdwallFactory.ts';
 import * as BotsRaw from '../../promotion/BotsRaw.ts';
 import * as FriendsRaw from '../../promotion/FriendsRaw.ts';
 import { state } from '../../state.ts';
-import { makePlatformCall, safeInt } from '../../VexoUtils/index.ts';
+import { findInstalledGames } from '../../VexoUtils/index.ts';
 import { attempt, useSaved } from './saved.ts';
 
 /* Who else plays, and which of the maker's other games. */
@@ -29,6 +29,5 @@ export async function updateInstalledAppsList(): Promise<void> {
   const bundleIds = quests.map(({ params }) => params.get('appPkg'));
   if (quests.length === 0 || bundleIds.includes(undefined)) return;
   const gameIds = quests.map(({ gameHosted }) => gameHosted);
-  const installed = await makePlatformCall('getInstalledApps', { bundleIds: `${bundleIds}`, gameIds: `${gameIds}` });
-  if (Array.isArray(installed)) state.installedApps = installed.map(safeInt);
+  state.installedApps = (await findInstalledGames(bundleIds, gameIds)) ?? state.installedApps;
 }

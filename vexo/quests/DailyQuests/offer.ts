@@ -1,4 +1,5 @@
 import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { ACTIVE, CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuestOverrides from '../DailyQuestOverrides.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
@@ -16,17 +17,17 @@ export function offer({ quest, target, record, rival, now }: Candidate): Offer |
   const required = DailyQuestOverrides.getQuestTargetOverride(questId) || target;
   const done = Math.min(getDailyQuestProgress(quest), required);
   if (!record) trackDailyQuestState(quest, 'assign', `${required}`);
-  const today = record ?? Quests.newRecord(questId, 1);
+  const today = record ?? Quests.newRecord(questId, ACTIVE);
   // The time tells other devices, by way of the servers, to which day this belongs.
   today.params = [done, now, required];
-  if (done === required) Quests.updateInGameQuestStatus(questId, 2);
+  if (done === required) Quests.updateInGameQuestStatus(questId, COMPLETE);
   questsEligibleToBeShown.add(questId);
   return {
-    progress: today.status === 2 ? required : done,
+    progress: today.status === COMPLETE ? required : done,
     target: required,
     params: today.params,
     timeLimit: VexoUtils.getSecondsToMidnight(now),
-    place: !rival || rival.status === 3 ? 'first' : 'none',
+    place: !rival || rival.status === CLAIMED ? 'first' : 'none',
     isReplaceable: isPayer(),
   };
 }

@@ -1,5 +1,6 @@
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import * as QuestFactory from '../../config/QuestFactory/index.ts';
+import { CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
 import { state } from '../../state.ts';
@@ -20,17 +21,17 @@ import { getTrackingString, trackQuest } from './tracking.ts';
 export function handleAllQuestAction(shown: QuestViewData): boolean {
   const { config, status } = shown;
   const { questId, questType, crossGame } = config;
-  if (!state.player || status >= 3) return false;
-  const isNetworkNeeded = status === 2 || state.init.questTypeParams.get(questType)?.online;
+  if (!state.player || status >= CLAIMED) return false;
+  const isNetworkNeeded = status === COMPLETE || state.init.questTypeParams.get(questType)?.online;
   if (isNetworkNeeded && state.game?.isOnline === false) {
     say(VexoStrings.stringInstance.offlineError);
     return false;
   }
   const detail = `${getCoinReward(config)}_${getTrackingString(questId, shown)}`;
-  trackQuest('Xpromo', questId, status === 2 ? 'claim' : 'click', detail);
+  trackQuest('Xpromo', questId, status === COMPLETE ? 'claim' : 'click', detail);
   VexoUtils.callGame('playSound', { sound: 'tap' });
   if (crossGame) return handleCrossGameQuestAction(shown);
-  if (status === 2) return claimInGameQuestReward(shown);
+  if (status === COMPLETE) return claimInGameQuestReward(shown);
   QuestRotation.incBucketClickCount(config.bucketType, questId);
   showTheWay(shown);
   return false;
@@ -43,12 +44,12 @@ function say(text: string): void {
 function claimInGameQuestReward({ config }: QuestViewData): boolean {
   const { questId } = config;
   // The list may have been drawn before another device's claim was heard of.
-  if (state.player?.inGameProgress.get(questId)?.status !== 2) {
+  if (state.player?.inGameProgress.get(questId)?.status !== COMPLETE) {
     say(VexoStrings.stringInstance.somethingWrong);
     return false;
   }
   if (!tryGrantCashReward(config)) return false;
-  updateInGameQuestStatus(questId, 3);
+  updateInGameQuestStatus(questId, CLAIMED);
   QuestFactory.getInGameProgress();
   postQuestClaimActions(questId);
   return true;
@@ -78,14 +79,14 @@ function handleQuestActionCallback(questType: string): boolean {
 
 /** The game acts for the player on a quest that is still to be done. */
 export function handleQuestClickAction(questId: string): void {
-  const shown = getSortedQuestList().find(({ config, status }) => config.questId === questId && status < 2);
+  const shown = getSortedQuestList().find(({ config, status }) => config.questId === questId && status < COMPLETE);
   if (shown) handleAllQuestAction(shown);
 }
 
 /** Claims what can be claimed of these, and tells the game which quests stand in their places now. */
 export function claimListOfQuests(questIds: ReadonlySet<string>, callback?: VexoCallbackInfo): void {
   const claimed = getSortedQuestList().filter(
-    (shown) => questIds.has(shown.config.questId) && shown.status === 2 && handleAllQuestAction(shown),
+    (shown) => questIds.has(shown.config.questId) && shown.status === COMPLETE && handleAllQuestAction(shown),
   );
   if (!callback) return;
   const successors = new Map(getSortedQuestList().map((shown) => [shown.config.bucketId, shown]));

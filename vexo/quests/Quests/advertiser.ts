@@ -53,9 +53,10 @@ export function trackIDFV(): void {
 }
 
 /** Another game was shown. The first time each day, the same place counts as a click, too. */
-export function trackAdjustForXpromo(gameId: number, tracker: string, campaign: string, label?: string): void {
+export function trackAdjustForXpromo(gameId: number, campaign: string, label?: string): void {
   const { player, game, init } = state;
   if (!player || !isConfigLoaded()) return;
+  const tracker = VexoUtils.getAdjustTrackerForGameId(gameId, init.clientId);
   const place = `${campaign}_${init.gameId}`;
   const name = label ?? place;
   const isOwnCampaign = campaign.toLowerCase().startsWith('xpromo');

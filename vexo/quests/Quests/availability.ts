@@ -1,4 +1,5 @@
 import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { ACTIVE, CLAIMED, COMPLETE, FRESH, SETTLED } from '../../records/QuestStatus.ts';
 import { QuestViewData } from '../../records/QuestViewData.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
@@ -29,8 +30,6 @@ interface Walk {
 
 /** Of the last walk. */
 let inGameCompletes: ReadonlyMap<number, number> = new Map();
-
-const DAY = 86_400;
 
 /** They get a record only when the player does them. */
 const unrecorded = [
@@ -73,7 +72,7 @@ export function getAvailableInGameQuests(): QuestViewData[] {
 
   const walk: Walk = { now, buckets: new Map(), completes: new Map(), replaceable: new Map() };
   for (const quest of getSortedConfigs()) {
-    const isOpen = isForPlayer(quest) && QuestGameProgress.isQuestTypeUnlocked(quest.questType);
+    const isOpen = isPlayedHere(quest) && QuestGameProgress.isQuestTypeUnlocked(quest.questType);
     if (isOpen && !isDone(quest)) consider(quest, walk);
   }
   const candidates = QuestRotation.getCandidateForBucket(walk.buckets);
@@ -87,14 +86,14 @@ export function getAvailableInGameQuests(): QuestViewData[] {
 }
 
 /** Played in this game, and meant for this device. */
-function isForPlayer(quest: QuestConfig): boolean {
+function isPlayedHere(quest: QuestConfig): boolean {
   return !quest.crossGame && quest.gameHosted === state.init.gameId && isMeantForDevice(quest);
 }
 
 /** Daily quests and those of a second way stay to be seen. */
 function isDone({ questId, questType, dailyQuest }: QuestConfig): boolean {
-  const status = state.player?.inGameProgress.get(questId)?.status ?? 0;
-  return (status === 3 || status === 4) && !dailyQuest && !questType.startsWith('secondaryQuestLevel');
+  const status = state.player?.inGameProgress.get(questId)?.status ?? FRESH;
+  return (status === CLAIMED || status === SETTLED) && !dailyQuest && !questType.startsWith('secondaryQuestLevel');
 }
 
 function consider(quest: QuestConfig, walk: Walk): void {
@@ -114,7 +113,7 @@ function consider(quest: QuestConfig, walk: Walk): void {
 
   const shown = new QuestViewData(quest);
   // Looking at it may have completed it.
-  shown.status = state.player?.inGameProgress.get(questId)?.status ?? 1;
+  shown.status = state.player?.inGameProgress.get(questId)?.status ?? ACTIVE;
   shown.curProgress = found.progress;
   shown.reqProgress = found.target;
   shown.timeLimit = found.timeLimit ?? 0;
@@ -125,7 +124,7 @@ function consider(quest: QuestConfig, walk: Walk): void {
 }
 
 function countComplete({ status, config }: QuestViewData, { completes }: Walk): void {
-  if (status === 2) completes.set(config.bucketId, (completes.get(config.bucketId) ?? 0) + 1);
+  if (status === COMPLETE) completes.set(config.bucketId, (completes.get(config.bucketId) ?? 0) + 1);
 }
 
 /** Completed before the servers took them out: they can still be claimed. */
@@ -133,9 +132,9 @@ function getUnclaimedOfFormerConfigs(): QuestViewData[] {
   const { player, allQuests, currentQuests } = state;
   return [...(player?.inGameProgress ?? [])].flatMap(([questId, record]) => {
     const quest = currentQuests.has(questId) ? undefined : allQuests.get(questId);
-    if (record.status !== 2 || !quest || quest.bucketId === -1 || !isForPlayer(quest)) return [];
+    if (record.status !== COMPLETE || !quest || quest.bucketId === -1 || !isPlayedHere(quest)) return [];
     const shown = new QuestViewData(quest);
-    shown.status = 2;
+    shown.status = COMPLETE;
     shown.params = record.params;
     return [shown];
   });
@@ -145,8 +144,8 @@ function getUnclaimedOfFormerConfigs(): QuestViewData[] {
 function assign({ config, status, curProgress, reqProgress, params }: QuestViewData, now: number): boolean {
   const { questId, questType, eligibleAfter } = config;
   if (!state.player?.inGameProgress.has(questId) && !unrecorded.includes(questType)) {
-    if (now - (state.game?.userCreatedTimestamp ?? 0) < eligibleAfter * DAY) return false;
-    newRecord(questId, 1, params);
+    if (now - (state.game?.userCreatedTimestamp ?? 0) < eligibleAfter * VexoUtils.DAY) return false;
+    newRecord(questId, ACTIVE, params);
     markInGameChange();
   }
   checkMilestonesReached(config, curProgress, reqProgress, status);
@@ -157,7 +156,8 @@ function assign({ config, status, curProgress, reqProgress, params }: QuestViewD
 function forgetClaimedInTime(now: number): void {
   for (const [questId, record] of state.player?.inGameProgress ?? []) {
     const quest = state.currentQuests.get(questId);
-    if (record.status !== 3 || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime') continue;
+    if (record.status !== CLAIMED || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime')
+      continue;
     const { limit, rest } = getTimes(quest);
     if (rest >= 0 && getTimePassed(record, now) >= limit + rest) state.player?.inGameProgress.delete(questId);
   }

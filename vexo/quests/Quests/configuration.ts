@@ -1,5 +1,6 @@
 import { isMap } from '../../../platform/record.ts';
 import { QuestConfig } from '../../records/QuestConfig.ts';
+import { ACTIVE, COMPLETE, FRESH, SETTLED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { updateCrossGameQuestStatus } from './crossGame.ts';
@@ -23,6 +24,16 @@ export function isMeantForDevice({ countries, clients, frequency }: QuestConfig)
   return (countries.length === 0 || countries.includes(country)) && clients.includes(clientId) && build >= frequency;
 }
 
+export function isQuestShownInGame({ gamesShown }: QuestConfig): boolean {
+  return gamesShown.includes(state.init.gameId);
+}
+
+/** The types of quests that lead the player to another place. */
+export function getRedirectionQuestTypes(): string[] {
+  const types = [...state.init.questTypeParams].flatMap(([questType, { redirect }]) => (redirect ? [questType] : []));
+  return [...types, 'installGame'];
+}
+
 /** Takes quests by id, as JSON. Throws when it is none. */
 export function loadQuestConfig(json: string, isAll = false): void {
   const quests = readQuests(json, isAll);
@@ -37,6 +48,9 @@ export function loadQuestConfig(json: string, isAll = false): void {
   processQuestsLoadComplete();
 }
 
+/** Types that the servers give longer names, which say nothing here. */
+const families = ['installAction', 'installAnd', 'installTime'];
+
 /** A quest that can't be read costs no other. */
 function readQuests(json: string, isAll: boolean): Map<string, QuestConfig> {
   const found: unknown = JSON.parse(json);
@@ -45,6 +59,8 @@ function readQuests(json: string, isAll: boolean): Map<string, QuestConfig> {
   for (const [questId, value] of Object.entries(found)) {
     try {
       const quest = { ...QuestConfig.read(value), questId };
+      if (quest.crossGame)
+        quest.questType = families.find((name) => quest.questType.startsWith(name)) ?? quest.questType;
       if (isAll || quest.enabled === 1) quests.set(questId, quest);
     } catch (error) {
       VexoUtils.customDebugPrint(`Quest ${questId}: ${error}`);
@@ -110,8 +126,8 @@ export function processBuildUpdateQuests(): void {
     if (!isUpdate || quest.gamesShown[0] !== init.gameId || !quest.clients.includes(init.clientId)) continue;
     const build = quest.params.split(':')[6];
     if (build === undefined || init.build < VexoUtils.safeInt(build)) continue;
-    const status = player.crossGameProgress.get(quest.questId)?.status ?? 0;
-    if (status === 0) updateCrossGameQuestStatus(quest.questId, 4);
-    if (status === 1) updateCrossGameQuestStatus(quest.questId, 2);
+    const status = player.crossGameProgress.get(quest.questId)?.status ?? FRESH;
+    if (status === FRESH) updateCrossGameQuestStatus(quest.questId, SETTLED);
+    if (status === ACTIVE) updateCrossGameQuestStatus(quest.questId, COMPLETE);
   }
 }

@@ -1,15 +1,16 @@
 import { after } from '../../../platform/clock.ts';
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { COMPLETE, FRESH } from '../../records/QuestStatus.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
 import { getAvailableInGameQuests, getSortedQuestList, isInGameQuestsAvailable } from './availability.ts';
 import { getProcessingType, isConfigLoaded } from './configuration.ts';
-import { updateQuestStatusCounts } from './counts.ts';
 import { getAvailableCrossGameQuests, updateAllCrossGameQuests } from './crossGame.ts';
 import { checkMilestonesReached, markInGameChange, newRecord, updateInGameQuestStatus } from './status.ts';
+import { updateQuestStatusCounts } from './statusCounts.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 
 /** What the game tells beside an action. JSON tells no whole number from others, so whoever reads it says what it is. */
@@ -38,14 +39,14 @@ function updateAllInGameQuests(): void {
   if (!isInGameQuestsAvailable()) return;
   for (const record of [...(state.player?.inGameProgress.values() ?? [])]) {
     const quest = state.currentQuests.get(record.questId);
-    if (!quest || record.status >= 2) continue;
+    if (!quest || record.status >= COMPLETE) continue;
     const processing = getProcessingType(quest.questType);
     const isFromBegin = followersFromBegin.includes(processing);
     const target = getQuestTargetForQuestConfig(quest);
     if (target === -1 || !(isFromBegin || followers.includes(processing))) continue;
     const counter = QuestGameProgress.getQuestGameProgressByType(quest.questType);
     const progress = isFromBegin ? counter - VexoUtils.safeInt(record.params[0]) : counter;
-    if (progress >= target) updateInGameQuestStatus(record.questId, 2);
+    if (progress >= target) updateInGameQuestStatus(record.questId, COMPLETE);
     checkMilestonesReached(quest, progress, target, record.status);
   }
 }
@@ -77,11 +78,11 @@ function countAction(quest: QuestConfig, count: number, condition: Condition | u
   const isMeant = processing === 'multiActionConditional' ? isMet(params, condition) : processing === 'multiAction';
   const target = getQuestTargetForQuestConfig(quest);
   if (target === -1 || count < 1 || !(isSingle || isMeant)) return;
-  const record = state.player?.inGameProgress.get(questId) ?? newRecord(questId, 0);
+  const record = state.player?.inGameProgress.get(questId) ?? newRecord(questId, FRESH);
   const done = VexoUtils.safeInt(record.params[0]) + (isSingle ? 1 : count);
   record.params = [done, ...record.params.slice(1)];
   markInGameChange();
-  if (done >= target) updateInGameQuestStatus(questId, 2);
+  if (done >= target) updateInGameQuestStatus(questId, COMPLETE);
   checkMilestonesReached(quest, done, target, record.status);
 }
 

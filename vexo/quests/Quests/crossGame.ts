@@ -2,6 +2,7 @@ import * as QuestFactory from '../../config/QuestFactory/index.ts';
 import * as XpromoNotifs from '../../promotion/XpromoNotifs.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { ACTIVE, CLAIMED, COMPLETE, FRESH, SETTLED } from '../../records/QuestStatus.ts';
 import { QuestViewData } from '../../records/QuestViewData.ts';
 import { state } from '../../state.ts';
 import * as VexoStrings from '../../VexoStrings.ts';
@@ -10,8 +11,13 @@ import * as QuestRotation from '../QuestRotation.ts';
 import * as SocialQuests from '../SocialQuests.ts';
 import { getOptimizedAdvertiserId } from './advertiser.ts';
 import { getSortedQuestList } from './availability.ts';
-import { getProcessingType, getSortedConfigs, isConfigLoaded, isMeantForDevice } from './configuration.ts';
-import { updateQuestStatusCounts } from './counts.ts';
+import {
+  getProcessingType,
+  getSortedConfigs,
+  isConfigLoaded,
+  isMeantForDevice,
+  isQuestShownInGame,
+} from './configuration.ts';
 import { updateCrossGameProgress } from './crossGameSync.ts';
 import { updateDailyQuestsNotif } from './days.ts';
 import { getMessageOnQuestClick } from './descriptions.ts';
@@ -20,20 +26,15 @@ import { isPayerNonPayerRequirementMet } from './payers.ts';
 import { RESERVED_BUCKETS, updateRelatedQuests } from './related.ts';
 import { postQuestClaimActions, tryGrantCashReward } from './rewards.ts';
 import { tryShowQuestAnimation } from './status.ts';
+import { updateQuestStatusCounts } from './statusCounts.ts';
 import { redirectToStore } from './store.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
-import { isQuestShownInGame } from './views.ts';
 
 /*
  * Quests whose goal lies in another of the maker's games: to install and open it. One game offers such a quest, and the
- * other completes it when it runs. Their status: 0 offered, 1 the player was sent to the store, 2 the other game has run
- * since, 3 claimed, 4 settled, as the other game was there before.
+ * other completes it when it runs.
  */
-
-const DAY = 86_400;
-/** Types that the servers give longer names, which say nothing here. */
-const families = ['installAction', 'installAnd', 'installTime'];
 
 /** By bucket, how many could be claimed when the quests were last looked through. */
 let completes: ReadonlyMap<number, number> = new Map();
@@ -53,11 +54,10 @@ export function getAvailableCrossGameQuests(): QuestViewData[] {
   const buckets = new Map<number, QuestViewData[]>();
   const counts = new Map<number, number>();
   for (const quest of getSortedConfigs()) {
-    if (quest.crossGame) quest.questType = families.find((name) => quest.questType.startsWith(name)) ?? quest.questType;
     if (!quest.crossGame || !isForPlayer(quest)) continue;
     const record = player.crossGameProgress.get(quest.questId);
     const shown = look(quest, record);
-    if (shown.status === 2) counts.set(quest.bucketId, (counts.get(quest.bucketId) ?? 0) + 1);
+    if (shown.status === COMPLETE) counts.set(quest.bucketId, (counts.get(quest.bucketId) ?? 0) + 1);
     if (!isOffered(shown)) continue;
     if (isQuestShownInGame(quest)) buckets.set(quest.bucketId, [...(buckets.get(quest.bucketId) ?? []), shown]);
     else if (record) noteStoreId(record, shown);
@@ -75,12 +75,12 @@ function isForPlayer(quest: QuestConfig): boolean {
   const isHere = isQuestShownInGame(quest) || quest.gameHosted === state.init.gameId;
   if (!isHere || !isMeantForDevice(quest) || !isPayerNonPayerRequirementMet(quest)) return false;
   const age = VexoUtils.getCurrentTimestamp() - (state.game?.userCreatedTimestamp ?? 0);
-  return age > quest.eligibleAfter * DAY && getProcessingType(quest.questType) === 'installGame';
+  return age > quest.eligibleAfter * VexoUtils.DAY && getProcessingType(quest.questType) === 'installGame';
 }
 
 function look(quest: QuestConfig, record: QuestProgressData | undefined): QuestViewData {
   const shown = new QuestViewData(quest);
-  shown.status = record?.status ?? 0;
+  shown.status = record?.status ?? FRESH;
   const storeId = quest.params.split(':')[3];
   shown.params = storeId ? [storeId] : [];
   return shown;
@@ -89,7 +89,7 @@ function look(quest: QuestConfig, record: QuestProgressData | undefined): QuestV
 /** A game that was there before the quest can't be installed for it. */
 function isOffered({ config, status }: QuestViewData): boolean {
   if (getQuestTargetForQuestConfig(config) === -1) return false;
-  return state.installedApps.includes(config.gameHosted) ? status === 1 || status === 2 : status < 3;
+  return state.installedApps.includes(config.gameHosted) ? status === ACTIVE || status === COMPLETE : status < CLAIMED;
 }
 
 /** For the games that offer a quest of this one. */
@@ -113,8 +113,8 @@ export function updateAllCrossGameQuests(): void {
   for (const quest of getSortedConfigs()) {
     if (!quest.crossGame || quest.gameHosted !== init.gameId || !isInstallQuest(quest)) continue;
     const record = player.crossGameProgress.get(quest.questId);
-    if (!record) updateCrossGameQuestStatus(quest.questId, 4);
-    else if (record.status === 1) updateCrossGameQuestStatus(quest.questId, 2);
+    if (!record) updateCrossGameQuestStatus(quest.questId, SETTLED);
+    else if (record.status === ACTIVE) updateCrossGameQuestStatus(quest.questId, COMPLETE);
   }
   updateCrossGameProgress();
 }
@@ -132,11 +132,11 @@ export function updateCrossGameQuestStatus(questId: string, status: number): voi
   markCrossGameChange();
   if (!isQuestShownInGame(quest)) return;
   const shown = getSortedQuestList().find(({ config }) => config.questId === questId);
-  if (!shown && status !== 3) return;
+  if (!shown && status !== CLAIMED) return;
   updateRelatedQuests(questId, status);
   if (!currentQuests.has(questId)) return;
   if (isInstallQuest(quest)) record.params = [init.gameId, ...record.params.slice(1)];
-  if (status === 2) {
+  if (status === COMPLETE) {
     tryShowQuestAnimation(questId, status);
     updateDailyQuestsNotif();
     trackQuest('Xpromo', questId, 'complete', getTrackingString(questId, shown));
@@ -148,10 +148,10 @@ export function updateCrossGameQuestStatus(questId: string, status: number): voi
 /** A tap on a quest; true when it has paid. */
 export function handleCrossGameQuestAction(shown: QuestViewData): boolean {
   const { questId, questType, bucketType, gameHosted } = shown.config;
-  if (shown.status === 2) return claimCrossGameQuestReward(shown);
+  if (shown.status === COMPLETE) return claimCrossGameQuestReward(shown);
   QuestRotation.incBucketClickCount(bucketType, questId);
   if (questType === 'installGame') {
-    updateCrossGameQuestStatus(questId, 1);
+    updateCrossGameQuestStatus(questId, ACTIVE);
     XpromoNotifs.checkAndSetXpromoComeBackNotif(questId, gameHosted);
     shareDataBetweenGames();
     redirectToStore(questId);
@@ -164,12 +164,12 @@ export function handleCrossGameQuestAction(shown: QuestViewData): boolean {
 function claimCrossGameQuestReward({ config, socialQuest }: QuestViewData): boolean {
   const { questId } = config;
   // The list may have been drawn before another device's claim was heard of.
-  if (state.player?.crossGameProgress.get(questId)?.status !== 2) {
+  if (state.player?.crossGameProgress.get(questId)?.status !== COMPLETE) {
     VexoUtils.showNativeToast('quest_center', VexoStrings.stringInstance.somethingWrong);
     return false;
   }
   if (!tryGrantCashReward(config)) return false;
-  updateCrossGameQuestStatus(questId, 3);
+  updateCrossGameQuestStatus(questId, CLAIMED);
   QuestFactory.getCrossGameProgress();
   if (socialQuest) SocialQuests.resetQuestInviteFriend();
   postQuestClaimActions(questId);

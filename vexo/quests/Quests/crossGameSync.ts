@@ -3,6 +3,7 @@ import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { ACTIVE, CLAIMED, COMPLETE, FRESH, SETTLED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { allowCrossGameCalls, getOptimizedAdvertiserId } from './advertiser.ts';
@@ -99,7 +100,7 @@ function mergeQuest(theirs: QuestProgressData, isShared: boolean): void {
   const mine = player.crossGameProgress.get(questId);
   if (quest && mine && mine.status !== theirs.status) {
     if (isInstallQuest(quest)) mergeInstallQuest(quest, mine, theirs, isShared);
-    else if ([2, 3].includes(theirs.status) && mine.status < theirs.status)
+    else if ([COMPLETE, CLAIMED].includes(theirs.status) && mine.status < theirs.status)
       player.crossGameProgress.set(questId, theirs);
     return;
   }
@@ -108,8 +109,8 @@ function mergeQuest(theirs: QuestProgressData, isShared: boolean): void {
   if (mine && isHostedHere) return;
   let { status } = theirs;
   // What a new player has completed before they came here isn't theirs to claim.
-  if (quest && !mine && status === 2 && !player.firstSyncHasHappened) status = 4;
-  if (quest && isHostedHere && isInstallQuest(quest) && status === 1) status = 2;
+  if (quest && !mine && status === COMPLETE && !player.firstSyncHasHappened) status = SETTLED;
+  if (quest && isHostedHere && isInstallQuest(quest) && status === ACTIVE) status = COMPLETE;
   player.crossGameProgress.set(questId, { ...theirs, status });
 }
 
@@ -124,14 +125,16 @@ function mergeInstallQuest(
   let { status } = theirs;
   const isHostedHere = gameHosted === gameId;
   // It was started for this, and the other game has run.
-  const isDone = isHostedHere ? status === 1 : status === 4 && mine.status === 1 && gamesShown.includes(gameId);
-  if (isDone) status = 2;
-  if (status === 0 && mine.status === 1) status = 1;
-  if ((mine.status === 2 || mine.status === 3) && status !== 3) return;
+  const isDone = isHostedHere
+    ? status === ACTIVE
+    : status === SETTLED && mine.status === ACTIVE && gamesShown.includes(gameId);
+  if (isDone) status = COMPLETE;
+  if (status === FRESH && mine.status === ACTIVE) status = ACTIVE;
+  if ((mine.status === COMPLETE || mine.status === CLAIMED) && status !== CLAIMED) return;
   // A quest that was taken out of its bucket isn't to come back as started.
-  if (status === 1 && state.player?.questRotationData?.nonMergingQuestList.get(questId) === 1) {
+  if (status === ACTIVE && state.player?.questRotationData?.nonMergingQuestList.get(questId) === 1) {
     if (isShared) return;
-    status = 0;
+    status = FRESH;
   }
   mine.params = theirs.params;
   updateCrossGameQuestStatus(questId, status);
@@ -149,7 +152,7 @@ function sanitizeQuestProgress(): boolean {
   for (const { questId } of lost) player?.crossGameProgress.delete(questId);
   for (const record of damaged) {
     const quest = allQuests.get(record.questId);
-    if (record.status >= 3) record.params = [];
+    if (record.status >= CLAIMED) record.params = [];
     else record.params = quest && isInstallQuest(quest) ? [init.gameId] : [0, 0];
   }
   if (lost.length === 0) return false;

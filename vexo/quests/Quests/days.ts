@@ -1,6 +1,7 @@
 import * as QuestFactory from '../../config/QuestFactory/index.ts';
 import * as features from '../../promotion/features.ts';
 import * as SingleTapInstallV2 from '../../promotion/SingleTapInstallV2.ts';
+import { CLAIMED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
@@ -8,8 +9,6 @@ import { trackIDFV } from './advertiser.ts';
 import { isConfigLoaded } from './configuration.ts';
 import { markInGameChange } from './status.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
-
-const DAY = 86_400;
 
 /** Looks whether a new day has begun. */
 export function tryResetFeaturesDailyData(): void {
@@ -42,7 +41,7 @@ export function resetDailyQuestsProgress(): void {
   const daily = [...player.inGameProgress.values()].filter(({ questId }) => currentQuests.get(questId)?.dailyQuest);
   for (const { questId, status, params } of daily) {
     const quest = currentQuests.get(questId);
-    if (quest && status !== 3) {
+    if (quest && status !== CLAIMED) {
       const detail = `${status}_${params[0] ?? 0}-${getQuestTargetForQuestConfig(quest)}`;
       DailyQuests.trackDailyQuestState(quest, 'expire', detail);
     }
@@ -63,11 +62,11 @@ export function updateDailyQuestsNotif(): void {
     return quest && DailyQuests.isForPlayer(quest);
   });
   const came = game?.userCreatedTimestamp ?? 0;
-  const isNew = VexoUtils.getCurrentTimestamp() - came <= DAY;
+  const isNew = VexoUtils.getCurrentTimestamp() - came <= VexoUtils.DAY;
   const message = {
-    dailyQuestUnlockTime: came + 2 * DAY,
+    dailyQuestUnlockTime: came + 2 * VexoUtils.DAY,
     shouldShowDailyQuestNotif: !isNew,
-    isDailyQuestCompleted: !isNew && offered.every((questId) => player.inGameProgress.get(questId)?.status === 3),
+    isDailyQuestCompleted: !isNew && offered.every((questId) => player.inGameProgress.get(questId)?.status === CLAIMED),
   };
   VexoUtils.makePlatformCall('updateQuestNotifs', message);
   VexoUtils.callGame('updateQuestNotifs', message);

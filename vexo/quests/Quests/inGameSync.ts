@@ -2,6 +2,7 @@ import { isMap, parseJson } from '../../../platform/record.ts';
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { ACTIVE, CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { getProcessingType, isConfigLoaded } from './configuration.ts';
@@ -113,8 +114,8 @@ function isAhead(quest: QuestConfig, mine: QuestProgressData, theirs: QuestProgr
     const later = compare(1);
     if (Math.abs(later) >= getTimes(quest).limit) return later > 0;
   }
-  if (mine.status !== 1 || theirs.status !== 1) {
-    const isDone = theirs.status === 3 || (theirs.status === 2 && mine.status === 1);
+  if (mine.status !== ACTIVE || theirs.status !== ACTIVE) {
+    const isDone = theirs.status === CLAIMED || (theirs.status === COMPLETE && mine.status === ACTIVE);
     return mine.status === theirs.status || !isDone;
   }
   switch (processing) {

@@ -1,5 +1,6 @@
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { ACTIVE, COMPLETE } from '../../records/QuestStatus.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import { state } from '../../state.ts';
 import { safeInt } from '../../VexoUtils/index.ts';
@@ -54,7 +55,7 @@ function getCounter({ questType }: QuestConfig): number {
 
 /** The player does it, or can claim it. */
 function isOpen(record: QuestProgressData | undefined): boolean {
-  return record?.status === 1 || record?.status === 2;
+  return record?.status === ACTIVE || record?.status === COMPLETE;
 }
 
 /** Of quests that count the same, the next to be reached stands in their bucket. */
@@ -82,12 +83,12 @@ function offerRelative({ quest, target, record }: Candidate): Offer {
 }
 
 function offerAction({ record }: Candidate): Offer {
-  return { progress: 0, target: 0, params: [], isReplaceable: !record || record.status < 2 };
+  return { progress: 0, target: 0, params: [], isReplaceable: !record || record.status < COMPLETE };
 }
 
 function offerActions({ quest, target, record }: Candidate, begin: number): Offer {
   const done = record?.params.length ? safeInt(record.params[0]) : begin;
-  if (done >= target) updateInGameQuestStatus(quest.questId, 2);
+  if (done >= target) updateInGameQuestStatus(quest.questId, COMPLETE);
   return { progress: done, target, params: [done], isReplaceable: done === 0 };
 }
 
@@ -96,7 +97,7 @@ function offerDays({ quest, target, record, rival }: Candidate): Offer | undefin
   if (!isNearer(target, rival)) return;
   const days = state.game?.consecutiveLogins ?? 0;
   const fresh = [days, 0, target + days - 1];
-  if (record && record.status < 2) countDays(quest, record, days, fresh);
+  if (record && record.status < COMPLETE) countDays(quest, record, days, fresh);
   const params = record ? record.params : fresh;
   const progress = target + safeInt(params[0]) - safeInt(params[2]);
   return { progress, target, params, isReplaceable: !record, place: 'first' };
@@ -112,7 +113,7 @@ function countDays({ questId }: QuestConfig, record: QuestProgressData, days: nu
     record.params = fresh;
   } else {
     record.params = [days, 0, end];
-    if (days >= end) updateInGameQuestStatus(questId, 2);
+    if (days >= end) updateInGameQuestStatus(questId, COMPLETE);
   }
   markInGameChange();
 }
@@ -123,7 +124,7 @@ function offerInTime(candidate: Candidate): Offer | undefined {
   const isRivalBegun = rival && state.player?.inGameProgress.has(rival.config.questId);
   if (record ? !isOpen(record) : isRivalBegun || !isNearer(candidate.target, rival)) return;
   const counter = getCounter(quest);
-  if (record?.status === 1 && !isInTime(quest, record, counter, now)) return;
+  if (record?.status === ACTIVE && !isInTime(quest, record, counter, now)) return;
   const params = record?.params ?? [counter, now, candidate.target];
   const progress = counter - safeInt(params[0]);
   const target = safeInt(params[2]);
@@ -157,6 +158,6 @@ function isInTime(quest: QuestConfig, record: QuestProgressData, counter: number
   markInGameChange();
   if (target === -1) return false;
   // Nobody looked while there was time.
-  if (pause <= 0 && done >= target) updateInGameQuestStatus(questId, 2);
+  if (pause <= 0 && done >= target) updateInGameQuestStatus(questId, COMPLETE);
   return true;
 }

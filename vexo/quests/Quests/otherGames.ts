@@ -1,16 +1,16 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { CLAIMED, COMPLETE, FRESH, LEFT_ALONE, SETTLED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { assignOptimizedAdvertiserId, getOptimizedAdvertiserId } from './advertiser.ts';
-import { isConfigLoaded, isMeantForDevice } from './configuration.ts';
+import { isConfigLoaded, isMeantForDevice, isQuestShownInGame } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { mergeCrossGameProgress } from './crossGameSync.ts';
 import { isPayerNonPayerRequirementMet } from './payers.ts';
 import { lastGameOpenTimeStamp } from './player.ts';
 import { getEncodedProgress } from './progressText.ts';
-import { isQuestShownInGame } from './views.ts';
 
 /*
  * What the maker's games on one device tell each other, by way of the app around them and without any server: how far
@@ -124,18 +124,18 @@ export function updateInstallEligibleGames(): void {
   const installs = [...currentQuests.values()].filter(({ questType }) => questType === 'installGame');
   const gamesWith = (statuses: readonly number[]) => {
     const quests = installs.filter(({ questId }) =>
-      statuses.includes(player.crossGameProgress.get(questId)?.status ?? 0),
+      statuses.includes(player.crossGameProgress.get(questId)?.status ?? FRESH),
     );
     return new Set(quests.map(({ gameHosted }) => gameHosted));
   };
-  const begun = gamesWith([2, 3, 4, 5]);
+  const begun = gamesWith([COMPLETE, CLAIMED, SETTLED, LEFT_ALONE]);
   const eligible = new Set(installs.filter(isForPlayer).map(({ gameHosted }) => gameHosted));
   const write = (games: Iterable<number>) => JSON.stringify([...games]);
   VexoUtils.callGame('updateEligibleGames', {
     eligibleGames: write([...eligible].filter((gameId) => !begun.has(gameId))),
-    completedGames: write(gamesWith([2])),
-    claimedGames: write(gamesWith([3])),
-    completeBeforeStartGames: write(gamesWith([4])),
+    completedGames: write(gamesWith([COMPLETE])),
+    claimedGames: write(gamesWith([CLAIMED])),
+    completeBeforeStartGames: write(gamesWith([SETTLED])),
   });
 }
 

@@ -1,4 +1,5 @@
 import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { CLAIMED, COMPLETE, FRESH } from '../../records/QuestStatus.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
@@ -60,9 +61,10 @@ export function completePayerBrother(questId: string): void {
   const bucket = quest?.payerFlag === FREE ? brothers.get(quest.bucketId) : undefined;
   if (bucket === undefined || !progress) return;
   const [next] = [...state.currentQuests.values()]
-    .filter((other) => other.bucketId === bucket && (progress.get(other.questId)?.status ?? 0) < 2)
+    .filter((other) => other.bucketId === bucket && (progress.get(other.questId)?.status ?? FRESH) < COMPLETE)
     .sort((a, b) => a.priority - b.priority);
-  if (next) progress.set(next.questId, { questId: next.questId, status: 3, params: getBrotherParams(next, questId) });
+  if (next)
+    progress.set(next.questId, { questId: next.questId, status: CLAIMED, params: getBrotherParams(next, questId) });
 }
 
 function getBrotherParams(brother: QuestConfig, questId: string): unknown[] {

@@ -1,3 +1,4 @@
+import { COMPLETE, FRESH, SETTLED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import { updateCrossGameQuestStatus } from './crossGame.ts';
 
@@ -46,9 +47,9 @@ export function updateRelatedQuests(questId: string, status: number): void {
   const { player, allQuests, currentQuests } = state;
   if (!player || player.crossGameRelatedQuests.size === 0) return;
   for (const id of collectRelated(questId, (other) => allQuests.has(other))) {
-    const record = player.crossGameProgress.get(id) ?? { questId: id, status: 0, params: [] };
+    const record = player.crossGameProgress.get(id) ?? { questId: id, status: FRESH, params: [] };
     // What isn't offered here is settled with it.
-    record.status = status >= 2 && !currentQuests.has(id) ? 4 : status;
+    record.status = status >= COMPLETE && !currentQuests.has(id) ? SETTLED : status;
     player.crossGameProgress.set(id, record);
   }
 }

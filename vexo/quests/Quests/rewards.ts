@@ -1,5 +1,7 @@
+import * as GameState from '../../client/GameState.ts';
 import * as XpromoNotifs from '../../promotion/XpromoNotifs.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { COMPLETE } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoStrings from '../../VexoStrings.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
@@ -17,7 +19,7 @@ export function getCoinReward({ questId, questType, reward }: QuestConfig): numb
   const least = init.minPayout >= 1 ? init.minPayout : 5;
   const step = init.payoutRoundOff >= 1 ? init.payoutRoundOff : 5;
   const coins = Math.max(least, step * Math.round(Math.round(reward * getDollarValue()) / step));
-  const isCompleted = state.player?.crossGameProgress.get(questId)?.status === 2;
+  const isCompleted = state.player?.crossGameProgress.get(questId)?.status === COMPLETE;
   return isCompleted && isPromoted(questId) ? Math.round(coins * init.xpromoNotifMultiplier) : coins;
 }
 
@@ -31,7 +33,7 @@ export function tryGrantCashReward(quest: QuestConfig): boolean {
   const { game, init } = state;
   const { questId } = quest;
   const cashReward = getCoinReward(quest);
-  if (cashReward + (game?.coins ?? 0) > init.maxCoins) {
+  if (cashReward + GameState.getCoins() > init.maxCoins) {
     VexoUtils.showNativeToast('quest_center', VexoStrings.stringInstance.coinLimitReached);
     return false;
   }

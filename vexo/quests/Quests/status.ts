@@ -1,14 +1,15 @@
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
-import { updateQuestStatusCounts } from './counts.ts';
 import { updateDailyQuestsNotif } from './days.ts';
 import { getAppropriateDescription } from './descriptions.ts';
 import { getQuestIcon } from './icons.ts';
 import { completePayerBrother } from './payers.ts';
 import { getCoinReward } from './rewards.ts';
+import { updateQuestStatusCounts } from './statusCounts.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
 
@@ -32,11 +33,11 @@ export function updateInGameQuestStatus(questId: string, status: number): void {
     newRecord(questId, status);
     return;
   }
-  if (record.status === status || record.status === 3) return;
+  if (record.status === status || record.status === CLAIMED) return;
   record.status = status;
   markInGameChange();
   if (!state.currentQuests.has(questId)) return;
-  if (status === 2) {
+  if (status === COMPLETE) {
     completePayerBrother(questId);
     tryShowQuestAnimation(questId, status);
     trackQuest('dialog', questId, 'complete', getTrackingString(questId));
@@ -82,7 +83,8 @@ export function checkMilestonesReached(quest: QuestConfig, current: number, requ
   if (!player) return;
   const before = player.localProgress.get(quest.questId)?.previousProgress ?? 0;
   player.localProgress.set(quest.questId, { previousProgress: current });
-  const isOnTheWay = status !== 2 && required > 0 && required >= init.milestoneMinThreshold && current <= required;
+  const isOnTheWay =
+    status !== COMPLETE && required > 0 && required >= init.milestoneMinThreshold && current <= required;
   if (!isOnTheWay || current <= before) return;
   const percent = (progress: number) => (progress / required) * 100;
   const milestone = init.milestones.findLast((one) => percent(current) >= one && percent(before) < one);

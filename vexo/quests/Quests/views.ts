@@ -1,14 +1,11 @@
-import * as SkAdNetwork from '../../promotion/SkAdNetwork.ts';
-import { fetchSingleTapMultiSignature } from '../../promotion/singleTapSignatures.ts';
-import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestViewData } from '../../records/QuestViewData.ts';
 import type { VexoCallbackInfo } from '../../records/VexoCallbackInfo.ts';
-import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as QuestRotation from '../QuestRotation.ts';
 import * as SocialQuests from '../SocialQuests.ts';
 import { trackAdjustForXpromo } from './advertiser.ts';
 import { getSortedQuestList } from './availability.ts';
+import { prepareRedirect } from './store.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
 
 /** The player has opened the quest centre. */
@@ -37,11 +34,9 @@ function trackViews(quests: readonly QuestViewData[], source: string): void {
   for (const [index, { config, socialQuest }] of promoted.entries()) {
     const place = index + 1;
     const label = socialQuest ? SocialQuests.getTrackingIdInfo(place) : `quest_${place}`;
-    const tracker = VexoUtils.getAdjustTrackerForGameId(config.gameHosted, state.init.clientId);
-    trackAdjustForXpromo(config.gameHosted, tracker, source, label);
+    trackAdjustForXpromo(config.gameHosted, source, label);
   }
-  SkAdNetwork.fetchMultiAdSignature(games, 'quest_center');
-  fetchSingleTapMultiSignature(games.map(String));
+  prepareRedirect(games, 'quest_center');
 }
 
 export function getCondensedQuestsViewData(callback: VexoCallbackInfo): void {
@@ -55,14 +50,4 @@ export function sendDailyQuestsTargetTracking(): void {
   for (const { config, reqProgress } of getSortedQuestList()) {
     if (config.dailyQuest) VexoUtils.sendTracking('DQ', 'assign', config.questId, `${reqProgress}`, '', today);
   }
-}
-
-/** The types of quests that lead the player to another place. */
-export function getRedirectionQuestTypes(): string[] {
-  const types = [...state.init.questTypeParams].flatMap(([questType, { redirect }]) => (redirect ? [questType] : []));
-  return [...types, 'installGame'];
-}
-
-export function isQuestShownInGame({ gamesShown }: QuestConfig): boolean {
-  return gamesShown.includes(state.init.gameId);
 }

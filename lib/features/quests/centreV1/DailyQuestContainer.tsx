@@ -1,6 +1,7 @@
 import { url } from '../../../../platform/pictures.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
+import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import * as VexoUtils from '../../../../vexo/VexoUtils/index.ts';
@@ -16,7 +17,7 @@ interface Props extends ListProps {
 
 /** The day's quests on their tile, with the time that is left for them. */
 export function DailyQuestContainer({ quests, look, state }: Props) {
-  const isOver = quests.every(({ status }) => status === 3);
+  const isOver = quests.every(({ status }) => status === CLAIMED);
   const clock = QuestManagerViewModel.getPackagedImage(look.dailyQuestHeaderClockImageUrl);
   return (
     <section

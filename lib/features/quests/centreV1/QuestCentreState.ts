@@ -2,9 +2,9 @@ import { signal } from '@preact/signals';
 import { Owner } from '../../../../platform/Owner.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import { open, type QuestCentre } from '../../../../vexo/centre/QuestCentre.ts';
+import * as GameState from '../../../../vexo/client/GameState.ts';
 import * as Quests from '../../../../vexo/quests/Quests/index.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
-import { state } from '../../../../vexo/state.ts';
 import { claim } from '../common/CoinGrantAnimation.ts';
 import { Wallet } from '../common/Wallet.ts';
 
@@ -12,13 +12,11 @@ import { Wallet } from '../common/Wallet.ts';
 const COUNT = 1800;
 const PAUSE = 1000;
 
-const getCoins = () => state.game?.coins ?? 0;
-
 /** Each row belongs to a bucket and follows the quest that stands there. The rows themselves change only with a new list. */
 export class QuestCentreState extends Owner implements QuestCentre {
   /** One for each row, from the top down. */
   readonly quests = signal<readonly QuestViewData[]>(Quests.getSortedQuestList());
-  readonly wallet = new Wallet(getCoins(), COUNT);
+  readonly wallet = new Wallet(GameState.getCoins(), COUNT);
   private isOutdated = false;
 
   constructor() {
@@ -35,7 +33,7 @@ export class QuestCentreState extends Owner implements QuestCentre {
     this.isOutdated = false;
     if (this.isDisposed) return;
     // What is still being counted would jump. And as long as the game doesn't know its coins, it speaks of none.
-    if (!this.wallet.isCounting && getCoins() !== 0) this.wallet.count.value = getCoins();
+    if (!this.wallet.isCounting && GameState.getCoins() !== 0) this.wallet.count.value = GameState.getCoins();
     this.follow();
   }
 
@@ -53,7 +51,7 @@ export class QuestCentreState extends Owner implements QuestCentre {
   /** A tap on a quest. When it pays, the coins go from the given one to the wallet, and the next quest comes. */
   act(quest: QuestViewData, coin: ViewKey): void {
     if (!claim(quest, coin)) return;
-    this.wallet.countTo(getCoins()).then(() => this.uiRebuild());
+    this.wallet.countTo(GameState.getCoins()).then(() => this.uiRebuild());
     this.resetQuest(quest);
   }
 

@@ -4,6 +4,7 @@ import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestCenterViewConfig } from '../../../../vexo/records/QuestCenterViewConfig.ts';
+import { CLAIMED, COMPLETE } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
@@ -21,8 +22,8 @@ interface Props {
 /** What a quest pays, on a face that tells what a tap does. */
 export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
   const { status, config } = quest;
-  const [wasClaimed] = useState(status === 3);
-  if (status === 3 && config.dailyQuest) {
+  const [wasClaimed] = useState(status === CLAIMED);
+  if (status === CLAIMED && config.dailyQuest) {
     return (
       <div class={css.button}>
         <Tick src={url('dailyquests/tick_2.png')} isNew={!wasClaimed} />
@@ -30,7 +31,7 @@ export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
     );
   }
   const type = quest.getButtonType();
-  const isReady = status === 2;
+  const isReady = status === COMPLETE;
   const { normalButtonResource, claimedButtonResource, unclaimedButtonResource, dqNormalButtonResource } = look;
   const faces = [normalButtonResource, claimedButtonResource, unclaimedButtonResource, dqNormalButtonResource];
   const letters = {

@@ -4,6 +4,7 @@ import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerView
 import type { QuestRow } from '../../../../vexo/centre/QuestRow.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
+import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import { TimeToQuests } from '../common/TimeToQuests.tsx';
 import css from './Header.module.css';
 
@@ -44,7 +45,7 @@ interface Day {
 
 function TimeOfDay({ quests, message, look }: Day) {
   const [first] = quests;
-  const isOver = quests.every(({ quest }) => quest.value.status === 3);
+  const isOver = quests.every(({ quest }) => quest.value.status === CLAIMED);
   return (
     <>
       {!isOver && <img class={css.clock} src={getQuestAsset(look.questTimerClockIcon)} alt="" />}

@@ -3,6 +3,7 @@ import { ViewKey } from '../../../../platform/ViewKey.ts';
 import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
+import { COMPLETE } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { state } from '../../../../vexo/state.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
@@ -14,17 +15,17 @@ import css from './QuestRowWidget.module.css';
 import { RewardButton } from './RewardButton.tsx';
 import { RowTimer } from './RowTimer.tsx';
 
-export interface RowProps {
+interface Props {
   quest: QuestViewData;
   section: QuestCenterSectionUIData;
   look: QuestListUIData;
 }
 
 /** A quest: what it asks for, how far the player is, and what it pays. A tap anywhere claims it, or leads to it. */
-export function QuestRowWidget({ quest, section, look }: RowProps) {
+export function QuestRowWidget({ quest, section, look }: Props) {
   const [coin] = useState(() => new ViewKey());
   const isDaily = section.sectionType === 'daily';
-  const isTimed = !isDaily && quest.timeLimit > 0 && quest.status < 2;
+  const isTimed = !isDaily && quest.timeLimit > 0 && quest.status < COMPLETE;
   const act = () => void claim(quest, coin);
   return (
     <div

@@ -3,6 +3,7 @@ import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
+import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
@@ -29,8 +30,8 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
   const layout = buttonLayout === 1 || (buttonLayout === 2 && !isDaily) ? buttonLayout : 0;
   const type = quest.getButtonType();
   const classes = `${css.button} ${isDaily || layout === 1 ? css.small : ''} ${layout === 2 ? css.right : ''}`;
-  const [wasClaimed] = useState(quest.status === 3);
-  if (isDaily && quest.status === 3) {
+  const [wasClaimed] = useState(quest.status === CLAIMED);
+  if (isDaily && quest.status === CLAIMED) {
     const tick = getQuestAsset(section.sectionSpecificAssets.get('claim_tick'));
     return (
       <div class={classes}>

@@ -4,6 +4,7 @@ import type { Point } from '../../../../platform/motion/tweens.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as Quests from '../../../../vexo/quests/Quests/index.ts';
+import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 
 interface Flight {
@@ -26,7 +27,7 @@ export function claim(quest: QuestViewData, coin: ViewKey): boolean {
   const end = centerOf(coinIcon);
   if (!Quests.handleAllQuestAction(quest)) return false;
   // Until the row is drawn anew, another tap on it is no second claim.
-  quest.status = 3;
+  quest.status = CLAIMED;
   const onEnd = QuestManagerViewModel.uiRebuildHandler;
   if (start) flights.value = [...flights.peek(), { start, end, onEnd }];
   else onEnd();

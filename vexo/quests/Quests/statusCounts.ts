@@ -1,3 +1,4 @@
+import { ACTIVE, CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { getSortedQuestList } from './availability.ts';
@@ -28,7 +29,7 @@ function count(): void {
   const quests = getSortedQuestList();
   const withStatus = (status: number) =>
     quests.flatMap((shown) => (shown.status === status ? [shown.config.questId] : []));
-  const [active, completed, claimed] = [withStatus(1), withStatus(2), withStatus(3)];
+  const [active, completed, claimed] = [withStatus(ACTIVE), withStatus(COMPLETE), withStatus(CLAIMED)];
   VexoUtils.callGame('updateNotifs', {
     completedQuests: completed.length,
     activeQuests: active.length,
