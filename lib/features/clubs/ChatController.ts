@@ -28,7 +28,7 @@ export const isMucRoomJoined = signal(false);
 let attemptedConnectionToServer = false;
 
 export function loadData(): void {
-  archive = readRecord(FILE, ChatArchive);
+  archive = readRecord(FILE, ChatArchive) ?? ChatArchive.create();
 }
 
 function saveData(): void {
@@ -78,11 +78,9 @@ function getContactFromJid(address: string): string {
 /** Takes a message that somebody has written, maybe the player. */
 function receive(from: string, body: string, contactId: string, number = 0): void {
   if (number > 0 && number <= getLastNumber(contactId)) return;
-  const [, category, action = '', details] = body.split(':');
-  if (isSystemMessage(body) && details !== undefined) {
-    if (category === 'gift') GiftController.handleSystemMessage(action, details, from);
-    if (category === 'team') TeamController.handleSystemMessage(action, details, from);
-  }
+  const { category, action = '', details = '' } = readSystemMessage(body) ?? {};
+  if (category === 'gift') GiftController.handleSystemMessage(action, details, from);
+  if (category === 'team') TeamController.handleSystemMessage(action, details, from);
   addMessage(from, body, contactId, number);
   if (from !== Config.refId) return;
   PushNotifController.processSendPushNotification({ contactId, sender: from, notifType: 'chat_push_notif' });
@@ -105,10 +103,8 @@ export function addMessage(from: string, messageText: string, contactId: string,
 
 /** Nobody can answer a request any more whose message is gone. */
 function forget({ messageText }: ChatMessage): void {
-  const [, category, action = '', details] = messageText.split(':');
-  if (isSystemMessage(messageText) && category === 'gift' && details !== undefined) {
-    GiftController.handleGiftExpiryFromChat(action, details);
-  }
+  const { category, action = '', details = '' } = readSystemMessage(messageText) ?? {};
+  if (category === 'gift') GiftController.handleGiftExpiryFromChat(action, details);
 }
 
 /** Comes into a group. The app then delivers what was said since the last message that this device has really kept. */
@@ -143,9 +139,24 @@ export function sendSystemMessageToGroup(category: string, action: string, detai
   sendMessageToGroup(getSystemMessage(category, action, details));
 }
 
+export interface SystemMessage {
+  /** Whom it is for: "team" or "gift". */
+  category: string;
+  /** What has happened. */
+  action: string;
+  /** To whom, in fields between slashes. */
+  details: string;
+}
+
 /** A message that says something to the game. */
 export function getSystemMessage(category: string, action: string, details: string): string {
   return `sys:${category}:${action}:${details}`;
+}
+
+/** Nothing, when somebody has written the message. */
+export function readSystemMessage(message: string): SystemMessage | undefined {
+  const [, category = '', action = '', details] = message.split(':');
+  return isSystemMessage(message) && details !== undefined ? { category, action, details } : undefined;
 }
 
 export function isSystemMessage(message: string): boolean {

@@ -28,7 +28,7 @@ let contactList = ContactList.create();
 let isAsking = false;
 
 export function loadData(): void {
-  contactList = readRecord(FILE, ContactList);
+  contactList = readRecord(FILE, ContactList) ?? ContactList.create();
 }
 
 export function handleNativeCall({ action, userInfo }: Section): void {

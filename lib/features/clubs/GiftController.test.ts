@@ -7,6 +7,7 @@ const DAY = 86_400;
 /** The app's chat brings back what the player writes. */
 async function startInChat(config = {}) {
   const game = await startClubs({});
+  game.send('team', 'sti', { teamId: '7' });
   game.open(config);
   const { told, write } = game;
   let heard = 0;
@@ -74,6 +75,24 @@ test('a request ends with its time, unless there is something to claim', async (
   give('Cy', 'me', NOW + 5);
   GiftController.checkAndExpireGiftRequests(NOW + 10);
   expect([find('me', NOW + 5)?.maxGifts, find('me', NOW + 6), find('Bo', NOW + 5)]).toEqual([1, undefined, undefined]);
+});
+
+test('hints that were given and not taken yet outlive a damaged file, and those that were taken don’t come again', async () => {
+  const { echo, files, find, give, GiftController, send, TeamGifting, write } = await startInChat();
+  for (const expiry of [NOW + 5, NOW + 6]) {
+    send('gift', 'ask', { category: 'team', gift: 'normal_hint', expiry, numGifts: 1 });
+    echo();
+    give('Cy', 'me', expiry);
+  }
+  for (const asker of ['Bo', 'Di']) write('7', asker, `sys:gift:ask:team/normal_hint/${asker}/${NOW + DAY}/3`);
+  TeamGifting.canSendGift('normal_hint', 'Di', NOW + DAY);
+  echo();
+  expect(TeamGifting.claimGiftReceived('normal_hint', 'me', NOW + 5)).toBe(true);
+  await Promise.resolve();
+  const kept = GiftController.activeGiftRequests;
+  expect([kept.canReceive, kept.canSend]).toEqual([[find('me', NOW + 6)], [find('Bo')]]);
+  files.files.set('/flutter-Gifts.pb', { data: 'damaged', modified: 0 });
+  expect((await startClubs({ files })).GiftController.activeGiftRequests).toEqual(kept);
 });
 
 test('whoever has as many hints as they may hold asks for none', async () => {

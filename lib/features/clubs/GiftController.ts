@@ -7,22 +7,38 @@ import * as Util from '../../core/Util/index.ts';
 import * as PushNotifController from '../help/PushNotifController.ts';
 import * as ChatController from './ChatController.ts';
 import { readRecord, writeRecord } from './records.ts';
+import * as TeamController from './TeamController/index.ts';
 import * as TeamGifting from './TeamGifting.ts';
 
 /*
  * Players ask their club for gifts, and each of the others can give one. Requests and gifts are messages of the chat, with
  * five fields between slashes: category, gift, who writes, when the request ends, and then for a request how many gifts,
- * for a gift who gets it. No server knows of them; each phone keeps the open ones.
+ * for a gift who gets it. Each phone keeps the open requests.
  */
 
 const FILE = 'Gifts.pb';
+/** A note in the player's own chat, which nobody sees: without it, a lost file would bring the request back. */
+const CLAIM = 'claim';
 
 export let activeGiftRequests = ActiveGiftRequests.create();
 /** Counts on whenever a request has come, gone or changed. */
 export const changes = signal(0);
 
 export function loadData(): void {
-  activeGiftRequests = readRecord(FILE, ActiveGiftRequests);
+  const kept = readRecord(FILE, ActiveGiftRequests);
+  activeGiftRequests = kept ?? ActiveGiftRequests.create();
+  if (!kept) recall();
+}
+
+/** The file is lost. What its requests have come from still stands in the chat. */
+function recall(): void {
+  const messages = ChatController.getChatHistoryForContact(TeamController.getTeamGroupId())?.messages ?? [];
+  for (const { messageAt, messageFrom, messageText } of [...messages].reverse()) {
+    const { category, action = '', details = '' } = ChatController.readSystemMessage(messageText) ?? {};
+    if (category !== 'gift') continue;
+    enter(action, details, messageFrom, messageAt);
+    if (action === CLAIM) keep((request) => request.msg !== details);
+  }
 }
 
 function saveData(): void {
@@ -66,48 +82,61 @@ function send(action: string, fields: unknown[]): void {
   ChatController.sendSystemMessageToGroup('gift', action, fields.join('/'));
 }
 
-/** A message about gifts has arrived. Nobody asks or gives in another's name. */
+/** A message about gifts has arrived. */
 export function handleSystemMessage(action: string, details: string, sender: string): void {
-  const fields = details.split('/');
-  if (fields.length < 5 || fields[2] !== sender) return;
-  if (action === 'ask') processAsk(details);
-  else if (action === 'give') processGive(details);
-}
-
-function processAsk(details: string): void {
-  const [category = '', giftType = '', from = '', ...numbers] = details.split('/');
-  const [expiryAt, maxGifts] = numbers.map(Util.safeInt) as [number, number];
-  if (expiryAt <= 0 || maxGifts <= 0) return;
   const at = Util.getCurrentTimestamp();
-  const isOwn = from === Config.refId;
-  // The chat brings it again when its own file was lost.
-  if ((!isOwn && expiryAt < at) || findRequest(category, giftType, from, expiryAt)) return;
-  const request = GiftRequest.create({ at, expiryAt, msg: details, category, giftType, from, maxGifts });
-  activeGiftRequests[isOwn ? 'canReceive' : 'canSend'].push(request);
+  const request = enter(action, details, sender, at);
+  if (!request) return;
   saveData();
-  if (isOwn && category === 'team') TeamGifting.updateTeamGiftData(at);
-}
-
-function processGive(details: string): void {
-  const [category = '', gift = '', giver = '', expiry, asker = ''] = details.split('/');
-  const request = findRequest(category, gift, asker, Util.safeInt(expiry));
-  if (!request || request.responses.some(({ id }) => id === giver)) return;
-  const isFull = request.responses.length >= request.maxGifts;
-  if (!isFull) request.responses.push({ id: giver });
+  if (sender !== Config.refId) return;
+  if (action === 'ask' && request.category === 'team') TeamGifting.updateTeamGiftData(at);
   // The last one tells who asked.
-  if (giver === Config.refId && !isFull && request.responses.length === request.maxGifts) {
-    const sender = request.responses.map(({ id }) => id).join(':');
+  if (action === 'give' && isFull(request)) {
     PushNotifController.sendPushNotif({
-      syncId: asker,
-      message: `${category}/${gift}`,
-      sender,
+      syncId: request.from,
+      message: `${request.category}/${request.giftType}`,
+      sender: request.responses.map(({ id }) => id).join(':'),
       notifType: 'gift_receive_notif',
     });
   }
+}
+
+/** Takes over what a message says, and answers the request that it has changed. Nobody asks or gives in another's name. */
+function enter(action: string, details: string, sender: string, at: number): GiftRequest | undefined {
+  const fields = details.split('/');
+  if (fields.length < 5 || fields[2] !== sender) return undefined;
+  if (action === 'ask') return processAsk(details, at);
+  if (action === 'give') return processGive(details);
+}
+
+function processAsk(details: string, at: number): GiftRequest | undefined {
+  const [category = '', giftType = '', from = '', ...numbers] = details.split('/');
+  const [expiryAt, maxGifts] = numbers.map(Util.safeInt) as [number, number];
+  if (expiryAt <= 0 || maxGifts <= 0) return undefined;
+  const isOwn = from === Config.refId;
+  // The chat brings it again when its own file was lost.
+  if ((!isOwn && expiryAt < at) || findAsked(details)) return undefined;
+  const request = GiftRequest.create({ at, expiryAt, msg: details, category, giftType, from, maxGifts });
+  activeGiftRequests[isOwn ? 'canReceive' : 'canSend'].push(request);
+  return request;
+}
+
+function processGive(details: string): GiftRequest | undefined {
+  const [category = '', gift = '', giver = '', expiry, asker = ''] = details.split('/');
+  const request = findRequest(category, gift, asker, Util.safeInt(expiry));
+  if (!request || isFull(request) || request.responses.some(({ id }) => id === giver)) return undefined;
+  request.responses.push({ id: giver });
   // Nobody gives twice, or more than was asked for.
-  const isDone = giver === Config.refId || request.responses.length >= request.maxGifts;
-  if (asker !== Config.refId && isDone) remove(request);
-  saveData();
+  if (asker !== Config.refId && (giver === Config.refId || isFull(request))) remove(request);
+  return request;
+}
+
+export const isFull = ({ maxGifts, responses }: GiftRequest): boolean => responses.length >= maxGifts;
+
+/** The open request for which a message has asked. */
+export function findAsked(details: string): GiftRequest | undefined {
+  const [category = '', gift = '', from = '', expiry] = details.split('/');
+  return findRequest(category, gift, from, Util.safeInt(expiry));
 }
 
 /** An open request: one of the player's own, or one that they can still help with. */
@@ -136,12 +165,13 @@ function keep(isKept: (request: GiftRequest) => boolean): boolean {
 export function handleGiftClaimAction(request: GiftRequest): void {
   remove(request);
   saveData();
+  const note = ChatController.getSystemMessage('gift', CLAIM, request.msg);
+  ChatController.addMessage(request.from, note, TeamController.getTeamGroupId());
 }
 
 /** A message has dropped out of the chat. */
 export function handleGiftExpiryFromChat(action: string, details: string): void {
-  const [category = '', gift = '', from = '', expiry] = details.split('/');
-  const request = action === 'ask' && findRequest(category, gift, from, Util.safeInt(expiry));
+  const request = action === 'ask' && findAsked(details);
   if (!request) return;
   remove(request);
   saveData();
@@ -149,7 +179,6 @@ export function handleGiftExpiryFromChat(action: string, details: string): void 
 
 /** Each second. A full request waits until the player takes what they got. */
 export function checkAndExpireGiftRequests(now: number): void {
-  const isOpen = ({ expiryAt, from, maxGifts, responses }: GiftRequest) =>
-    expiryAt > now || (from === Config.refId && responses.length >= maxGifts);
+  const isOpen = (request: GiftRequest) => request.expiryAt > now || (request.from === Config.refId && isFull(request));
   if (keep(isOpen)) saveData();
 }

@@ -76,7 +76,7 @@ const localLists = new Map<string, readonly Match[]>();
 export const changes = signal(0);
 
 export function loadData(): void {
-  matchType = readRecord(FILE, MatchType);
+  matchType = readRecord(FILE, MatchType) ?? MatchType.create();
 }
 
 export function handleNativeCall(json: Section): void {

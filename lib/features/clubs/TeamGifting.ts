@@ -33,7 +33,7 @@ export function canAskForGift(): boolean {
 export function canSendGift(gift: string, from: string, expiry: number): boolean {
   const now = Util.getCurrentTimestamp();
   const request = GiftController.findRequest('team', gift, from, expiry);
-  if (!request || isOwn(request) || request.responses.length >= request.maxGifts) return false;
+  if (!request || isOwn(request) || GiftController.isFull(request)) return false;
   if (now < (helpedAt.get(request) ?? 0) + PATIENCE) return false;
   helpedAt.set(request, now);
   GiftController.giveGift('team', gift, from, expiry);
@@ -43,7 +43,7 @@ export function canSendGift(gift: string, from: string, expiry: number): boolean
 /** The player takes the hints that they got. The app around the game has them ready. */
 export function claimGiftReceived(gift: string, from: string, expiry: number): boolean {
   const request = GiftController.findRequest('team', gift, from, expiry);
-  if (!request || !isOwn(request) || request.responses.length < request.maxGifts) return false;
+  if (!request || !isOwn(request) || !GiftController.isFull(request)) return false;
   GiftController.handleGiftClaimAction(request);
   TeamController.makeNativeCall({ a: 'giftClaim', gift, count: 1 });
   const { giftCurInventory } = TeamConfig.config.peek();

@@ -6,20 +6,19 @@ import * as Analytics from '../../core/tracking/Analytics.ts';
 /* Each part of the clubs keeps one record, in a file of its own. */
 
 interface Kind<T> {
-  create(): T;
   encode(record: T): Uint8Array;
   decode(bytes: Uint8Array): T;
 }
 
-/** What is missing begins anew, and so does what is damaged: it is kept aside. */
-export function readRecord<T>(file: string, kind: Kind<T>): T {
+/** What is damaged counts as missing, and is kept aside. */
+export function readRecord<T>(file: string, kind: Kind<T>): T | undefined {
   const bytes = new ProtoBufStorage(file).readFile();
   try {
-    return bytes ? kind.decode(bytes) : kind.create();
+    return bytes && kind.decode(bytes);
   } catch (error) {
     if (bytes) files.setAside(pathOf(file), bytes);
     Analytics.logException(error);
-    return kind.create();
+    return undefined;
   }
 }
 

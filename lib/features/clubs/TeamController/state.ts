@@ -14,7 +14,7 @@ export const searchedTeams = signal<readonly Team[] | undefined>();
 export const changes = signal(0);
 
 export function loadData(): void {
-  team = readRecord(FILE, Team);
+  team = readRecord(FILE, Team) ?? Team.create();
 }
 
 export function saveData(): void {

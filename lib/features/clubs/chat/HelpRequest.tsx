@@ -2,7 +2,6 @@ import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useState } from 'preact/hooks';
 import type { GiftRequest } from '../../../../wire/records/ActiveGiftRequests.ts';
 import * as Config from '../../../core/Config.ts';
-import * as Util from '../../../core/Util/index.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import * as GiftController from '../GiftController.ts';
 import look from '../screens/look.module.css';
@@ -25,8 +24,8 @@ interface Props {
 export function HelpRequest({ details, from, line }: Props) {
   GiftController.changes.value;
   TeamController.changes.value;
-  const [category = '', gift = '', asker = '', expiry] = details.split('/');
-  const request = asker === from ? GiftController.findRequest(category, gift, from, Util.safeInt(expiry)) : undefined;
+  const asked = GiftController.findAsked(details);
+  const request = asked?.from === from ? asked : undefined;
   const isOpen = request !== undefined && TeamController.getTeamMemberDetails(from) !== undefined;
   /** What the card has last shown, for its way out. */
   const [last, setLast] = useState<GiftRequest>();

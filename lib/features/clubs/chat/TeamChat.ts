@@ -26,13 +26,9 @@ export function say(text: string): boolean {
   return true;
 }
 
-/** What a message tells the game; nothing, when somebody has written it. */
-export function getNews({
-  messageText,
-}: ChatMessage): { category: string; action: string; details: string } | undefined {
-  const [, category = '', action = '', details, more] = messageText.split(':');
-  if (!ChatController.isSystemMessage(messageText) || details === undefined || more !== undefined) return undefined;
-  return { category, action, details };
+/** What a message tells the game. One with more parts than such messages have is shown as it stands. */
+export function getNews({ messageText }: ChatMessage): ChatController.SystemMessage | undefined {
+  return messageText.split(':').length === 4 ? ChatController.readSystemMessage(messageText) : undefined;
 }
 
 export function askForHelp(): void {

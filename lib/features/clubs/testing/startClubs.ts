@@ -34,6 +34,8 @@ export async function startClubs({
   const silent = () => undefined;
   const game = await startGame({ host: { team: silent, chat: silent, contacts: silent }, ...options });
   game.Config.isFlutterGame.value = true;
+  // The account says so before anything else is loaded.
+  game.Config.setUserInfo({ refId: 'me' });
   const view = async () => ({ RecommendedTeams: () => null, TeamInfo: () => null });
   game.navigation.setViews({ RecommendedTeams: view, TeamInfo: view });
   await game.Channels.init();
