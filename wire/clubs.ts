@@ -74,6 +74,9 @@ export interface ChatReport {
   chatReport: string;
 }
 
+/** What somebody is in their club. */
+export const ranks = { leader: 1, formerLeader: 2, member: 10 } as const;
+
 /* Rules that the app around the game tells it, and the servers keep. */
 
 export const MOST_MEMBERS = 30;

@@ -3,8 +3,9 @@ import * as CreateTeam from './CreateTeam.ts';
 
 /* What the screen shows from which players without a club find one. */
 
-/** 1 has the clubs, 2 the form for a new one. */
-export const selectedTab = signal(1);
+/** The clubs, and the form for a new one. */
+export const tabs = { clubs: 1, create: 2 } as const;
+export const selectedTab = signal<number>(tabs.clubs);
 /** The list has what the last search found, in place of the clubs that may suit the player. */
 export const shouldShowSearchSection = signal(false);
 /** What stands in the search field, wherever that is shown. */
@@ -18,6 +19,6 @@ export function setSectionInfo(): void {
 
 /** The player is in another club, or in none any more. */
 export function resetInfo(): void {
-  selectedTab.value = 1;
+  selectedTab.value = tabs.clubs;
   CreateTeam.resetCreateTeamInfo();
 }

@@ -53,22 +53,21 @@ export function loadConfig(json: string): void {
   config.value = configLayout.read(parseJson(json));
   // Whoever comes from nowhere in particular begins with the chat, or with the clubs to choose from.
   if (config.value.openSource === '') {
-    RecommendedTeams.selectedTab.value = 1;
-    TeamInfo.showMyTeam(2);
+    RecommendedTeams.selectedTab.value = RecommendedTeams.tabs.clubs;
+    TeamInfo.showMyTeam(TeamInfo.tabs.chat);
   }
-  TeamInfo.selectedLeaderboard.value = 2;
+  TeamInfo.selectedLeaderboard.value = TeamInfo.orders.weekly;
 }
 
 export function change(news: Partial<TeamConfig>): void {
   config.value = { ...config.peek(), ...news };
 }
 
-export const getScoreTextCaps = () => config.value.scoreText.toUpperCase();
 /** Whoever writes without a name in the club. */
 export const getDefaultName = (id: string) => `Member_${id}`;
 
 /** Where the content server has the clubs' pictures. */
-export function getImagesBaseUrl(): string {
+function getImagesBaseUrl(): string {
   const { clubEnvironment, contentUrl } = Settings.get();
   return `${contentUrl}/teams/${Config.gid}/${clubEnvironment}/images/`;
 }
@@ -88,7 +87,6 @@ export const getHintIcon = () => image('icon_hint.png');
 export const getEditIcon = () => image('icon_edit.png');
 export const getGroupIconImage = () => image('icon_group.png');
 export const getCloseIcon = () => image('icon_close.png');
-export const getCrossIcon = () => image('icon_cross.png');
 export const getLeaderIcon = () => image('icon_leader.png');
 export const getMessageIcon = () => image('icon_message.png');
 export const getInfoIcon = () => image('icon_info.png');

@@ -6,21 +6,25 @@ import * as TeamController from './TeamController/index.ts';
 
 /** A club that the player looks at from outside; without one, it is their own. */
 export const visitedTeam = signal<Team | undefined>();
-/** On the player's own club: 1 is the club, 2 its chat, 3 the search. */
-export const selectedTab = signal(1);
-/** The members' order: 1 by all time, 2 by the week. */
-export const selectedLeaderboard = signal(2);
+/** Those of the player's own club. */
+export const tabs = { club: 1, chat: 2, search: 3 } as const;
+export const selectedTab = signal<number>(tabs.club);
+/** The members stand by what they have scored in all, or in the week. */
+export const orders = { allTime: 1, weekly: 2 } as const;
+export const selectedLeaderboard = signal<number>(orders.weekly);
 
 export function showMyTeam(tab: number): void {
-  visitedTeam.value = undefined;
-  selectedTab.value = tab;
-  selectedLeaderboard.value = 2;
+  show(undefined, tab);
 }
 
 export function showVisitedTeam(team: Team): void {
-  visitedTeam.value = team;
-  selectedTab.value = 1;
-  selectedLeaderboard.value = 2;
+  show(team, tabs.club);
+}
+
+function show(visited: Team | undefined, tab: number): void {
+  visitedTeam.value = visited;
+  selectedTab.value = tab;
+  selectedLeaderboard.value = orders.weekly;
 }
 
 /** The club that the screen shows. */

@@ -1,3 +1,4 @@
+import { ranks } from '../../../../wire/clubs.ts';
 import type { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -5,9 +6,6 @@ import * as ChatController from '../ChatController.ts';
 import * as Groups from '../Groups.ts';
 import * as TeamConfig from '../TeamConfig.ts';
 import { getTeamGroupId, isUserInTeam, saveData, team, viewedTeamsInfo } from './state.ts';
-
-const LEADER = 1;
-const MEMBER = 10;
 
 export function getTeamMemberDetails(id: string): TeamMember | undefined {
   return team.members.find((member) => member.id === id);
@@ -33,15 +31,15 @@ export function getTeamMemberIDsAsString(): string | undefined {
 }
 
 export function getMyRank(): number {
-  return getMyDetails()?.rank ?? MEMBER;
+  return getMyDetails()?.rank ?? ranks.member;
 }
 
 export function isUserLeader(): boolean {
-  return getMyRank() === LEADER;
+  return getMyRank() === ranks.leader;
 }
 
 export function isMemberLeader(id: string): boolean {
-  return getTeamMemberDetails(id)?.rank === LEADER;
+  return getTeamMemberDetails(id)?.rank === ranks.leader;
 }
 
 export function isMemberOnline(id: string | null): boolean {
@@ -57,8 +55,8 @@ export function canChat(): boolean {
   return ChatController.isMucRoomJoined.value && isMemberOnline(Config.refId);
 }
 
-export function getTeamTotalScore(): number {
-  return team.members.reduce((sum, { totalScore }) => sum + totalScore, 0);
+export function getTeamTotalScore({ members }: Team = team): number {
+  return members.reduce((sum, { totalScore }) => sum + totalScore, 0);
 }
 
 export function getTeamWeeklyScore(): number {

@@ -1,5 +1,5 @@
 import { parseJson } from '../../../../platform/record.ts';
-import { lengthen, memberKeys, scoreKeys, teamKeys } from '../../../../wire/clubs.ts';
+import { lengthen, memberKeys, ranks, scoreKeys, teamKeys } from '../../../../wire/clubs.ts';
 import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -38,10 +38,21 @@ export function createTeam(info: Info): boolean {
 }
 
 async function found(info: Info): Promise<void> {
-  const sent: Answer = { ...getObj(info, false), rank: '1' };
+  const sent = { ...getObj(info, false), rank: `${ranks.leader}` };
   const price = TeamConfig.config.peek().creationPrice;
   const answer = await ask('ct', sent);
   if (!answer?.id) return;
+  setTeam(newTeam(sent, answer));
+  announce('ct');
+  const { id, name, badgeUrl: badge, createdAt: joinedAt } = team;
+  makeNativeCall({ a: 'createTeam', id, name, badge, joinedAt, rank: ranks.leader, creationPrice: `${price}` });
+  const cash = TeamConfig.config.peek().cash - price;
+  if (cash >= 0) TeamConfig.change({ cash });
+  openMyTeam(TeamInfo.tabs.club);
+}
+
+/** With the player as its only member. */
+function newTeam(sent: Info, answer: Answer): Team {
   const createdAt = Util.safeInt(answer.lu);
   const weekNumber = Util.safeInt(answer.w);
   const founder = TeamMember.create({
@@ -49,42 +60,26 @@ async function found(info: Info): Promise<void> {
     name: sent.userName,
     picId: sent.picId,
     network: Util.safeInt(sent.network),
-    rank: 1,
+    rank: ranks.leader,
     joinedAt: createdAt,
     lastUpdatedAt: createdAt,
     weekNumber,
     totalScore: Util.safeInt(sent.score),
   });
-  setTeam(
-    Team.create({
-      id: answer.id,
-      createdAt,
-      lastUpdatedAt: createdAt,
-      weekNumber,
-      leaderId: sent.leaderId,
-      creatorId: sent.creatorId,
-      members: [founder],
-      ...describe(sent),
-    }),
-  );
-  announce('ct');
-  const { id, name, badgeUrl } = team;
-  makeNativeCall({
-    a: 'createTeam',
-    id,
-    name,
-    badge: badgeUrl,
-    joinedAt: createdAt,
-    rank: 1,
-    creationPrice: `${price}`,
+  return Team.create({
+    id: answer.id,
+    createdAt,
+    lastUpdatedAt: createdAt,
+    weekNumber,
+    leaderId: sent.leaderId,
+    creatorId: sent.creatorId,
+    members: [founder],
+    ...describe(sent),
   });
-  const cash = TeamConfig.config.peek().cash - price;
-  if (cash >= 0) TeamConfig.change({ cash });
-  openMyTeam(1);
 }
 
 /** What a player can set about a club, as it was sent. */
-function describe(sent: Answer): Partial<Team> {
+function describe(sent: Info): Partial<Team> {
   return {
     name: sent.name,
     searchName: sent.searchName,
@@ -115,15 +110,15 @@ export function joinTeam({ teamId = '' }: Info): boolean {
 }
 
 async function join(teamId: string): Promise<boolean> {
-  const answer = await ask('jt', { ...getObj({ teamId }, false), rank: '10' });
+  const answer = await ask('jt', { ...getObj({ teamId }, false), rank: `${ranks.member}` });
   const joined = answer && readTeam(answer);
   if (!joined?.id) return false;
   setTeam(joined);
   viewedTeamsInfo.delete(joined.id);
   announce('jt');
-  const { id, name, badgeUrl } = joined;
-  makeNativeCall({ a: 'joinTeam', id, name, badge: badgeUrl, joinedAt: getMyDetails()?.joinedAt ?? 0, rank: 10 });
-  openMyTeam(2);
+  const { id, name, badgeUrl: badge } = joined;
+  makeNativeCall({ a: 'joinTeam', id, name, badge, joinedAt: getMyDetails()?.joinedAt ?? 0, rank: ranks.member });
+  openMyTeam(TeamInfo.tabs.chat);
   return true;
 }
 
@@ -155,9 +150,9 @@ export function leaveTeam(): boolean {
 async function leave(): Promise<boolean> {
   const heir = isUserLeader() && getAllTimeTeamMembersInfo(team.id).find(({ id }) => id !== Config.refId);
   if (heir) {
-    if (!(await setRank(heir.id, 1))) return false;
+    if (!(await setRank(heir.id, ranks.leader))) return false;
     const me = getMyDetails();
-    if (me) me.rank = 10;
+    if (me) me.rank = ranks.member;
     saveData();
   }
   if (!(await ask('lt', getObj({}, true)))) {
@@ -194,8 +189,9 @@ export function changeRank({ playerId = '', playerRank = '' }: Info): boolean {
     return false;
   }
   return begin(async () => {
-    const isChanged = await setRank(playerId, Util.safeInt(playerRank));
-    if (isChanged && playerRank === '1') await setRank(Config.refId ?? '', 2);
+    const rank = Util.safeInt(playerRank);
+    const isChanged = await setRank(playerId, rank);
+    if (isChanged && rank === ranks.leader) await setRank(Config.refId ?? '', ranks.formerLeader);
   });
 }
 

@@ -1,3 +1,4 @@
+import { ranks } from '../../../../wire/clubs.ts';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import type { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
@@ -60,7 +61,7 @@ const notices: Record<string, Describe> = {
   jt: aboutPlayer('%player% joined the Club! Give them a warm welcome!'),
   lt: aboutPlayer('%player% left the Club!'),
   rt: aboutPlayer('%player% was removed from the Club!'),
-  cr: (details) => (details.split('/')[4] === '1' ? aboutNewLeader(details) : undefined),
+  cr: (details) => (details.split('/')[4] === `${ranks.leader}` ? aboutNewLeader(details) : undefined),
   ut: aboutTeam('Club name has been changed to %club%!'),
   tbs: (score) => ({
     text: `Records broken! An all-time best Weekly ${TeamConfig.config.peek().scoreText} of ${score} has been achieved! Go Team!`,
@@ -81,7 +82,7 @@ function isTrue(action: string, details: string, from: string): boolean {
 
 /** What the chat shows for a message about the club; for some, nothing. */
 export function getNotice({ messageText, messageFrom }: ChatMessage): Notice | undefined {
-  const [, , action = '', details = ''] = messageText.split(':');
+  const { action = '', details = '' } = ChatController.readSystemMessage(messageText) ?? {};
   if (!Object.hasOwn(notices, action) || !isTrue(action, details, messageFrom)) return undefined;
   return notices[action]?.(details);
 }
@@ -114,7 +115,7 @@ export function presenceReceived(): void {
 export function getMyDetailsAsMsg(): string {
   const { refId, userName, picId, network } = Config;
   const player = { id: refId ?? '', name: userName ?? '', picId: picId ?? '', network: network ?? 0 };
-  return getPlayerDetailsAsMsg({ ...player, rank: 10 });
+  return getPlayerDetailsAsMsg({ ...player, rank: ranks.member });
 }
 
 /** A new week has begun: says who has done the most in the last one. Each phone finds out for itself. */

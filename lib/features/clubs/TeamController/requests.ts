@@ -15,7 +15,7 @@ import { isUserInTeam, team } from './state.ts';
  * leave theirs.
  */
 
-/** A club as the player has described it, and whatever else a request is about. */
+/** What the servers are told: a club as the player has described it, and whatever else a request is about. */
 export type Info = Readonly<Record<string, string>>;
 export type Answer = Readonly<Record<string, string>>;
 
@@ -73,7 +73,7 @@ function goOn(): void {
 }
 
 /** What the servers answer; nothing when they refuse, or can't be reached. */
-export async function ask(action: string, data: Answer): Promise<Answer | undefined> {
+export async function ask(action: string, data: Info): Promise<Answer | undefined> {
   const reply = await new Controller(`${Settings.get().restUrl}/chat/rest`).ask('team', action, { ...data });
   Log.d(`team: ${action} ${reply?.success ? 'done' : 'failed'}`);
   return reply?.success ? (reply.data ?? {}) : undefined;

@@ -4,6 +4,7 @@ import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as TeamApp from '../TeamApp.ts';
+import * as TeamInfo from '../TeamInfo.ts';
 import * as TeamMatchmaking from '../TeamMatchmaking.ts';
 import { getMyDetails, getTeamMemberDetails, settleMembers } from './members.ts';
 import { endMembership, openMyTeam, readMembers, resetTeam } from './membership.ts';
@@ -22,7 +23,7 @@ export function syncTeamInfo(teamId: string): void {
     resetTeam();
     setTeam(Team.create({ id: teamId }));
     // They look for a club and have one: an answer was lost, or they have joined it on another device.
-    if (teamId && TeamApp.isOpen()) openMyTeam(1);
+    if (teamId && TeamApp.isOpen()) openMyTeam(TeamInfo.tabs.club);
   }
   if (teamId) syncTeam();
   else if (hadTeam) endMembership();

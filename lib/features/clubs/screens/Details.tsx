@@ -118,12 +118,15 @@ function join({ id, members, minScoreReq, name }: Team): void {
 function Totals({ team, isMyTeam, place }: { team: Team; isMyTeam: boolean; place: ViewKey }) {
   TeamController.changes.value;
   const { scoreText } = TeamConfig.config.value;
-  const total = team.members.reduce((sum, { totalScore }) => sum + totalScore, 0);
   const weekly = isMyTeam ? TeamController.getTeamWeeklyScore() : team.weeklyScore;
   const helps = isMyTeam ? TeamController.getTeamWeeklyHelps() : team.weeklyHelps;
   return (
     <section class={`${look.card} ${css.totals}`} ref={place.ref}>
-      <Total name={`Total ${scoreText}`} icon={TeamConfig.getTotalScoreIcon()} value={total} />
+      <Total
+        name={`Total ${scoreText}`}
+        icon={TeamConfig.getTotalScoreIcon()}
+        value={TeamController.getTeamTotalScore(team)}
+      />
       <Total name={`Weekly ${scoreText}`} icon={TeamConfig.getScoreIcon()} value={weekly} />
       <Total name="Weekly Help" icon={TeamConfig.getHelpIcon()} value={helps} />
     </section>

@@ -1,3 +1,4 @@
+import { ranks } from '../../../../wire/clubs.ts';
 import type { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as TeamConfig from '../TeamConfig.ts';
@@ -25,15 +26,15 @@ export function Members() {
             TeamInfo.selectedLeaderboard.value = value;
           }}
           tabs={[
-            { value: 1, name: 'order_allTime', width: 0.478, face: 'All Time' },
-            { value: 2, name: 'order_weekly', width: 0.478, face: 'Weekly' },
+            { value: TeamInfo.orders.allTime, name: 'order_allTime', width: 0.478, face: 'All Time' },
+            { value: TeamInfo.orders.weekly, name: 'order_weekly', width: 0.478, face: 'Weekly' },
           ]}
         />
       </header>
       <div class={look.sheet}>
         <ol class={`${look.rows} ${css.fresh}`} key={order}>
           {membersOf(team, order).map((member, i) => (
-            <Row key={member.id} member={member} place={i + 1} isWeekly={order === 2} />
+            <Row key={member.id} member={member} place={i + 1} isWeekly={order === TeamInfo.orders.weekly} />
           ))}
         </ol>
       </div>
@@ -42,7 +43,9 @@ export function Members() {
 }
 
 function membersOf({ id }: Team, order: number): TeamMember[] {
-  return order === 2 ? TeamController.getWeeklyTeamMembersInfo(id) : TeamController.getAllTimeTeamMembersInfo(id);
+  return order === TeamInfo.orders.weekly
+    ? TeamController.getWeeklyTeamMembersInfo(id)
+    : TeamController.getAllTimeTeamMembersInfo(id);
 }
 
 interface RowProps {
@@ -61,7 +64,7 @@ function Row({ member, place, isWeekly }: RowProps) {
       <Face player={member} isOnline={isOnline} class={css.face} />
       <span class={css.name} style={{ '--letters': name.length }}>
         <span class={css.letters}>{name}</span>
-        {rank === 1 && (
+        {rank === ranks.leader && (
           <small class={css.rank}>
             <Crown />
             Leader

@@ -11,22 +11,23 @@ import { InfoButton, TeamPage } from './TeamPage.tsx';
 export function RecommendedTeams() {
   TeamController.changes.value;
   // Whoever is in a club by now sees the page go as it was.
-  const last = useRef(RecommendedTeamsLogic.selectedTab.value);
-  const tab = TeamController.isUserInTeam() ? last.current : RecommendedTeamsLogic.selectedTab.value;
+  const { selectedTab, tabs } = RecommendedTeamsLogic;
+  const last = useRef(selectedTab.value);
+  const tab = TeamController.isUserInTeam() ? last.current : selectedTab.value;
   last.current = tab;
   return (
     <TeamPage title="Clubs" onBack={TeamApp.close} right={<InfoButton />}>
       <Tabs
         selected={tab}
         onSelect={(value) => {
-          RecommendedTeamsLogic.selectedTab.value = value;
+          selectedTab.value = value;
         }}
         tabs={[
-          { value: 1, name: 'tab_clubs', width: 0.481, face: 'CLUBS' },
-          { value: 2, name: 'tab_create', width: 0.481, face: 'CREATE' },
+          { value: tabs.clubs, name: 'tab_clubs', width: 0.481, face: 'CLUBS' },
+          { value: tabs.create, name: 'tab_create', width: 0.481, face: 'CREATE' },
         ]}
       />
-      {tab === 1 ? <SearchTeamWidget /> : <CreateTeam isCreate />}
+      {tab === tabs.clubs ? <SearchTeamWidget /> : <CreateTeam isCreate />}
     </TeamPage>
   );
 }

@@ -14,21 +14,24 @@ import { InfoButton, TeamPage } from './TeamPage.tsx';
 export function TeamInfo() {
   const { goBack } = useOwned(() => new TeamInfoState());
   const isMyTeam = !TeamInfoLogic.visitedTeam.value;
-  const tab = TeamInfoLogic.selectedTab.value;
+  const { selectedTab, tabs } = TeamInfoLogic;
+  const tab = selectedTab.value;
   // Of a club that the player has just left there is nothing to show any more, while the page goes.
   const isThere = TeamInfoLogic.getTeam().id !== '';
   return (
-    <TeamPage title="Clubs" onBack={goBack} right={<InfoButton />} isBlurred={isMyTeam && tab === 2}>
+    <TeamPage title="Clubs" onBack={goBack} right={<InfoButton />} isBlurred={isMyTeam && tab === tabs.chat}>
       {isMyTeam && <MyTabs selected={tab} />}
-      {isThere && tab === 1 && <ClubView key={TeamInfoLogic.visitedTeam.value?.id} />}
-      {isThere && tab === 2 && <TeamChat />}
-      {tab === 3 && <SearchTeamWidget />}
+      {isThere && tab === tabs.club && <ClubView key={TeamInfoLogic.visitedTeam.value?.id} />}
+      {isThere && tab === tabs.chat && <TeamChat />}
+      {tab === tabs.search && <SearchTeamWidget />}
     </TeamPage>
   );
 }
 
 function MyTabs({ selected }: { selected: number }) {
-  const search = <Icon url={TeamConfig.getSearchIcon()} class={`${css.search} ${selected === 3 ? css.open : ''}`} />;
+  const { tabs } = TeamInfoLogic;
+  const isSearch = selected === tabs.search;
+  const search = <Icon url={TeamConfig.getSearchIcon()} class={`${css.search} ${isSearch ? css.open : ''}`} />;
   return (
     <Tabs
       selected={selected}
@@ -36,9 +39,9 @@ function MyTabs({ selected }: { selected: number }) {
         TeamInfoLogic.selectedTab.value = value;
       }}
       tabs={[
-        { value: 1, name: 'tab_club', width: 0.313, face: 'MY CLUB' },
-        { value: 2, name: 'tab_chat', width: 0.313, face: 'CHAT' },
-        { value: 3, name: 'tab_search', width: 0.168, face: search },
+        { value: tabs.club, name: 'tab_club', width: 0.313, face: 'MY CLUB' },
+        { value: tabs.chat, name: 'tab_chat', width: 0.313, face: 'CHAT' },
+        { value: tabs.search, name: 'tab_search', width: 0.168, face: search },
       ]}
     />
   );

@@ -19,7 +19,7 @@ export class TeamInfoState extends Owner {
     if (!TeamInfo.visitedTeam.peek()) TeamApp.close();
     else if (!TeamController.isUserInTeam()) navigation.pop();
     else {
-      TeamInfo.showMyTeam(3);
+      TeamInfo.showMyTeam(TeamInfo.tabs.search);
       this.isBack = true;
       this.after(500, () => {
         this.isBack = false;
