@@ -57,7 +57,8 @@ export interface Notice {
 
 export interface Host {
   readonly transport: Transport;
-  answer(method: string, handler: Handler): void;
+  /** Where a method has several actions, each has a handler by the name that a call has as "a". */
+  answer(method: string, handler: Handler | Record<string, Handler>): void;
   /** Posts a message to the game, or to one of the platform's features. */
   send(message: object, channel?: string): void;
   /** What the device says of itself, by the name that the game asks for. */
@@ -141,7 +142,9 @@ export function createHost(face?: Face): Host {
         listener = onMessage;
       },
     },
-    answer: (method, handler) => void handlers.set(method, handler),
+    answer(method, handler) {
+      handlers.set(method, typeof handler === 'function' ? handler : (args) => handler[`${args.a}`]?.(args));
+    },
     send: (message, channel) => listener(JSON.stringify(message), channel),
     facts: {},
     ask: (question, details, onOutcome) => host.cover(question, async () => outcomeOf(question, details), onOutcome),

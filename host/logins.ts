@@ -10,7 +10,7 @@ export function logins(host: Host): void {
   const isLoggedIn = remembered('isLoggedIn', false);
   const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });
 
-  const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
+  host.answer('facebook', {
     isLoggedIn: isLoggedIn.get,
     login: () =>
       host.ask('login', { name: ACCOUNT.name, email: ACCOUNT.email }, (outcome) => {
@@ -22,6 +22,5 @@ export function logins(host: Host): void {
       const accessToken = await (await ask('social/token', { method: 'POST' }))?.text();
       if (accessToken) tell('refreshToken', { accessToken, permissions: 'public_profile,email' });
     },
-  };
-  host.answer('facebook', (args) => actions[`${args.a}`]?.(args));
+  });
 }

@@ -72,13 +72,12 @@ export function store(host: Host): void {
     return true;
   }
 
-  const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
+  host.answer('purchases', {
     isAvailable: open,
     products: async ({ ids }) => (await Promise.all((ids as string[]).map(describe))).filter(Boolean),
     buy: ({ productId }) => sell(`${productId}`),
     owned: orders.get,
     consume: ({ purchaseId }) => orders.set(without(purchaseId)),
     complete: () => undefined,
-  };
-  host.answer('purchases', (args) => actions[`${args.a}`]?.(args));
+  });
 }

@@ -60,9 +60,9 @@ function* duePlans(server: GameServer, club: Club): Generator<Plan> {
 /** Those first who are looking at the club, and then those who are up. */
 function residentsOf(server: GameServer, club: Club, but?: string): Member[] {
   const now = server.second();
-  const placeOf = (member: Member, { resident } = member) => {
+  const placeOf = (member: Member) => {
     if (isOnline(member, now)) return 0;
-    return resident && isAwake(resident, now) ? 1 : 2;
+    return member.resident && isAwake(member.resident, now) ? 1 : 2;
   };
   return membersOf(server, club)
     .filter(({ id, resident }) => resident && id !== but)

@@ -1,3 +1,4 @@
+import { ranks } from '../../wire/clubs.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { tellOfPlayer } from './messages.ts';
 import { clubProfile } from './profiles.ts';
@@ -6,10 +7,10 @@ import { type Club, clubOf, clubsOf, dropMember, keepClub, keepMember, type Memb
 /** A club whose leader has gone is led by whoever has scored the most, and one without members is closed. */
 export function leave(server: GameServer, club: Club, member: Member): void {
   dropMember(server, member);
-  tellOfPlayer(server, club, 'lt', { ...member, rank: 10 });
+  tellOfPlayer(server, club, 'lt', { ...member, rank: ranks.member });
   const others = clubProfile(server, club).members;
   const [heir] = others.sort((a, b) => b.totalScore - a.totalScore);
-  if (heir && member.rank === 1) lead(server, club, heir.id);
+  if (heir && member.rank === ranks.leader) lead(server, club, heir.id);
   if (!heir) clubsOf(server).delete(club.id);
 }
 
@@ -17,8 +18,8 @@ export function leave(server: GameServer, club: Club, member: Member): void {
 export function lead(server: GameServer, club: Club, id: string): void {
   const [former, next] = [memberOf(server, club, club.leaderId), memberOf(server, club, id)];
   if (!next) throw new Refusal();
-  if (former) keepMember(server, { ...former, rank: 2 });
-  const leader = { ...next, rank: 1 };
+  if (former) keepMember(server, { ...former, rank: ranks.formerLeader });
+  const leader = { ...next, rank: ranks.leader };
   keepMember(server, leader);
   club.leaderId = id;
   tellOfPlayer(server, club, 'cr', leader);

@@ -37,7 +37,7 @@ export interface Member {
   name: string;
   picture: string;
   network: number;
-  /** 1 leads the club, 2 has led it, 10 is everybody else. */
+  /** One of `ranks`. */
   rank: number;
   joinedAt: number;
   updatedAt: number;
@@ -66,6 +66,9 @@ export const WEEK = 7 * DAY;
 export const weekAt = (second: number) => Math.floor((second / DAY + 3) / 7);
 export const startOf = (week: number) => (week * 7 - 3) * DAY;
 
+/** What has never been counted. */
+export const none: Weekly = { week: 0, now: 0, before: 0 };
+
 export function inWeek(weekly: Weekly, week: number): Weekly {
   if (weekly.week === week) return weekly;
   return { week, now: 0, before: weekly.week === week - 1 ? weekly.now : 0 };
@@ -79,6 +82,11 @@ const memberships = (server: GameServer) => server.table<string>('memberships');
 
 export function clubOf(server: GameServer, playerId: string): Club | undefined {
   return clubsOf(server).get(memberships(server).get(playerId) ?? '');
+}
+
+/** Whether the player has founded the club and their app hasn't taken the price yet. */
+export function isUnpaid({ creatorId, price }: Club, playerId: string): boolean {
+  return creatorId === playerId && price !== undefined && !price.step;
 }
 
 export function keepClub(server: GameServer, club: Club): void {

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { ranks } from '../../wire/clubs.ts';
 import type { GameServer } from '../index.ts';
 import { follow, invite, type Rival } from '../rivals.ts';
 import { seasonAt } from '../seasons.ts';
@@ -12,6 +13,7 @@ import {
   type Member,
   type Mood,
   membersOf,
+  none,
   startOf,
   WEEK,
   weekAt,
@@ -53,7 +55,7 @@ export function settle(server: GameServer): void {
     }));
     const [leader] = members;
     if (!leader) continue;
-    Object.assign(leader, { rank: 1, joinedAt: createdAt });
+    Object.assign(leader, { rank: ranks.leader, joinedAt: createdAt });
     for (const member of members) keepMember(server, member);
     const week = members.reduce((sum, { resident }) => sum + weekOf(resident), 0);
     const [leaderId, bestWeek] = [leader.id, Math.floor(week * numberIn(1, 1.3))];
@@ -76,7 +78,7 @@ export function newClub(server: GameServer, details: Partial<Club>): Club {
     createdAt: now,
     mood: 'chatty',
     bestWeek: 0,
-    chats: { week: 0, now: 0, before: 0 },
+    chats: none,
     messages: 0,
     livedAt: now,
     ...details,
@@ -102,12 +104,12 @@ export function newcomers(server: GameServer, club: Club, count: number): Member
       name: resident.name,
       picture: `profile_image_${randomInt(AVATARS) + 1}.png`,
       network: 0,
-      rank: 10,
+      rank: ranks.member,
       joinedAt: now,
       updatedAt: now,
       total: Math.floor(club.minScore + weekOf(resident) * numberIn(1, 40)),
-      score: { week: 0, now: 0, before: 0 },
-      helps: { week: 0, now: 0, before: 0 },
+      score: none,
+      helps: none,
       reports: {},
       resident,
     }));

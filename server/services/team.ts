@@ -1,4 +1,4 @@
-import { lengthen, MOST_MEMBERS, memberKeys, PRICE, shorten, teamKeys } from '../../wire/clubs.ts';
+import { lengthen, MOST_MEMBERS, memberKeys, PRICE, ranks, shorten, teamKeys } from '../../wire/clubs.ts';
 import { Team, TeamMember } from '../../wire/records/Team.ts';
 import type { Data } from '../../wire/signing.ts';
 import { becomeKnown, welcome } from '../clubs/life.ts';
@@ -10,11 +10,13 @@ import {
   clubOf,
   clubsOf,
   inWeek,
+  isUnpaid,
   keepClub,
   keepMember,
   type Member,
   memberOf,
   membersOf,
+  none,
   weekAt,
 } from '../clubs/records.ts';
 import { newClub, settle } from '../clubs/residents.ts';
@@ -41,7 +43,7 @@ function membershipOf(data: Data, server: GameServer): { club: Club; me: Member 
 
 function leadershipOf(data: Data, server: GameServer): { club: Club; me: Member } {
   const membership = membershipOf(data, server);
-  if (membership.me.rank !== 1) throw new Refusal();
+  if (membership.me.rank !== ranks.leader) throw new Refusal();
   return membership;
 }
 
@@ -66,14 +68,14 @@ export function ct(data: Data, server: GameServer) {
   const description = describe(data);
   const now = server.second();
   if (club) {
-    const isUnheard = club.price !== undefined && !club.price.step;
-    if (club.creatorId !== player.qvId || (club.name !== description.name && !isUnheard)) throw new Refusal();
-    if (isUnheard) keepClub(server, Object.assign(club, description));
+    const isNew = isUnpaid(club, player.qvId);
+    if (club.creatorId !== player.qvId || (club.name !== description.name && !isNew)) throw new Refusal();
+    if (isNew) keepClub(server, Object.assign(club, description));
     return { id: club.id, lu: `${club.createdAt}`, w: `${weekAt(now)}` };
   }
   const id = player.qvId;
   const founded = newClub(server, { ...description, leaderId: id, creatorId: id, price: { coins: PRICE } });
-  keepMember(server, { ...newMember(data, founded, server), rank: 1 });
+  keepMember(server, { ...newMember(data, founded, server), rank: ranks.leader });
   tellOfClub(server, founded, 'ct', id);
   becomeKnown(server, founded);
   return { id: founded.id, lu: `${founded.createdAt}`, w: `${weekAt(now)}` };
@@ -86,12 +88,12 @@ function newMember(data: Data, club: Club, server: GameServer): Member {
     clubId: club.id,
     id: textOf(data.refId),
     ...readProfile(data),
-    rank: 10,
+    rank: ranks.member,
     joinedAt: now,
     updatedAt: now,
     total: intOf(data.score),
-    score: inWeek({ week: 0, now: 0, before: 0 }, weekAt(now)),
-    helps: inWeek({ week: 0, now: 0, before: 0 }, weekAt(now)),
+    score: none,
+    helps: none,
     reports: {},
   };
 }
@@ -100,6 +102,7 @@ function readProfile({ network, picId, userName }: Data): Pick<Member, 'name' | 
   return { name: plainTextOf(userName), picture: plainTextOf(picId), network: intOf(network) };
 }
 
+/** Joins a club. */
 export function jt(data: Data, server: GameServer) {
   const { player, club } = find(data, server);
   const wanted = clubsOf(server).get(textOf(data.teamId));
@@ -115,6 +118,7 @@ export function jt(data: Data, server: GameServer) {
   return write(clubProfile(server, wanted));
 }
 
+/** Leaves it. */
 export function lt(data: Data, server: GameServer) {
   const { club, me } = find(data, server);
   // Otherwise the answer was lost, or the network has repeated what was asked before the player came into another club.
@@ -128,11 +132,12 @@ export function cr(data: Data, server: GameServer) {
   const [id, rank] = [textOf(data.playerId), intOf(data.playerRank)];
   // It is so already.
   if (memberOf(server, club, id)?.rank === rank) return {};
-  if (me.rank !== 1 || rank !== 1) throw new Refusal();
+  if (me.rank !== ranks.leader || rank !== ranks.leader) throw new Refusal();
   lead(server, club, id);
   return {};
 }
 
+/** Changes what the club says of itself. */
 export function ut(data: Data, server: GameServer) {
   const { club, me } = leadershipOf(data, server);
   const { name } = club;
@@ -153,6 +158,7 @@ export function vt(data: Data, server: GameServer) {
 /** The most that are found. */
 const FOUND = 30;
 
+/** Finds clubs by a part of their names. */
 export function set(data: Data, server: GameServer) {
   find(data, server);
   const wanted = searchNameOf({ name: textOf(data.search) });
@@ -222,8 +228,7 @@ function learn(server: GameServer, club: Club, me: Member, data: Data, known: Pa
 export function mine({ pi, gi }: Data, server: GameServer) {
   const { qvId } = playerOf(server, pi, gi);
   const club = clubOf(server, qvId);
-  const isUnpaid = club?.creatorId === qvId && club.price !== undefined && !club.price.step;
-  return { teamId: club?.id ?? '', isUnpaid: `${isUnpaid}` };
+  return { teamId: club?.id ?? '', isUnpaid: `${club !== undefined && isUnpaid(club, qvId)}` };
 }
 
 /** The app takes the price of a club, once: a step that is repeated gets the same answer, and any other one nothing. */

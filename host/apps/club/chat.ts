@@ -142,7 +142,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
     });
   }
 
-  const actions: Record<string, (args: Record<string, unknown>) => void> = {
+  host.answer('chat', {
     connect({ lastGroupMessage, roomName }) {
       enter(`${roomName}`.replace(/^t_/, ''));
       taken = Number(lastGroupMessage) || -1;
@@ -161,8 +161,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       outbox.set([...outbox.get(), { clubId: getClubId(), number, text: `${message}` }]);
       exchange();
     },
-  };
-  host.answer('chat', (args) => actions[`${args.a}`]?.(args));
+  });
 
   unread.value = room.get().unread;
   every(INTERVAL, () => {

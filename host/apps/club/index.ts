@@ -35,10 +35,10 @@ const AVATARS = 'content/teams/27/staging/images/avatars/';
 
 /** What becomes of the player's club. */
 function serve(host: Host): void {
-  const actions: Record<string, (args: Record<string, unknown>) => void> = {
+  host.answer('team', {
     createTeam({ id }) {
       enter(`${id}`);
-      begin(bills);
+      note(bills);
       settle(host);
     },
     joinTeam: ({ id }) => enter(`${id}`),
@@ -46,29 +46,27 @@ function serve(host: Host): void {
     openStore: () => void host.openCoinStore(),
     giftRequest: ({ nextRequestAt }) => void nextGiftRequestAt.set(Number(nextRequestAt)),
     giftClaim() {
-      begin(claims);
+      note(claims);
       settle(host);
     },
-  };
-  host.answer('team', (args) => actions[`${args.a}`]?.(args));
+  });
   // In a phone's address book they would be called by their names.
   host.answer('contacts', () => undefined);
 }
 
 type Deals = typeof claims;
 
-const begin = (deals: Deals) => deals.set([...deals.get(), { clubId: getClubId(), step: uuid() }]);
+const note = (deals: Deals) => deals.set([...deals.get(), { clubId: getClubId(), step: uuid() }]);
 
 /** Gives the hints that others have given, and takes the price of a new club. */
 async function settle(host: Host): Promise<void> {
-  await settleEach(host, claims, 'chat/claim', ({ count }) => ({ normalHints: Number(count ?? 0) }));
-  await settleEach(host, bills, 'team/pay', ({ coins }) => ({ coins: -Number(coins ?? 0) }));
+  await settleEach(host, claims, ['chat', 'claim'], ({ count }) => ({ normalHints: Number(count ?? 0) }));
+  await settleEach(host, bills, ['team', 'pay'], ({ coins }) => ({ coins: -Number(coins ?? 0) }));
 }
 
 type Read = (answer: Record<string, string>) => { normalHints?: number; coins?: number };
 
-async function settleEach(host: Host, deals: Deals, call: string, read: Read): Promise<void> {
-  const [service = '', action = ''] = call.split('/');
+async function settleEach(host: Host, deals: Deals, [service, action]: [string, string], read: Read): Promise<void> {
   for (const deal of deals.get()) {
     try {
       // Only a step that is known after a restart, too, gets the same answer again.
@@ -113,7 +111,7 @@ async function report(host: Host): Promise<void> {
     const { isUnpaid, teamId = '' } = reply.data;
     enter(teamId);
     // The answer was lost by which the game would have known that it has founded the club.
-    if (isUnpaid === 'true' && !bills.get().some(({ clubId }) => clubId === teamId)) begin(bills);
+    if (isUnpaid === 'true' && !bills.get().some(({ clubId }) => clubId === teamId)) note(bills);
   }
   settle(host);
   if (told === news() || (!told && !getClubId())) return;

@@ -43,7 +43,7 @@ const isReady = () => isLoaded && hasAssets && !ownFiles.some(isMissing);
 const tell = (host: Host, action: string, more = {}) => host.send({ route: 'LetterHunt', action, ...more });
 
 function serve(host: Host): void {
-  const actions: Record<string, (args: Record<string, unknown>) => void> = {
+  host.answer('LetterHunt', {
     initComplete() {
       isLoaded = true;
       hunt.markBegun();
@@ -54,8 +54,7 @@ function serve(host: Host): void {
       if (isReady()) tellOfHunt();
     },
     objectRevealed: ({ objectsRevealedInSceneCount }) => notePainted(host, Number(objectsRevealedInSceneCount)),
-  };
-  host.answer('LetterHunt', (args) => actions[`${args.a}`]?.(args));
+  });
 }
 
 function notePainted(host: Host, count: number): void {

@@ -29,14 +29,13 @@ const spelling = new Preparation('VirezOdaruv', 'guess_right_word');
 const clues = new Preparation('GuessTheBlank', 'guess_the_clue');
 
 export function serve(host: Host): void {
-  const actions: Record<string, () => void> = {
+  host.answer('VirezOdaruv', {
     initComplete: spelling.complete,
     ladderComplete() {
       changeInventory(host, { id: `ladder ${uuid()}`, ...top });
       host.face?.toast(`For the top of the ladder: ${top.coins} coins and two hints!`);
     },
-  };
-  host.answer('VirezOdaruv', ({ a }) => actions[`${a}`]?.());
+  });
   host.answer('GuessTheBlank', clues.complete);
 }
 

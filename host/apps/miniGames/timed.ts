@@ -33,7 +33,7 @@ export class TimedGame {
 
   /** Answers the game from now on. */
   serve(host: Host): void {
-    const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
+    host.answer(this.name, {
       initComplete: this.preparation.complete,
       handleMiniGamesData: ({ score }) => this.rank(host, Number(score)),
       respHandler: ({ resp }) => this.rivals.learn(JSON.parse(`${resp}`).d),
@@ -46,8 +46,7 @@ export class TimedGame {
         if (!this.isPaid) pay(host);
         this.isPaid = false;
       },
-    };
-    host.answer(this.name, (args) => void actions[`${args.a}`]?.(args));
+    });
   }
 
   /** Resolves when it has begun, or when the player has let it be. */

@@ -1,6 +1,9 @@
 import { LateFeature } from '../../../platform/LateFeature.ts';
 
-/* The game's door to the clubs, with their chat and gifts: all of that loads with the first message that is about them. */
+/*
+ * The game's door to the clubs, with their chat and gifts, and to the player's friends in social networks: all of that loads
+ * with the first message that is about it.
+ */
 
 const clubs = new LateFeature(
   () => import('./messages.ts'),

@@ -99,11 +99,28 @@ export function refreshMatchmakingList(typeId: number): void {
   refresh(typeId);
 }
 
+/** Where the app's own lists have too few, the servers come first. */
 function refresh(typeId: number): void {
   const config = configs[typeId];
   if (!config) return;
+  const missing = config.minMatches - config.keys.reduce((sum, key) => sum + getLocalList(key).length, 0);
+  const global = matchesFromGlobal.get(typeId);
+  if (missing > 0 && !global) {
+    getGlobalMatches(typeId, missing);
+    return;
+  }
+  const chosen = choose(config, global ?? [], missing);
+  const { matchLists } = matchType;
+  for (let id = matchLists.length; id <= typeId; id++) matchLists.push(MatchList.create());
+  const matches = chosen.length > 0 ? chosen : [...getMatchmakingList(typeId)];
+  matchLists[typeId] = { lastRefreshAt: Util.getCurrentTimestamp(), matches };
+  writeRecord(FILE, MatchType, matchType);
+  changes.value++;
+}
+
+/** So many from the servers, then each group's share, and from the fallbacks what is still missing. */
+function choose(config: MatchmakingConfig, global: readonly Match[], fromGlobal: number): Match[] {
   const { fallbackKeysSequence, keys, keysDist, maxMatches, minMatches } = config;
-  const known = keys.reduce((sum, key) => sum + getLocalList(key).length, 0);
   const fits = addMatchFuncs[config.addMatchFunc] ?? (() => true);
   const taken = new Map<string, Match>();
   const take = (from: readonly Match[], count: number, most: number) => {
@@ -113,26 +130,12 @@ function refresh(typeId: number): void {
       if (!taken.has(match.matchId) && fits(match)) taken.set(match.matchId, match);
     }
   };
-
-  if (known < minMatches) {
-    const global = matchesFromGlobal.get(typeId);
-    if (!global) {
-      getGlobalMatches(typeId, minMatches - known);
-      return;
-    }
-    take(global, minMatches - known, maxMatches);
-  }
+  take(global, fromGlobal, maxMatches);
   for (const key of keys) {
     take(Util.shuffled(getLocalList(key)), Math.round(maxMatches * (keysDist[key] ?? 0)), maxMatches);
   }
   for (const key of fallbackKeysSequence) take(getLocalList(key), minMatches, minMatches);
-
-  const { matchLists } = matchType;
-  for (let id = matchLists.length; id <= typeId; id++) matchLists.push(MatchList.create());
-  const matches = taken.size > 0 ? Util.shuffled(taken.values()) : [...getMatchmakingList(typeId)];
-  matchLists[typeId] = { lastRefreshAt: Util.getCurrentTimestamp(), matches };
-  writeRecord(FILE, MatchType, matchType);
-  changes.value++;
+  return Util.shuffled(taken.values());
 }
 
 function getLocalList(key: string): readonly Match[] {

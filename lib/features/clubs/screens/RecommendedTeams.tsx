@@ -10,8 +10,8 @@ import { InfoButton, TeamPage } from './TeamPage.tsx';
 /** For a player without a club: they find one here, or found their own. */
 export function RecommendedTeams() {
   TeamController.changes.value;
-  // Whoever is in a club by now sees the page go as it was.
   const { selectedTab, tabs } = RecommendedTeamsLogic;
+  // Whoever is in a club by now sees the page go as it was.
   const last = useRef(selectedTab.value);
   const tab = TeamController.isUserInTeam() ? last.current : selectedTab.value;
   last.current = tab;

@@ -15,6 +15,7 @@ import * as DownloadManager from '../../../core/downloads/DownloadManager.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { folderOf } from '../common/content.ts';
+import { renewed } from '../common/renewed.ts';
 
 /* What the app sets the hunt up with, and the files that the hunt fetches for itself. */
 
@@ -46,7 +47,7 @@ export const config = signal<Readonly<Of<typeof configLayout>>>(configLayout.emp
 
 /** What the message leaves out stays as it is. */
 export function updateConfigs(message: Section): void {
-  config.value = configLayout.read({ ...configLayout.write(config.peek()), ...message });
+  config.value = renewed(configLayout, config.peek(), message);
 }
 
 const FOLDER = 'LetterHunt';

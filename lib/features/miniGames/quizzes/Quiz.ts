@@ -10,6 +10,7 @@ import { pathOf } from '../../../core/storage/FileManager.ts';
 import * as Analytics from '../../../core/tracking/Analytics.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { folderOf } from '../common/content.ts';
+import { renewed } from '../common/renewed.ts';
 
 interface Pack<Puzzle> {
   loadPuzzles(): Promise<void>;
@@ -64,7 +65,7 @@ class Quiz<Puzzle, Progress extends { curPuzzle: number }, Picture extends strin
     Log.d(`${this.settings.name}: handling message from native ${message.action}`);
     if (message.action === 'init') this.init();
     if (message.action === 'open') this.open();
-    if (message.action === 'config') this.config = config.read({ ...config.write(this.config), ...message });
+    if (message.action === 'config') this.config = renewed(config, this.config, message);
   }
 
   /** Tells the app when the puzzles are there. Without them, the next call tries again. */

@@ -80,6 +80,7 @@ export class SearchGrid {
       swiped: (line) => picked(this.board.wordOf(line?.cells ?? []), line?.cells ?? []),
     });
   }
+
   settle(cells: readonly number[], is: Verdict): void {
     if (is === 'found') this.keep(cells);
     if (is === 'wrong') this.refuse(cells);

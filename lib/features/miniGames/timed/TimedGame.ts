@@ -4,7 +4,6 @@ import {
   bool,
   int,
   isMap,
-  type Kind,
   layout,
   listOf,
   mapOf,
@@ -19,6 +18,7 @@ import * as Log from '../../../core/Log.ts';
 import { pathOf } from '../../../core/storage/FileManager.ts';
 import * as Analytics from '../../../core/tracking/Analytics.ts';
 import * as Util from '../../../core/Util/index.ts';
+import { renewed } from '../common/renewed.ts';
 import { checkAndDownloadAssets } from './pictures.ts';
 import { type GameName, rules } from './rules.ts';
 import type { TimedGameState } from './TimedGameState.ts';
@@ -66,11 +66,6 @@ const standing = layout({
   players: may('leaderBoardData', listOf(layout({ name: may('Username', text), score: may('Score', int) }))),
 });
 export type Standing = Of<typeof standing>;
-
-/** A record in which only that is new which a message holds. */
-function renewed<T>(kind: Kind<T>, record: T, news: Section): T {
-  return kind.read({ ...(kind.write(record) as Section), ...news });
-}
 
 /** What a round has brought. */
 export interface Result {

@@ -154,6 +154,7 @@ export class VirezOdaruvHomeState extends Owner {
       this.after(1000, () => this.startTimer());
     } else this.endGame(true);
   }
+
   private endGame(isWon: boolean): void {
     this.isOver = true;
     if (isWon) ladder.updateHighScore(this.score.peek(), this.rung.peek());
