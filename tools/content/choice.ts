@@ -91,9 +91,14 @@ function countShared(words: Word[], others: Word[]): number {
 
 /**
  * Takes words for a level, the commonest that the theme hasn't shown yet, and two or three that only its own country
- * has. Players who don't see the answers get those that the theme brings to mind. The commonest stands first.
+ * has. Players who don't see the answers get those that the theme brings to mind. The best known stands first.
  */
-export function wordsFor({ title, words }: Theme, level: Level, history: History, random: Random): Word[] | undefined {
+export function wordsFor(
+  { title, country, words }: Theme,
+  level: Level,
+  history: History,
+  random: Random,
+): Word[] | undefined {
   const cells = level.columns * level.rows;
   const letters = cells * (level.finale === 'diagonal' ? DIAGONAL_FULLNESS : FULLNESS);
   const shortest = level.areHidden && level.columns >= 6 ? 4 : 3;
@@ -115,7 +120,9 @@ export function wordsFor({ title, words }: Theme, level: Level, history: History
   const chosen = Array.from({ length: DRAWS }, draw)
     .filter((set) => set.length === level.words && lengthOf(set) < cells)
     .reduce<Word[] | undefined>((best, set) => (best && distance(best) <= distance(set) ? best : set), undefined);
-  return chosen && words.filter((word) => chosen.includes(word));
+  // A country's own themes begin with short words instead of common ones.
+  const known = country ? words.toSorted((a, b) => b.similarity - a.similarity) : words;
+  return chosen && known.filter((word) => chosen.includes(word));
 
   function draw(): Word[] {
     const order = fitting
