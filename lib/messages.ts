@@ -26,7 +26,7 @@ const tellFilms = new LateFeature(() => import('./features/films/QVXpromoAdsCont
 
 const changeInventory = new LateFeature(() => import('./features/store/appInventory.ts')).does('changeInventory');
 
-const pushes = new LateFeature(() => import('./features/help/PushNotifController.ts')).does('handleNativeCall');
+const pushes = new LateFeature(() => import('./features/clubs/PushNotifController.ts')).does('handleNativeCall');
 
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
 export const routes = new Map<string, Handler>([

@@ -5,9 +5,9 @@ import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
 import * as Settings from '../../core/Settings.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as PushNotifController from '../help/PushNotifController.ts';
 import * as GiftController from './GiftController.ts';
 import * as Groups from './Groups.ts';
+import * as PushNotifController from './PushNotifController.ts';
 import { readRecord, writeRecord } from './records.ts';
 import * as TeamController from './TeamController/index.ts';
 

@@ -4,8 +4,8 @@ import { ActiveGiftRequests, GiftRequest } from '../../../wire/records/ActiveGif
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as PushNotifController from '../help/PushNotifController.ts';
 import * as ChatController from './ChatController.ts';
+import * as PushNotifController from './PushNotifController.ts';
 import { readRecord, writeRecord } from './records.ts';
 import * as TeamController from './TeamController/index.ts';
 import * as TeamGifting from './TeamGifting.ts';

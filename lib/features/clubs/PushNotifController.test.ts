@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { club, member } from '../clubs/testing/clubs.ts';
-import { startClubs } from '../clubs/testing/startClubs.ts';
+import { club, member } from './testing/clubs.ts';
+import { startClubs } from './testing/startClubs.ts';
 
 test('the first message of a run calls the rest of the club', async () => {
   const members = [member('me'), member('Bo'), member('Cy')];

@@ -4,7 +4,7 @@ import * as User from '../../core/identity/User/index.ts';
 import * as Log from '../../core/Log.ts';
 import { Controller } from '../../core/requests/Controller.ts';
 import * as Settings from '../../core/Settings.ts';
-import * as TeamController from '../clubs/TeamController/index.ts';
+import * as TeamController from './TeamController/index.ts';
 
 /*
  * Players hear of their club while they are elsewhere: by notifications that the servers send when another player's game
