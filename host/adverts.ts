@@ -117,7 +117,7 @@ export function adverts(host: Host): void {
     const session = {
       maxVariants: { bv, itv, rvv },
       isFirstSession: true,
-      calendarDay: Math.round((midnightOf(epoch()) - midnightOf(savedGame().it * 1000)) / 86_400_000),
+      calendarDay: Math.round((midnightOf(epoch()) - midnightOf(savedGame().installedAt * 1000)) / 86_400_000),
       buildNum: Number(host.facts.versionCode),
       historicClientInfo: '{"initHistoric":true}',
     };

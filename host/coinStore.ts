@@ -1,6 +1,6 @@
 import { after } from '../platform/clock.ts';
 import type { Host } from './index.ts';
-import { savedCoins } from './savedGame.ts';
+import { savedGame } from './savedGame.ts';
 import { playVideo } from './videos.ts';
 
 const packs = [
@@ -21,12 +21,12 @@ function serve(host: Host): void {
 
 /** The game pays as for a video of its own, and the store shows what has come in. */
 function payVideo(host: Host): void {
-  const before = savedCoins();
+  const before = savedGame().coins;
   const tell = (message: object) => host.send({ route: 'mediation', ...message });
   tell({ action: 'flutterGameCall', method: 'setQVRewardedPlayStarted', val: true });
   tell({ action: 'flutterNativeCall', method: 'grantVideoReward' });
   after(100, () => {
-    const coins = savedCoins();
+    const coins = savedGame().coins;
     host.send({ route: 'store', action: 'coinUpdate', updateCoin: `${coins}`, coinEarned: `${coins - before}` });
   });
 }
@@ -59,7 +59,7 @@ export function openCoinStore(host: Host, isNew: boolean): void {
     route: 'store',
     action: 'showStoreScreen',
     data: JSON.stringify(Object.fromEntries(data)),
-    coin: `${savedCoins()}`,
+    coin: `${savedGame().coins}`,
     ftue: isNew ? '0' : '1',
     trackKingdom: 'coin_store',
   });

@@ -33,7 +33,7 @@ export function changeInventory(host: Host, change: Change): Promise<void> {
 
 /** Tells the game what it hasn't saved yet, until it has. */
 export function settleInventory(host: Host): void {
-  const noted: string[] = (isGameKept() && savedGame().sld?.a) || [];
+  const noted = isGameKept() ? savedGame().inventoryChanges : [];
   const open = changes.get().filter(({ id }) => !noted.includes(id));
   changes.set(open);
   for (const change of open) host.send({ route: 'native', action: 'changeInventory', ...change });

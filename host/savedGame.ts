@@ -5,12 +5,26 @@ import { UserData } from '../wire/records/UserData.ts';
 
 const SAVE = '/flutter-WordSearchData.json';
 
-/** What the player has done. */
+/** What the app needs to know of the game. Before the first save, a new player's. */
 export function savedGame() {
-  return JSON.parse(files.readText(SAVE) ?? '{}');
+  const { cp, it, un, pic, ws, ge, sld, na, sound } = JSON.parse(files.readText(SAVE) ?? '{}');
+  return {
+    /** The main puzzle that the player has come to. */
+    puzzle: (cp ?? 1) as number,
+    /** In unix seconds. */
+    installedAt: (it ?? 0) as number,
+    /** Empty until the player has chosen them. */
+    name: (un ?? '') as string,
+    picture: (pic ?? '') as string,
+    score: (ws ?? 0) as number,
+    coins: (ge?.cash ?? 0) as number,
+    normalHints: (ge?.specialHints?.[0] ?? 0) as number,
+    /** The ids of what the app has given and taken, as far as the game has taken it in. */
+    inventoryChanges: (sld?.a ?? []) as string[],
+    hasBoughtNoAds: Boolean(na?.npb),
+    isSoundOn: sound !== false,
+  };
 }
-
-export const savedCoins = (): number => savedGame().ge?.cash ?? 0;
 
 /** Whether that is on the device by now. One that is full doesn't take it. */
 export const isGameKept = (): boolean => files.isKept(SAVE);

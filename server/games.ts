@@ -11,6 +11,7 @@ export interface Game {
   progress: Data;
 }
 
+/** Coins, then normal, wind and burst hints, by the names that games know. */
 type Wallet = Record<'ca' | 'nhi' | 'whi' | 'bhi', number>;
 
 interface Request {

@@ -18,6 +18,7 @@ export interface Room {
 
 /** How somebody is doing, as games read it. */
 export interface Part {
+  /** Name, picture and score. */
   un: string;
   av: string;
   sc: number;

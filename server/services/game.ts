@@ -6,7 +6,7 @@ import { stampSetsAt } from '../stampSets.ts';
 import { intOf } from '../values.ts';
 import type { Held } from './uea.ts';
 
-/** What a game tells of itself. */
+/** What a game tells of itself: `lib/GameSyncConfig.ts` knows it by its long names. */
 const told = 'pc ip mpp bw bbl blc ws so mu un pic ndt ndr dcq ldc dcdp na fc'.split(' ');
 /** What players have got once, they have on all devices. */
 const lasting = ['ip', 'na', 'fc'];

@@ -18,6 +18,7 @@ export function fe({ pi, gi }: Data, server: GameServer) {
   return { userExp: JSON.stringify({ s: syncId, e: tableOf(server).get(syncId)?.experiments ?? '' }) };
 }
 
+/** Keeps the variants that a device has given out. */
 export function ue({ pi, gi, userExp }: Data, server: GameServer) {
   const { syncId } = playerOf(server, pi, gi);
   const experiments = `${userExp ?? ''}`;

@@ -15,9 +15,9 @@ interface Rules {
 
 /** All of it is texts. */
 export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules): string {
-  const { ge: wallet } = savedGame();
+  const { coins, normalHints } = savedGame();
   const config = {
-    cash: wallet?.cash ?? 0,
+    cash: coins,
     bg: 'club_bg.webp',
     minScores: '0:500:1000:2500:5000:10000:20000',
     scoreText: 'Leaves',
@@ -30,7 +30,7 @@ export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules):
     giftRequestCoolDown: 4 * HOUR,
     numGiftsPerRequest: GIFTS,
     giftRequestExpiry: 24 * HOUR,
-    giftCurInventory: wallet?.specialHints?.[0] ?? 0,
+    giftCurInventory: normalHints,
     // Players may have as many as they like.
     giftInventoryLimit: 0,
     isTeamPopupFtueShown: areRulesKnown,
@@ -43,14 +43,14 @@ export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules):
 }
 
 export function profile() {
-  const { pic, un, ws } = savedGame();
+  const { name, picture, score } = savedGame();
   const { qvId, syncId } = savedPlayer();
   return {
     refId: qvId,
-    userName: un || (syncId ? `Guest_${syncId}` : 'Guest'),
-    picId: pic || 'profile_image_1.png',
+    userName: name || (syncId ? `Guest_${syncId}` : 'Guest'),
+    picId: picture || 'profile_image_1.png',
     network: 0,
-    score: ws ?? 0,
+    score,
     country: 'us',
   };
 }

@@ -75,7 +75,7 @@ let untold: string[] = [];
 
 /** Deals out what the player has won since, in a new hunt if the last one is over. */
 function look(host: Host): void {
-  const { cp: puzzle = 1 } = savedGame();
+  const { puzzle } = savedGame();
   if (hunt.renew(puzzle)) isLoaded = false;
   untold.push(...hunt.collect(puzzle));
   waiting.value = hunt.countNew();
@@ -143,7 +143,7 @@ function enter(host: Host): void {
     autoRevealData: gifts,
     // The game passes over those that it has.
     lettersCollected: won,
-    shouldPlaySounds: savedGame().sound,
+    shouldPlaySounds: savedGame().isSoundOn,
   };
   tell(host, 'open', { info: JSON.stringify(info) });
   hunt.markSeen();

@@ -14,13 +14,12 @@ const REST = 5;
 const top = { coins: 150, burstHints: 1, windHints: 1 };
 
 const opensAt = remembered('spellingOpensAt', 0);
-const puzzle = (): number => savedGame().cp ?? 1;
 
 /** How many main puzzles the player has to solve until the spelling game's door opens again. */
 export const closedFor = signal(0);
 
 export function countRest(): void {
-  const rest = opensAt.get() - puzzle();
+  const rest = opensAt.get() - savedGame().puzzle;
   // Who logs in to another game may have come less far there.
   closedFor.value = rest > REST ? 0 : Math.max(0, rest);
 }
@@ -44,7 +43,7 @@ export async function openSpelling(host: Host): Promise<void> {
   if (closedFor.peek() > 0 || !(await spelling.get(host))) return;
   host.send({ route: 'VirezOdaruv', action: 'config', eventTime: 10, tournamentName: 'Spelling', fontFamily: 'Lato' });
   host.send({ route: 'VirezOdaruv', action: 'open' });
-  opensAt.set(puzzle() + REST);
+  opensAt.set(savedGame().puzzle + REST);
   countRest();
 }
 

@@ -4,7 +4,7 @@ import { uuid } from '../../../platform/uuid.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
-import { savedCoins } from '../../savedGame.ts';
+import { savedGame } from '../../savedGame.ts';
 import { areThereAdverts } from '../../videos.ts';
 
 /* What pays for rounds against the clock. */
@@ -29,7 +29,7 @@ export function countTickets(): number {
 /** The way to pay for the next round, by the number that the game knows it by: 0 where there is none. */
 export function findPrice(host: Host): number {
   if (countTickets() > 0) return 1;
-  if (savedCoins() >= PRICE) return 2;
+  if (savedGame().coins >= PRICE) return 2;
   return areThereAdverts(host) ? 3 : 0;
 }
 

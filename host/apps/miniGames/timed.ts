@@ -1,7 +1,7 @@
 import { wait } from '../../../platform/clock.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
-import { savedCoins, savedGame } from '../../savedGame.ts';
+import { savedGame } from '../../savedGame.ts';
 import { playVideo } from '../../videos.ts';
 import { type PackName, Preparation } from './preparation.ts';
 import { Rivals } from './rivals.ts';
@@ -91,18 +91,18 @@ export class TimedGame {
   /** At once: the game's results don't wait for the servers. */
   private rank(host: Host, score: number): void {
     rounds += 1;
-    const data = { ...this.rivals.add(score), userName: savedGame().un || 'You' };
+    const data = { ...this.rivals.add(score), userName: savedGame().name || 'You' };
     this.tell(host, 'lbLite', { data: JSON.stringify(data) });
     this.tellOffer(host);
     this.askForRivals(host);
   }
 
   private tellOffer(host: Host): void {
-    this.tell(host, 'update_data', { icon: findPrice(host), curCoins: savedCoins() });
+    this.tell(host, 'update_data', { icon: findPrice(host), curCoins: savedGame().coins });
   }
 
   private async askForRivals(host: Host): Promise<void> {
-    const { isNew, ...question } = this.rivals.question(savedGame().un ?? '');
+    const { isNew, ...question } = this.rivals.question(savedGame().name);
     if (this.name === 'LetterRush') {
       this.tell(host, isNew ? 'fetchRequest' : 'refreshRequest', { data: JSON.stringify(question) });
       return;
@@ -112,7 +112,7 @@ export class TimedGame {
   }
 
   private playAdvert(host: Host): void {
-    if (rounds % ADVERTS === 0 && !savedGame().na?.npb) host.ask('advert', { kind: 'interstitial' }, () => {});
+    if (rounds % ADVERTS === 0 && !savedGame().hasBoughtNoAds) host.ask('advert', { kind: 'interstitial' }, () => {});
   }
 
   private tell(host: Host, action: string, more = {}): void {
