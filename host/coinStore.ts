@@ -3,6 +3,7 @@ import type { Host } from './index.ts';
 import { savedGame } from './savedGame.ts';
 import { playVideo } from './videos.ts';
 
+/** As in the game's catalogue, `assets/configs/storeScreen.json`: the store opens at once, also without a network. */
 const packs = [
   { name: 'coins_250', qty: '250', price: '$0.99' },
   { name: 'coins_750', qty: '750', price: '$1.99' },
