@@ -12,11 +12,15 @@ export function textOf(value: unknown): string {
 /** Sent as JSON text. */
 export function mapOf(json: unknown): Record<string, unknown> {
   try {
-    const value = JSON.parse(`${json}`);
-    return typeof value === 'object' && !Array.isArray(value) ? { ...value } : {};
+    return innerMapOf(JSON.parse(`${json}`));
   } catch {
     return {};
   }
+}
+
+/** One that such a text holds. */
+export function innerMapOf(value: unknown): Record<string, unknown> {
+  return typeof value === 'object' && !Array.isArray(value) ? { ...value } : {};
 }
 
 /** The same for a list. */

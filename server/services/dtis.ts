@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Data } from '../../wire/signing.ts';
 import type { GameServer } from '../index.ts';
-import { mapOf } from '../values.ts';
+import { innerMapOf, mapOf } from '../values.ts';
 
 /** In seconds. */
 const DAY = 86_400;
@@ -9,8 +9,8 @@ const DAY = 86_400;
 /** Signs that players come from one of the maker's games, for whoever installs another one for them. */
 export function sign(data: Data, server: GameServer) {
   const { v, t, s, n } = mapOf(data.campaigns);
-  const signed = Object.entries(mapOf(JSON.stringify(n))).map(([gameId, campaign]) => {
-    const { c } = mapOf(JSON.stringify(campaign));
+  const signed = Object.entries(innerMapOf(n)).map(([gameId, campaign]) => {
+    const { c } = innerMapOf(campaign);
     return [gameId, { c, d: randomUUID(), e: !c, n: randomUUID(), s, t, ts: server.second() + DAY, v }];
   });
   return { signatures: JSON.stringify({ n: Object.fromEntries(signed) }) };

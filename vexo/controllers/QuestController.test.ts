@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { Section } from '../../platform/record.ts';
+import { answersTo } from '../records/VexoCallbackInfo.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
 const quest = { enabled: 1, gh: 27, cl: [0], re: 1 };
@@ -22,11 +23,10 @@ const init = { questTypeParams: { findWords: {}, findLongWords: {} } };
 
 test('whoever opens the quest centre too early hears why', async () => {
   const reasons: unknown[] = [];
-  const toSay = (callback: (message: Section) => void) => ({
-    enabled: true,
-    callbacks: { failureAcknowledge: { callback } },
-  });
-  const failureAction = toSay(({ reason }) => reasons.push(reason));
+  const { failureAction } = answersTo(
+    () => {},
+    (reason) => reasons.push(reason),
+  );
 
   const empty = await startVexo({ init: { refId: '' } });
   empty.tell('showQuestCenter', { failureAction });

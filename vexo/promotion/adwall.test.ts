@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Section } from '../../platform/record.ts';
+import { answersTo } from '../records/VexoCallbackInfo.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
 type Options = NonNullable<Parameters<typeof startVexo>[0]>;
@@ -40,22 +41,11 @@ async function start({ content = {}, initAdwall, ...options }: Options = {}) {
   vexo.route({ controller: 'experiments', action: 'update', experimentsInfo: { adwall: 1 } });
   const open = async (autoTrigger = true) => {
     let outcome: unknown = 'silence';
-    const action = (name: string, callback: (message: Section) => void) => ({
-      enabled: true,
-      callbacks: { [name]: { callback } },
-    });
-    vexo.route({
-      controller: 'adwall',
-      action: 'showAdwall',
-      source: 'test',
-      autoTrigger,
-      successAction: action('successAcknowledge', () => {
-        outcome = 'open';
-      }),
-      failureAction: action('failureAcknowledge', ({ reason }) => {
-        outcome = reason;
-      }),
-    });
+    const hear = (what: unknown) => {
+      outcome = what;
+    };
+    const answers = answersTo(() => hear('open'), hear);
+    vexo.route({ controller: 'adwall', action: 'showAdwall', source: 'test', autoTrigger, ...answers });
     await vexo.time.advance(0);
     return outcome;
   };

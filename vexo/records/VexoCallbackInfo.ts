@@ -1,4 +1,5 @@
-import { anything, bool, layout, may, type Of, tableOf } from '../../platform/record.ts';
+import type { ViewName } from '../../platform/navigation/index.ts';
+import { anything, bool, layout, may, type Of, type Section, tableOf } from '../../platform/record.ts';
 
 /** A way back into the game. */
 export const VexoCallbackInfo = layout({
@@ -15,3 +16,17 @@ export const VexoActionParams = layout({
   callbacks: may('callbacks', tableOf(VexoCallbackInfo)),
 });
 export type VexoActionParams = Of<typeof VexoActionParams>;
+
+/** What the game adds to its wish for a screen: it hears which view to show, or the reason why there is none. */
+export function answersTo(onSuccess: (view: ViewName) => void, onFailure: (reason: unknown) => void) {
+  const action = (name: string, callback: (message: Section) => void) => ({
+    enabled: true,
+    callbacks: { [name]: { callback } },
+  });
+  return {
+    successAction: action('successAcknowledge', ({ scaffold }) => {
+      if (typeof scaffold === 'function') onSuccess(scaffold());
+    }),
+    failureAction: action('failureAcknowledge', ({ reason }) => onFailure(reason)),
+  };
+}

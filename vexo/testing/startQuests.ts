@@ -1,5 +1,6 @@
 import type { Section } from '../../platform/record.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
+import { lookAtQuests } from './lookAtQuests.ts';
 import { QuestServers } from './QuestServers.ts';
 import { startVexo } from './startVexo.ts';
 
@@ -76,18 +77,7 @@ export async function startQuests({
   await time.advance(20_000);
   tell('updateAllQuests');
 
-  /** The quests that the player sees, each as "status progress/target". */
-  const look = (): Record<string, string> => {
-    let json = '[]';
-    const callback = (message: Section) => {
-      json = `${message.condensedQuestsViewData}`;
-    };
-    tell('getCondensedQuestsViewData', { callback: { callback } });
-    const seen: Section[] = JSON.parse(json);
-    return Object.fromEntries(
-      seen.map(({ questId, status, curProgress, reqProgress }) => [questId, `${status} ${curProgress}/${reqProgress}`]),
-    );
-  };
+  const look = () => lookAtQuests(tell);
   const play = (more: Record<string, number>) => {
     for (const [type, count] of Object.entries(more)) counted[type] = (counted[type] ?? 0) + count;
     tell('updateAllQuests');

@@ -8,8 +8,14 @@ import * as Util from '../../core/Util/index.ts';
 import * as GameController from '../../game/GameController/index.ts';
 
 /*
- * The game's door to the network package, that is to quests and the maker's other games. What puzzles count for quests
- * and show of them is here; the rest loads late.
+ * The game's door to the network package (`vexo/`), that is to quests and the maker's other games. What puzzles count for
+ * quests and show of them is here; the rest loads late:
+ *
+ *   network/   what the game and the package tell each other
+ *   centreV2/  the quest centre, which looks as the servers want it
+ *   centreV1/  the one that is built in: it comes only when the app starts the package so
+ *   common/    what both show
+ *   adwall/    the wall with the maker's other games
  */
 
 const questToast = layout({ text: may('text', text), questId: may('questId', text), section: may('section', text) });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Section } from '../../../platform/record.ts';
+import { lookAtQuests } from '../../../vexo/testing/lookAtQuests.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
@@ -33,17 +34,7 @@ async function playUntilClaimable(): Promise<Game> {
   return game;
 }
 
-/** What the player sees in the quest centre, each as "status progress/target". */
-function look(game: Game): Record<string, string> {
-  let seen: Section[] = [];
-  const callback = ({ condensedQuestsViewData }: Section) => {
-    seen = JSON.parse(`${condensedQuestsViewData}`);
-  };
-  tell(game, 'getCondensedQuestsViewData', { callback: { callback } });
-  return Object.fromEntries(
-    seen.map(({ questId, status, curProgress, reqProgress }) => [questId, `${status} ${curProgress}/${reqProgress}`]),
-  );
-}
+const look = (game: Game) => lookAtQuests((action, more) => tell(game, action, more));
 
 function tell({ Vexo, questParams }: Game, action: string, more: Section = {}): void {
   Vexo.route({ controller: 'quests', action, ...questParams.getBaseParams(true), ...more });

@@ -2,7 +2,7 @@ import type { QuestConfig } from '../../records/QuestConfig.ts';
 import { state } from '../../state.ts';
 import * as VexoConstants from '../../VexoConstants.ts';
 
-/** For the types without an icon of their own. */
+/** For the types to which the game gives no icon. This one has them all; others of the maker's don't. */
 const files: ReadonlyMap<string, string> = new Map(
   Object.entries({
     watchVideos: 'watchVideos',

@@ -10,7 +10,7 @@ import { playOn } from './screens.ts';
 /* The kinds of quests that this game has: how far the player is with them, and where a tap on one leads. */
 
 /** A way back into the game. */
-export const callbackTo = (callback: (message: Section) => void) => ({ exit: false, callback });
+export const callbackTo = (callback: (message: Section) => void) => ({ callback });
 
 const iconOf = (path: string) => `${Settings.get().contentUrl}/misc_web_server/quests/images/${path}.png`;
 

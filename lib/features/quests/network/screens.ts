@@ -1,6 +1,6 @@
 import { wait } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
-import type { Section } from '../../../../platform/record.ts';
+import { answersTo } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Positioning from '../../../core/Positioning.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -14,24 +14,9 @@ import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
 import { whereFrom } from './callbacks.ts';
 import { getBaseParams, getProgressParams } from './params.ts';
-import { callbackTo } from './questTypes.ts';
 import { isStarted } from './start.ts';
 
 /* The package's screens, and the way back from them. */
-
-/** The package answers the wish for a screen with what tells its view, or with the reason why there is none. */
-function answersTo(onSuccess: (view: navigation.ViewName) => void, onFailure: (reason: unknown) => void): Section {
-  const action = (name: string, callback: (message: Section) => void) => ({
-    enabled: true,
-    callbacks: { [name]: callbackTo(callback) },
-  });
-  return {
-    successAction: action('successAcknowledge', ({ scaffold }) => {
-      if (typeof scaffold === 'function') onSuccess(scaffold());
-    }),
-    failureAction: action('failureAcknowledge', ({ reason }) => onFailure(reason)),
-  };
-}
 
 function leaveRoomForNotch(): void {
   Vexo.setPositionOverides({ notch: Math.max(0, Positioning.paddingNotch.peek()) });

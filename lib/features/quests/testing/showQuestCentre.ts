@@ -4,6 +4,7 @@ import type { Section } from '../../../../platform/record.ts';
 import { frames } from '../../../../platform/testing/views.tsx';
 import { questCenter } from '../../../../server/configs/questCenter.ts';
 import * as QuestCenterAssetLoaderModel from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
+import { answersTo } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Settings from '../../../core/Settings.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
@@ -74,14 +75,10 @@ export async function showQuestCentre(options: Options) {
   time.setEpoch(time.epoch() + 1000 * pause);
 
   const view = new Promise<navigation.ViewName>((resolve, reject) => {
-    const action = (name: string, callback: (message: Section) => void) => ({
-      enabled: true,
-      callbacks: { [name]: { callback } },
-    });
-    tell('showQuestCenter', {
-      successAction: action('successAcknowledge', ({ scaffold }) => resolve((scaffold as () => navigation.ViewName)())),
-      failureAction: action('failureAcknowledge', ({ reason }) => reject(new Error(`${reason}`))),
-    });
+    tell(
+      'showQuestCenter',
+      answersTo(resolve, (reason) => reject(new Error(`${reason}`))),
+    );
   });
   if (isInOtherApp) {
     // It opens by itself, and nobody hears of it.
