@@ -21,7 +21,10 @@ export interface AdsConfig {
   afterClickCallback(adUnit: Section): void;
   calendarDayNum: number;
   buildNum: number;
-  /** What is switched on, and how it is tuned: {"initPCB": true, "pcbRuntimes": "…"} */
+  /**
+   * What is switched on, and how it is tuned: {"initPCB": true, "pcbRuntimes": "…"}. PCB and PCFIT are ceilings for the prices
+   * of banners and interstitials; DT and EC are for players of the DT build, and for those who are new.
+   */
   maxPCBObj: Section;
   maxDTObj: Section;
   maxECObj: Section;

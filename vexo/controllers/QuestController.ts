@@ -13,7 +13,7 @@ import * as Quests from '../quests/Quests/index.ts';
 import { VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 import * as VexoUtils from '../VexoUtils/index.ts';
-import { showQuestCenter } from './opening.ts';
+import { showQuestCenter } from './showQuestCenter.ts';
 import { takeSurroundings } from './surroundings.ts';
 
 /* What the game tells the quests, and asks of them. Most messages say how the game stands just then. */

@@ -19,8 +19,10 @@ test('a game that was installed for a quest is paid once it has run', async () =
   const hearFromOthers = (crossGameProgress: string) =>
     phone.tell('processSharedData', { params: JSON.stringify({ crossGameProgress, allGamesData: '' }) });
   const saidTo = (wanted: string) => phone.calls.flatMap(([method, args]) => (method === wanted ? [args] : []));
+  const games = () => phone.hear('updateEligibleGames').at(-1);
   hearFromOthers('');
   expect(phone.look()).toEqual({ g1: '0 0/0' });
+  expect(games()).toMatchObject({ eligibleGames: '[47]', completedGames: '[]' });
   phone.tell('handleQuestClickAction', { questId: 'g1' });
   expect(phone.look()).toEqual({ g1: '1 0/0' });
   expect(saidTo('launchUrl')).toEqual([{ url: `market://details?id=${app}`, isInside: false }]);
@@ -32,6 +34,7 @@ test('a game that was installed for a quest is paid once it has run', async () =
   // The other game runs, and settles what it finds begun.
   hearFromOthers('g1~4^');
   expect(phone.look()).toEqual({ g1: '2 0/0' });
+  expect(games()).toMatchObject({ eligibleGames: '[]', completedGames: '[47]' });
   expect(phone.hear('showQuestAnim')).toMatchObject([{ questId: 'g1' }]);
   phone.claim('g1');
   phone.claim('g1');

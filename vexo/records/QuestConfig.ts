@@ -27,11 +27,12 @@ export const QuestConfig = layout({
   countryString: may('country', text),
   /** The first build that offers it. */
   frequency: may('f', int),
-  /** The target by the game's metric, and by the player's days. */
+  /** The target by the game's metric: "0-99:1,100-i:2". */
   creatives: may('creatives', text),
   custom: may('link', text),
   /** 0 is for those who haven't paid, 1 for those who have, 2 for all. */
   payerFlag: may('pf', int, 2),
+  /** The same by the player's days: "0-3:1;4-i:2". */
   cr: may('cr', text),
   dailyQuest: may('dq', bool),
   bucketType: may('bt', text),

@@ -8,6 +8,5 @@ export const ACTIVE = 1;
 /** It waits to be claimed. */
 export const COMPLETE = 2;
 export const CLAIMED = 3;
-/** There is nothing to claim: it was done before it was offered, or isn't offered here. */
+/** There is nothing to claim: it was done before it was offered, or isn't offered here. Some games also write 5. */
 export const SETTLED = 4;
-export const LEFT_ALONE = 5;

@@ -48,6 +48,7 @@ export async function startQuests({
     showQuestAnim() {},
     showMilestone() {},
     updateNotifs() {},
+    updateEligibleGames() {},
   };
   const listen = (name: string) => (message: Section) => {
     told.push([name, message]);

@@ -122,6 +122,7 @@ export const PuzzleData = layout({
   vexoData: may('vexo', feature),
   dailyChallenge: may('dc', feature),
   adsData: may('ads', feature),
+  /** The DT build has adverts of its own rules, also for players whom no experiment gives any. */
   isInstalledFromDtBuild: may('dt', bool),
   rateUsData: may('ru', feature),
   adjustInstallEventsTriggered: may('aies', mapOf(bool)),

@@ -19,12 +19,12 @@ import {
   isQuestShownInGame,
 } from './configuration.ts';
 import { updateCrossGameProgress } from './crossGameSync.ts';
-import { updateDailyQuestsNotif } from './days.ts';
 import { getMessageOnQuestClick } from './descriptions.ts';
-import { isDataShared, shareDataBetweenGames } from './otherGames.ts';
+import { updateDailyQuestsNotif } from './newDay.ts';
 import { isPayerNonPayerRequirementMet } from './payers.ts';
 import { RESERVED_BUCKETS, updateRelatedQuests } from './related.ts';
 import { postQuestClaimActions, tryGrantCashReward } from './rewards.ts';
+import { isDataShared, shareDataBetweenGames } from './sharedData.ts';
 import { tryShowQuestAnimation } from './status.ts';
 import { updateQuestStatusCounts } from './statusCounts.ts';
 import { redirectToStore } from './store.ts';

@@ -10,9 +10,10 @@ import { allowCrossGameCalls, getOptimizedAdvertiserId } from './advertiser.ts';
 import { isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { isInstallQuest, updateCrossGameQuestStatus } from './crossGame.ts';
-import { encodeAllGameData, setAllGamesData, updateInstallEligibleGames } from './otherGames.ts';
 import { savePlayerData } from './player.ts';
 import { decodeGameProgress, getEncodedProgress, getEncodedQuestEntry } from './progressText.ts';
+import { encodeAllGameData, setAllGamesData } from './sharedData.ts';
+import { updateInstallEligibleGames } from './statusCounts.ts';
 import { start, type Upload } from './Upload.ts';
 
 /*

@@ -1,9 +1,10 @@
-import { ACTIVE, CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import { ACTIVE, CLAIMED, COMPLETE, FRESH, SETTLED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { getSortedQuestList } from './availability.ts';
-import { isConfigLoaded } from './configuration.ts';
-import { updateInstallEligibleGames } from './otherGames.ts';
+import { isConfigLoaded, isMeantForDevice, isQuestShownInGame } from './configuration.ts';
+import { isPayerNonPayerRequirementMet } from './payers.ts';
 
 let isCounting = false;
 let isOutdated = false;
@@ -38,4 +39,26 @@ function count(): void {
     activeQuestIds: active,
     claimedQuestIds: claimed,
   });
+}
+
+/** Tells the game which of the maker's games are still to be installed, and what has become of the others. */
+export function updateInstallEligibleGames(): void {
+  const { player, currentQuests } = state;
+  if (!player || !isConfigLoaded()) return;
+  const installs = [...currentQuests.values()].filter(({ questType }) => questType === 'installGame');
+  const statusOf = ({ questId }: QuestConfig) => player.crossGameProgress.get(questId)?.status ?? FRESH;
+  const gamesOf = (quests: readonly QuestConfig[]) => [...new Set(quests.map(({ gameHosted }) => gameHosted))];
+  const write = (status: number) => JSON.stringify(gamesOf(installs.filter((quest) => statusOf(quest) === status)));
+  const done = gamesOf(installs.filter((quest) => statusOf(quest) >= COMPLETE));
+  const eligible = gamesOf(installs.filter(isForPlayer)).filter((gameId) => !done.includes(gameId));
+  VexoUtils.callGame('updateEligibleGames', {
+    eligibleGames: JSON.stringify(eligible),
+    completedGames: write(COMPLETE),
+    claimedGames: write(CLAIMED),
+    completeBeforeStartGames: write(SETTLED),
+  });
+}
+
+function isForPlayer(quest: QuestConfig): boolean {
+  return isQuestShownInGame(quest) && isMeantForDevice(quest) && isPayerNonPayerRequirementMet(quest);
 }

@@ -1,14 +1,11 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
-import type { QuestConfig } from '../../records/QuestConfig.ts';
-import { CLAIMED, COMPLETE, FRESH, LEFT_ALONE, SETTLED } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { assignOptimizedAdvertiserId, getOptimizedAdvertiserId } from './advertiser.ts';
-import { isConfigLoaded, isMeantForDevice, isQuestShownInGame } from './configuration.ts';
+import { isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { mergeCrossGameProgress } from './crossGameSync.ts';
-import { isPayerNonPayerRequirementMet } from './payers.ts';
 import { lastGameOpenTimeStamp } from './player.ts';
 import { getEncodedProgress } from './progressText.ts';
 
@@ -115,30 +112,4 @@ export function setAllGamesData(text: string): void {
 function shareAllGamesDataToCocos(): void {
   const games = Object.fromEntries(state.player?.allGamesDataMap ?? []);
   VexoUtils.callGame('setAllGamesDataMap', { allGamesDataMap: JSON.stringify(games) });
-}
-
-/** Tells the game which of the maker's games are still to be installed, and what has become of the others. */
-export function updateInstallEligibleGames(): void {
-  const { player, currentQuests } = state;
-  if (!player || !isConfigLoaded()) return;
-  const installs = [...currentQuests.values()].filter(({ questType }) => questType === 'installGame');
-  const gamesWith = (statuses: readonly number[]) => {
-    const quests = installs.filter(({ questId }) =>
-      statuses.includes(player.crossGameProgress.get(questId)?.status ?? FRESH),
-    );
-    return new Set(quests.map(({ gameHosted }) => gameHosted));
-  };
-  const begun = gamesWith([COMPLETE, CLAIMED, SETTLED, LEFT_ALONE]);
-  const eligible = new Set(installs.filter(isForPlayer).map(({ gameHosted }) => gameHosted));
-  const write = (games: Iterable<number>) => JSON.stringify([...games]);
-  VexoUtils.callGame('updateEligibleGames', {
-    eligibleGames: write([...eligible].filter((gameId) => !begun.has(gameId))),
-    completedGames: write(gamesWith([COMPLETE])),
-    claimedGames: write(gamesWith([CLAIMED])),
-    completeBeforeStartGames: write(gamesWith([SETTLED])),
-  });
-}
-
-function isForPlayer(quest: QuestConfig): boolean {
-  return isQuestShownInGame(quest) && isMeantForDevice(quest) && isPayerNonPayerRequirementMet(quest);
 }
