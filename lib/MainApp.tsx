@@ -22,7 +22,7 @@ export function draw(): void {
     async () => (await loadViews()).views,
     async () => (await loadViews()).tellOfMissingView(),
   );
-  preloads.loadFirst();
+  preloads.load('LoadingScreen', 'GameScreen');
   render(<MainApp />, frame.element());
 }
 

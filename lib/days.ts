@@ -171,8 +171,8 @@ async function trackDevice(): Promise<void> {
 }
 
 function trackAvatar(): void {
-  const place = GameConstants.profileImages.indexOf(GameController.getProfilePictureName()) + 1;
-  TrackUtil.sendRuntimeTracking('profile_avatar', String(place), '', '');
+  const number = GameConstants.numberOf(GameController.getProfilePictureName());
+  TrackUtil.sendRuntimeTracking('profile_avatar', number, '', '');
 }
 
 function trackSounds(): void {

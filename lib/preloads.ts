@@ -2,11 +2,6 @@ import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as privacy from './features/settings/privacy.ts';
 
-/** Before anything is opened: the loading bar, and where it leads to. */
-export function loadFirst(): void {
-  load('LoadingScreen', 'GameScreen');
-}
-
 /** While the loading bar runs: it comes over the first puzzle at once. */
 export function loadPrivacyPolicy(): void {
   if (privacy.shouldShowPrivacyPolicyPopup()) load('CCPAPrivacyPolicyPopup');

@@ -11,8 +11,6 @@ export const isFlutterGame = signal(false);
 
 export let refId: Text = null;
 export let flutterGameShortName: Text = '';
-/** The player's account. */
-export let qvId: Text = null;
 export let trackingRefId: Text = null;
 /** The game's number. */
 export let gid: Int = null;
@@ -45,7 +43,6 @@ export let triggerParams: string | null = null;
 const textKeys = [
   'refId',
   'flutterGameShortName',
-  'qvId',
   'trackingId',
   'theme',
   'infoHash',
@@ -73,7 +70,6 @@ export function setUserInfo(info: UserInfo | Record<string, unknown>): void {
   ({
     refId = refId,
     flutterGameShortName = flutterGameShortName,
-    qvId = qvId,
     trackingId: trackingRefId = trackingRefId,
     gid = gid,
     trackingClient = trackingClient,
@@ -159,38 +155,25 @@ export function setTriggerParams(params: string): void {
   triggerParams = params;
 }
 
-const GREEN = '#4caf50';
-const INDIGO = '#3f51b5';
-const BLUE = '#2196f3';
-const DEEP_PURPLE = '#673ab7';
-
 interface Theme {
   button: string;
-  swatch: string;
   background?: PictureName;
 }
 
 const themes = new Map<Text, Theme>([
-  ['green', { button: GREEN, swatch: GREEN }],
-  ['darkBlue', { button: '#004282', swatch: INDIGO }],
-  ['lightBlue', { button: '#42c8f5', swatch: BLUE }],
-  ['glade', { button: '#7956b4', swatch: BLUE, background: 'Curiosity.jpg' }],
-  ['purple', { button: '#632aae', swatch: DEEP_PURPLE }],
+  ['green', { button: '#4caf50' }],
+  ['darkBlue', { button: '#004282' }],
+  ['lightBlue', { button: '#42c8f5' }],
+  ['glade', { button: '#7956b4', background: 'Curiosity.jpg' }],
+  ['purple', { button: '#632aae' }],
 ]);
 
 function look(): Theme {
-  return themes.get(theme) ?? { button: BLUE, swatch: BLUE, background: 'Curiosity.jpg' };
+  return themes.get(theme) ?? { button: '#2196f3', background: 'Curiosity.jpg' };
 }
 
 export function getPrimaryButtonColor(): string {
   return look().button;
-}
-
-export { getPrimaryButtonColor as getPrimaryLinkColor, getPrimaryButtonColor as getTextColor };
-
-/** The colour that tints a root application. */
-export function getPrimarySwatch(): string {
-  return look().swatch;
 }
 
 /** The picture behind the help and consent screens, where the theme has one. */

@@ -16,7 +16,6 @@ test('lengths follow the smaller side of the design that is on the screen', asyn
   expect([Positioning.getValueInPixel(40), Positioning.getValueInPixel(-50)]).toEqual([10, -15.625]);
   closeVideo();
   expect(Positioning.getDefaultHeightDim(3120)).toBeCloseTo(800);
-  expect([Positioning.getWidthDim(2), Positioning.getBaseFontSize(60)]).toEqual([80, 24]);
 
   expect(Positioning.checkAndSetPaddingNotch()).toBe(true);
   frame.insets.value = { top: 0, right: 0, bottom: 0, left: 0 };

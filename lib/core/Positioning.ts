@@ -22,7 +22,7 @@ export const width = computed(() => frame.size.value.width);
 export const height = computed(() => frame.size.value.height);
 export const paddingTop = computed(() => frame.insets.value.top);
 export const paddingBottom = computed(() => frame.insets.value.bottom);
-export const safeWidth = computed(() => width.value - frame.insets.value.left - frame.insets.value.right);
+const safeWidth = computed(() => width.value - frame.insets.value.left - frame.insets.value.right);
 export const safeHeight = computed(() => height.value - paddingTop.value - paddingBottom.value);
 /** The notch's height when the first screen asked for it; −1 before. */
 export const paddingNotch = signal(-1);
@@ -93,14 +93,4 @@ export function getValueInPixel(length: number): number {
 
 export function getFontSize(size: number): number {
   return getValueInPixel(size);
-}
-
-/** Tiles are ninths of the screen's width. */
-export function getWidthDim(tiles: number): number {
-  return (width.value / 9) * tiles;
-}
-
-/** A font size in percent of a tile. */
-export function getBaseFontSize(percent: number): number {
-  return getWidthDim(percent / 100);
 }

@@ -22,7 +22,7 @@ interface Above {
   handleAppChange(): void;
 
   /** A login has changed or made the account, or was one with the social network. */
-  handleUserResponseActions(isUpdated: boolean, isCreated: boolean, isSocial: boolean): void;
+  handleUserResponseActions(isUpdated: boolean, isCreated: boolean): void;
   /** New runtime values are there. */
   updateRuntimes(): void;
   /** The player's experiments have been loaded or have changed. */

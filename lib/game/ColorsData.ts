@@ -2,7 +2,6 @@ import * as Util from '../core/Util/index.ts';
 
 /** The colours of one theme. Gradients run from the top of a view to its lower end. */
 export interface ColorSet {
-  key: string;
   /** Of round buttons; banners and progress bars have the same two colours the other way round. */
   c: readonly [string, string];
   /** Under the letter boxes of the answer area. */
@@ -11,14 +10,14 @@ export interface ColorSet {
 
 /** By the code that a country names. */
 export const data = {
-  PK: { key: 'PK', c: ['#ff6b8f', '#c150f6'], d: '#9b1fd6' },
-  SB: { key: 'SB', c: ['#0de3c6', '#07839c'], d: '#0576a3' },
-  OR: { key: 'OR', c: ['#fdca46', '#e44e16'], d: '#ba4f26' },
-  RE: { key: 'RE', c: ['#ffb570', '#eb2546'], d: '#c11528' },
-  PR: { key: 'PR', c: ['#ac9eff', '#4870fc'], d: '#294bcb' },
-  BL: { key: 'BL', c: ['#5fc5f5', '#2679e7'], d: '#2196f3' },
-  RD: { key: 'RD', c: ['#f3544f', '#d11f14'], d: '#f44336' },
-  GR: { key: 'GR', c: ['#2ddf12', '#1e920d'], d: '#1e920d' },
+  PK: { c: ['#ff6b8f', '#c150f6'], d: '#9b1fd6' },
+  SB: { c: ['#0de3c6', '#07839c'], d: '#0576a3' },
+  OR: { c: ['#fdca46', '#e44e16'], d: '#ba4f26' },
+  RE: { c: ['#ffb570', '#eb2546'], d: '#c11528' },
+  PR: { c: ['#ac9eff', '#4870fc'], d: '#294bcb' },
+  BL: { c: ['#5fc5f5', '#2679e7'], d: '#2196f3' },
+  RD: { c: ['#f3544f', '#d11f14'], d: '#f44336' },
+  GR: { c: ['#2ddf12', '#1e920d'], d: '#1e920d' },
 } satisfies Record<string, ColorSet>;
 
 export type ColorTheme = keyof typeof data;

@@ -2,7 +2,6 @@ import { signal } from '@preact/signals';
 import * as navigation from '../../platform/navigation/index.ts';
 import * as Log from '../core/Log.ts';
 import { above } from './above.ts';
-import * as GameController from './GameController/index.ts';
 import { isScreen, type Screen } from './screens.ts';
 
 /*
@@ -23,6 +22,5 @@ function follow({ name: route = '', duration }: navigation.OpenPage): void {
   lastScreenName.value = screenName.peek();
   screenName.value = name;
   Log.d(`screenName ${name}`);
-  if (name) GameController.isGameScreen.value = name === '/GameScreen';
   above.handleNewScreen(name, duration);
 }

@@ -50,6 +50,11 @@ export function checkRewardsUnlocked(rewards: Rewards, fallback: Rewards): Rewar
   return usable.rewards.length > 0 ? usable : fallback;
 }
 
+/** What of a promised reward the player can use by now; a few coins, when that is nothing. */
+export function getUsableRewards(rewards: Rewards): Rewards {
+  return checkRewardsUnlocked(replaceRewardsForBurstHintExperiment(rewards), Rewards.parse('25'));
+}
+
 /** Wind hints have left the game: a promised one becomes a burst hint, unless there is one already. */
 export function replaceRewardsForBurstHintExperiment(rewards: Rewards): Rewards {
   const replaced = Rewards.copy(rewards);

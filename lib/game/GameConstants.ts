@@ -12,6 +12,11 @@ export function profileImageOf(name: string): ProfileImage {
   return profileImages.find((image) => image === name) ?? profileImages[0];
 }
 
+/** As the rows call it: "1" is the first. */
+export function numberOf(image: ProfileImage): string {
+  return String(profileImages.indexOf(image) + 1);
+}
+
 /** Letters in a player's name. */
 export const LONGEST_NAME = 14;
 

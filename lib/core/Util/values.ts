@@ -29,17 +29,17 @@ export function getSearchString(text: string): string {
   return text.toLowerCase().replaceAll(' ', '');
 }
 
-/** A character that names and descriptions may not hold. */
-export const alphaNumericRegex = /[^A-Za-z0-9_ !*\-=@,.;?()&#|'"]/;
+/** The characters that names and descriptions may not hold. */
+const alphaNumericRegex = /[^A-Za-z0-9_ !*\-=@,.;?()&#|'"]/g;
 
 /** Leaves out what players can't write into names and chats. */
 export function cleanText(text: string): string {
-  return text.replace(new RegExp(alphaNumericRegex, 'g'), '');
+  return text.replace(alphaNumericRegex, '');
 }
 
 /** A text that everybody may see: without unusual characters and offensive words. */
 export function getSanitizedString(text: string): string {
-  return Profanity.censorString(text.replace(new RegExp(alphaNumericRegex, 'g'), '*'));
+  return Profanity.censorString(text.replace(alphaNumericRegex, '*'));
 }
 
 /** The smaller bound is included, the larger one is not. */

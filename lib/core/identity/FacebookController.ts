@@ -18,7 +18,7 @@ const access = layout({
 });
 
 /** Whether the player is logged in, as far as is known. */
-export const loginStatus = signal(false);
+const loginStatus = signal(false);
 
 let askAgainAt = 0;
 let onLogin: (() => void) | undefined;
@@ -39,7 +39,7 @@ export function login(callback: () => void): void {
   Util.makeNativeCall('facebook', { a: 'login', p: 'public_profile,email' });
 }
 
-/** What is known at once. It is asked anew every half minute, and `loginStatus` tells of a change. */
+/** What is known at once. It is asked anew every half minute. */
 export function isLoggedIn(): boolean {
   if (Util.isIOS()) return false;
   if (now() >= askAgainAt) {

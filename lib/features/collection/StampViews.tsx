@@ -78,7 +78,7 @@ export function WantedStamp({
 }
 
 /** The one that the player plays for, as a small sign. */
-export function CurrentStampUI({ countryCode, class: name }: Stamp) {
+export function CurrentStampUI({ countryCode, class: name }: { countryCode: string; class: string }) {
   const genus = `${countryCode}_${StampCollectionController.getStampData(countryCode).set}`;
   return (
     <WantedStamp

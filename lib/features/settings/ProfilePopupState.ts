@@ -35,7 +35,7 @@ export class Profile {
     this.picture.value = picture;
     this.checkAndUpdateSaveEnabled();
     SoundController.playSound('button_tap.mp3');
-    track('avatar', 'click', numberOf(picture));
+    track('avatar', 'click', GameConstants.numberOf(picture));
   }
 
   save(): void {
@@ -59,7 +59,7 @@ export class Profile {
     this.popup.close();
     arrival.refreshLLPScreen();
     RiverRaceChangeNotifiers.togglerProfileCardUpdate();
-    track('save', GameController.isGuestName(name) ? 'default' : 'personalized', numberOf(picture));
+    track('save', GameController.isGuestName(name) ? 'default' : 'personalized', GameConstants.numberOf(picture));
   }
 
   private checkAndUpdateSaveEnabled(): void {
@@ -72,10 +72,6 @@ function refuse(name: string): string | undefined {
   // From a social login, or another device.
   if (name.length > GameConstants.LONGEST_NAME) return 'Entered name should have no more than 14 letters.';
   if (Profanity.checkProfanity(name)) return 'Please avoid offensive words in your name.';
-}
-
-function numberOf(picture: GameConstants.ProfileImage): string {
-  return String(GameConstants.profileImages.indexOf(picture) + 1);
 }
 
 export function track(what: string, how: string, more = ''): void {

@@ -6,7 +6,7 @@ import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import css from './ToggleSwitch.module.css';
 
 interface Props {
-  name?: string;
+  name: string;
   /** What it switches. */
   label: string;
   value: boolean;

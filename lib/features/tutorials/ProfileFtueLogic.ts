@@ -14,7 +14,7 @@ const saved = layout({
   hasOpenedProfile: may('huetp', bool),
 });
 
-let state = saved.read({});
+let state = saved.empty();
 let firstPuzzle = 31;
 let lifeTimeCap = 3;
 

@@ -1,5 +1,6 @@
 import { computed, signal } from '@preact/signals';
 import * as ColorsData from '../ColorsData.ts';
+import * as CustomRouteObserver from '../CustomRouteObserver.ts';
 
 /*
  * The running game. What lasts stands in `puzzleData`, a plain record that is written on every save; here is what is
@@ -76,7 +77,7 @@ export const pgMinPuzzle = signal(5);
 // What the player does.
 
 /** The puzzle screen is the current page. */
-export const isGameScreen = signal(false);
+export const isGameScreen = computed(() => CustomRouteObserver.screenName.value === '/GameScreen');
 /** One view at a time has the player's finger; a second finger counts for nothing. */
 export const isTouchActive = signal(false);
 export const isDoubleTouch = signal(false);

@@ -56,8 +56,9 @@ export function getNumberOfUnsolvedWords(): number {
   return getTotalWords() - getTotalFoundWords() - Object.keys(getHintedWords()).length;
 }
 
+/** Empty when all are found or hinted. */
 export function getLongestUnsolvedWord(): string {
-  return Object.keys(state.awPosList.peek()).find((word) => word && !isWordSolved(word)) ?? '';
+  return Object.keys(state.awPosList.peek()).find((word) => !isWordSolved(word)) ?? '';
 }
 
 /** The only word left, if there is one only. */

@@ -5,7 +5,7 @@ import { ViewKey } from '../../../platform/ViewKey.ts';
  * Whether the finger's line covers a letter, and whether it is the last that it has reached. One that the line has left
  * is painted with it until it has shrunk again.
  */
-export type Selection = '' | 'selected' | 'newest' | 'left';
+type Selection = '' | 'selected' | 'newest' | 'left';
 
 /** How long a letter swells or shrinks, in ms. */
 export const SWELLING = 125;

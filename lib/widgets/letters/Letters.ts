@@ -9,7 +9,7 @@ import { type Grid, type Line, middleOf } from './LetterMatrix.ts';
 import { Swipe, type Way } from './Swipe.ts';
 
 /** What a game says of its letters, and what it hears of the finger on them. */
-export interface LetterGame extends Grid {
+interface LetterGame extends Grid {
   /** Row by row. */
   readonly letters: readonly string[];
   /** In units of the design: a letter's square, the letter itself, the width of lines. */

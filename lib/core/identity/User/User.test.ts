@@ -63,7 +63,7 @@ test('the first login gives an account, which is on the device at once', async (
   const { qvId } = User.userData;
   expect(qvId).not.toBe('');
   expect(Config.refId).toBe(qvId);
-  expect(changes).toEqual([[false, true, false]]);
+  expect(changes).toEqual([[false, true]]);
   expect(server.calls.find(({ service }) => service === 'dau_mapping')?.data).toMatchObject({ qv_id: qvId });
 
   User.syncToServer(false, 0);
@@ -123,7 +123,7 @@ test('a social login finds the account of another device, and its name is taken 
   await first.time.advance(0);
   first.logIn();
   await first.time.advance(0);
-  expect(first.changes.at(-1)).toEqual([false, false, true]);
+  expect(first.changes.at(-1)).toEqual([false, false]);
   expect(first.User.userData).toMatchObject({ connectQvIds: [first.User.getQvId()], connectNetworks: [1] });
 
   const second = await startPlayer({ server: first.server });
@@ -142,7 +142,7 @@ test('a social login finds the account of another device, and its name is taken 
   await second.time.advance(0);
   expect(names).toEqual(['Ada Lovelace']);
   expect(second.User.getQvId()).toBe(first.User.getQvId());
-  expect(second.changes).toContainEqual([true, false, true]);
+  expect(second.changes).toContainEqual([true, false]);
   const moved = second.server.calls.find(({ action }) => action === 'updateSyncId');
   expect(moved?.data).toMatchObject({ oldSyncId, newSyncId: first.User.getSyncId() });
 });

@@ -151,9 +151,7 @@ function takeLogin(data: Data): void {
   if (older) send('updateSyncId', { oldSyncId: account.syncId, newSyncId: older.syncId });
   if (isNew) introduce();
   if (older || isNew) shouldForceSyncGameObj.value = true;
-  if (older || isNew || syncingForNetwork === 1) {
-    above.handleUserResponseActions(Boolean(older), isNew, syncingForNetwork === 1);
-  }
+  if (older || isNew || syncingForNetwork === 1) above.handleUserResponseActions(Boolean(older), isNew);
 }
 
 /** An account as the servers write it. */

@@ -29,11 +29,7 @@ export function updateRuntimes(): void {
 function rewardOf(day: number): Rewards {
   const { milestoneRewardsString, totalDaysForProgressBar } = dcPuzzleData;
   const reward = Rewards.parse(milestoneRewardsString.split(':')[day % totalDaysForProgressBar] ?? '');
-  if (reward.rewards.length === 0) return reward;
-  return EconomySpecific.checkRewardsUnlocked(
-    EconomySpecific.replaceRewardsForBurstHintExperiment(reward),
-    Rewards.parse('25'),
-  );
+  return reward.rewards.length > 0 ? EconomySpecific.getUsableRewards(reward) : reward;
 }
 
 /** Days of the bar count from 0. */

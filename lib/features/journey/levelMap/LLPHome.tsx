@@ -104,7 +104,7 @@ function TopBar() {
   );
 }
 
-function SideIcon({ class: name, icon, children }: { class?: string; icon: string; children: ComponentChildren }) {
+function SideIcon({ class: name, icon, children }: { class: string; icon: string; children: ComponentChildren }) {
   return (
     <div class={`${css.side} ${name}`}>
       <Picture class={css.holder} name="icon-holder_d2.png" />
@@ -124,6 +124,6 @@ function Today() {
   );
 }
 
-function Picture({ name, class: place }: { name: string; class?: string }) {
+function Picture({ name, class: place }: { name: string; class: string }) {
   return <RemoteImage class={place} url={LLPConfig.getImage(name)} fallback={QVThemes.url('Star.png')} />;
 }

@@ -94,7 +94,7 @@ interface RisingProps {
   /** How far it drifts aside for what it rises. */
   drift?: number;
   size?: number;
-  class?: string;
+  class: string;
   children: ComponentChildren;
 }
 

@@ -56,10 +56,9 @@ function showNextLetter(): HintedLetter | undefined {
   return shown;
 }
 
-/** The longest word that is neither found nor hinted. */
 function chooseWord(): Choice | undefined {
-  const word = Object.keys(GameController.awPosList.peek()).find((word) => !GameController.isWordSolved(word));
-  return word === undefined ? undefined : { word };
+  const word = GameController.getLongestUnsolvedWord();
+  return word ? { word } : undefined;
 }
 
 /** The words take turns: first comes the one after that which had the last letter. */

@@ -17,7 +17,7 @@ import { FlyingBonusWord } from './FlyingBonusWord.ts';
 /* What a word brings when the finger lifts. What must last is in the record before anything moves. */
 
 /** What is known of a swipe when the finger lifts. */
-export interface SwipeEnd {
+interface SwipeEnd {
   cells: readonly number[];
   /** From 1 to 8, as `LetterMatrix.ts` counts them. */
   direction: number;

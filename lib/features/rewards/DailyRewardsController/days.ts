@@ -92,7 +92,7 @@ function countDay(nextDailyBonusClaimTimestamp: number): Rewards | undefined {
   // A login has set the claim time to tomorrow already. So has a clock that was ahead, but then today was paid before.
   const paidDay = hasCounted(today) ? claimTime : Math.min(claimTime, today);
   const reward = milestones.rewardOf(day);
-  const granted = reward && usable(reward);
+  const granted = reward && EconomySpecific.getUsableRewards(reward);
   isAutoTriggered = false;
   change({
     nextDailyBonusClaimTimestamp,
@@ -110,7 +110,7 @@ export function grantDailyReward(giftBox: GiftBox): Rewards | undefined {
   if (isRewardClaimedForToday()) return undefined;
   const rewards = state.dailyRewards.split(':');
   const index = state.dailyRewardIndexToUse < rewards.length ? state.dailyRewardIndexToUse : 0;
-  const reward = usable(Rewards.parse(rewards[index] ?? ''));
+  const reward = EconomySpecific.getUsableRewards(Rewards.parse(rewards[index] ?? ''));
   change({
     dailyRewardIndexToUse: (index + 1) % rewards.length,
     lastGrantedDailyReward: `${reward}`,
@@ -122,12 +122,6 @@ export function grantDailyReward(giftBox: GiftBox): Rewards | undefined {
   const kind = reward.getCoinRewardValue() > 0 ? 'coins' : 'inventory';
   TrackUtil.sendProgressTracking('runtime', 'daily_reward', `${index}`, `${reward.getEquivalentCashVaue()}`, kind);
   return reward;
-}
-
-/** What the player can use by now; coins, when that is nothing. */
-function usable(rewards: Rewards): Rewards {
-  const today = EconomySpecific.replaceRewardsForBurstHintExperiment(rewards);
-  return EconomySpecific.checkRewardsUnlocked(today, Rewards.parse('25'));
 }
 
 // What devices of the same account share.

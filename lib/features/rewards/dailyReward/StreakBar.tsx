@@ -45,12 +45,12 @@ export class Streak {
 
 interface Props {
   streak: Streak;
-  opacity?: () => number;
+  opacity: () => number;
   /** How large the next milestone is. */
-  pulse?: () => number;
+  pulse: () => number;
 }
 
-export function StreakBar({ streak, opacity, pulse = () => 1 }: Props) {
+export function StreakBar({ streak, opacity, pulse }: Props) {
   const { days, milestones, hasMoved, share } = streak;
   return (
     <section class={css.streak} ref={moves({ opacity })}>
