@@ -9,11 +9,7 @@ export function warmupFlare(): Promise<void> {
 /** Loads the others that must start at once with a touch or an event. */
 export function warmupOtherFlare(): Promise<void> {
   return preload(
-    'star_burst_white_02',
-    'star_burst_white',
     'burst_hint_effect',
-    'burst_hint_lightning',
-    'ripple_effect',
     'confetti',
     'dot_notif',
     'confetti_full_screen',
