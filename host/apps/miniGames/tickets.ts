@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import { epoch } from '../../../platform/clock.ts';
 import { uuid } from '../../../platform/uuid.ts';
+import { payments } from '../../../wire/miniGames.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
@@ -26,11 +27,11 @@ export function countTickets(): number {
   return tickets.peek();
 }
 
-/** The way to pay for the next round, by the number that the game knows it by: 0 where there is none. */
+/** The way to pay for the next round. */
 export function findPrice(host: Host): number {
-  if (countTickets() > 0) return 1;
-  if (savedGame().coins >= PRICE) return 2;
-  return areThereAdverts(host) ? 3 : 0;
+  if (countTickets() > 0) return payments.ticket;
+  if (savedGame().coins >= PRICE) return payments.coins;
+  return areThereAdverts(host) ? payments.video : payments.none;
 }
 
 /** Takes what a round costs that no video has paid for. */

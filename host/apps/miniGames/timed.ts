@@ -1,4 +1,5 @@
 import { wait } from '../../../platform/clock.ts';
+import { payments } from '../../../wire/miniGames.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
 import { savedGame } from '../../savedGame.ts';
@@ -53,12 +54,12 @@ export class TimedGame {
   async open(host: Host): Promise<void> {
     if (!(await this.preparation.get(host))) return;
     const price = findPrice(host);
-    if (price === 1) {
+    if (price === payments.ticket) {
       pay(host);
       this.begin(host);
       return;
     }
-    const coins = price === 2 ? `${PRICE}` : '';
+    const coins = price === payments.coins ? `${PRICE}` : '';
     host.ask('round', { coins }, (choice) => {
       if (choice === 'video') playVideo(host, () => this.begin(host));
       if (choice !== 'coins') return;

@@ -26,7 +26,6 @@ export function clear(): void {
   frame.hideKeyboard();
   RecommendedTeams.fieldText.value = '';
   RecommendedTeams.searchString.value = '';
-  RecommendedTeams.shouldShowSearchSection.value = false;
   TeamController.resetSearchData();
 }
 

@@ -125,6 +125,15 @@ test('a search that fails can be made again, and finds the latest first', async 
   expect(await search()).toEqual(['Owl', []]);
 });
 
+test('what a member has found is still listed when they have left their club', async () => {
+  const { RecommendedTeams, TeamController, time } = await startAsLeader({ set: { s: [{ t: '8', n: 'Owls' }] } });
+  TeamController.searchTeam({ search: 'owl' });
+  await time.advance(0);
+  TeamController.leaveTeam();
+  await time.advance(0);
+  expect([TeamController.isUserInTeam(), RecommendedTeams.shouldShowSearchSection()]).toEqual([false, true]);
+});
+
 test('a club is asked for once to be looked at', async () => {
   const { answers, asked, navigation, open, TeamController, TeamInfo, time } = await startClubs({});
   open();

@@ -168,7 +168,6 @@ async function leave(): Promise<boolean> {
 /** The player is in no club any more, and hears so. */
 export function endMembership(): void {
   makeNativeCall({ a: 'leaveTeam' });
-  RecommendedTeams.setSectionInfo();
   TeamApp.showRecommendedTeams();
 }
 
@@ -258,8 +257,6 @@ export function searchTeam({ search = '' }: Info): boolean {
     searchedTeams.value = (Array.isArray(found) ? found : [])
       .map((one) => Team.create(lengthen(one, teamKeys, Team.create())))
       .sort((a, b) => b.lastUpdatedAt - a.lastUpdatedAt);
-    // Members see it where they have searched. By now, they may write in the chat.
-    if (!isUserInTeam()) RecommendedTeams.shouldShowSearchSection.value = true;
   });
 }
 

@@ -4,6 +4,7 @@ import { LazyList } from '../../../../platform/lists/LazyList.tsx';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { tap } from '../../../../platform/touch.ts';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
+import look from '../screens/look.module.css';
 import { Badge } from '../screens/pieces.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
@@ -33,7 +34,7 @@ function ClubBand() {
   TeamController.changes.value;
   const { badgeUrl, members, name } = TeamController.team;
   return (
-    <section class={css.club}>
+    <section class={`${look.header} ${css.club}`}>
       <span class={css.badge}>
         <RemoteImage class={css.rays} url={TeamConfig.getRaysImage()} />
         <Badge id={badgeUrl} class={css.emblem} />

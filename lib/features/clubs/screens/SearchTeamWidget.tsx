@@ -32,7 +32,7 @@ function SearchHead() {
   const [hasFocus, setFocus] = useState(false);
   const text = RecommendedTeams.fieldText.value;
   return (
-    <div class={css.head}>
+    <div class={`${look.header} ${css.head}`}>
       <TextField
         name="searchField"
         text={RecommendedTeams.fieldText}
@@ -60,8 +60,7 @@ function SearchHead() {
 }
 
 function Clubs() {
-  // Members of a club aren't looking for one that suits them.
-  const isSearch = RecommendedTeams.shouldShowSearchSection.value || TeamController.isUserInTeam();
+  const isSearch = RecommendedTeams.shouldShowSearchSection();
   const teams = isSearch ? TeamController.searchedTeams.value : getRecommendedTeams();
   if (!teams || (teams.length === 0 && !isSearch)) return null;
   if (teams.length === 0) return <h2 class={`${look.heading} ${css.title}`}>No search results found</h2>;

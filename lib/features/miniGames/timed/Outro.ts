@@ -1,9 +1,9 @@
 import { signal } from '@preact/signals';
 import type { AnimationController } from '../../../../platform/motion/AnimationController.ts';
+import { payments } from '../../../../wire/miniGames.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { Ranking } from './Ranking.ts';
 import type { Round } from './Round.ts';
-import { PRICES } from './TimedGame.ts';
 
 /** By how many words were found. */
 function getOutHeader(found: number): string {
@@ -19,11 +19,11 @@ function getOutHeader(found: number): string {
 /** How the rows call what pays for another round, and that it was paid. */
 function namesOf(price: number): { offer: string; choice: string } | undefined {
   switch (price) {
-    case PRICES.tickets:
+    case payments.ticket:
       return { offer: 'tickets', choice: 'Play_another' };
-    case PRICES.coins:
+    case payments.coins:
       return { offer: 'coins', choice: 'Pay_to_play' };
-    case PRICES.video:
+    case payments.video:
       return { offer: 'w2e', choice: 'watch_to_play' };
   }
 }
@@ -102,12 +102,12 @@ export class Outro {
       Util.showToastMiddle('The Event has ended! Check out results by going back to Events!');
       return;
     }
-    if (price === PRICES.video) game.makeNativeCall('startRewardedVideo');
+    if (price === payments.video) game.makeNativeCall('startRewardedVideo');
     game.makeNativeCall('onPlayAnotherAction');
     const choice = namesOf(price)?.choice;
     if (choice) this.track(choice);
     // A video has to be watched first.
-    if (price !== PRICES.video) game.homeState.peek()?.beginRound();
+    if (price !== payments.video) game.homeState.peek()?.beginRound();
   }
 
   backToEvent(): void {

@@ -2,6 +2,7 @@ import { useState } from 'preact/hooks';
 import { linear } from '../../../../platform/motion/curves.ts';
 import { moves } from '../../../../platform/motion/moves.ts';
 import { passing } from '../../../../platform/motion/passing.ts';
+import { payments } from '../../../../wire/miniGames.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import look from '../../../widgets/look.module.css';
@@ -10,7 +11,6 @@ import css from './OutroWidget.module.css';
 import { getImage } from './pictures.ts';
 import { RankList } from './RankList.tsx';
 import type { Round } from './Round.ts';
-import { PRICES } from './TimedGame.ts';
 
 /** Each part fades in after the one before. */
 const fades = [0, 400, 800, 1200].map((start) => passing({ [start]: 0, [start + 400]: 1 }, linear));
@@ -57,13 +57,13 @@ function PlayAnother({ round: { game }, outro }: { round: Round; outro: Outro })
   const { config, name } = game;
   const { price } = game.offer.value;
   const ways: Record<number, { picture: string; count?: number; text?: string }> = {
-    [PRICES.tickets]: { picture: 'ticket.png', count: config.ticketsRequiredToPlay },
-    [PRICES.coins]: {
+    [payments.ticket]: { picture: 'ticket.png', count: config.ticketsRequiredToPlay },
+    [payments.coins]: {
       picture: 'coin.png',
       count: config.coinsRequiredToPlay,
       text: `Use ${config.coinsRequiredToPlay} coins and play again`,
     },
-    [PRICES.video]: { picture: 'video_icon.png', text: 'Watch a video to play again' },
+    [payments.video]: { picture: 'video_icon.png', text: 'Watch a video to play again' },
   };
   const way = ways[price];
   return (

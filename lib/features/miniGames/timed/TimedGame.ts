@@ -14,6 +14,7 @@ import {
   text,
 } from '../../../../platform/record.ts';
 import { StoredRecord } from '../../../../platform/StoredRecord.ts';
+import { payments } from '../../../../wire/miniGames.ts';
 import * as Log from '../../../core/Log.ts';
 import { pathOf } from '../../../core/storage/FileManager.ts';
 import * as Analytics from '../../../core/tracking/Analytics.ts';
@@ -43,9 +44,6 @@ const opening = layout({
   miniEventId: may('miniEventId', text),
   puzzleTheme: may('puzzleTheme', text),
 });
-
-/** How another round can be paid for. Whatever else the app says is no price. */
-export const PRICES = { none: 0, tickets: 1, coins: 2, video: 3 };
 
 const offer = layout({
   price: may('icon', int),
@@ -198,7 +196,7 @@ export class TimedGame {
 
   /** Whether the event still runs, and there is a way to pay for another round. */
   canPlayNewPuzzle(): boolean {
-    return Util.getCurrentTimestamp() < this.event.endTimeStamp && this.offer.value.price !== PRICES.none;
+    return Util.getCurrentTimestamp() < this.event.endTimeStamp && this.offer.value.price !== payments.none;
   }
 
   /** The player has watched the video that pays for another round. */
