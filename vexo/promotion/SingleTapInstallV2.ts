@@ -39,22 +39,23 @@ export function getCampaigns(): ReadonlyMap<string, number> {
   return own.length > 0 ? new Map(own) : gameIdToCampaignId;
 }
 
-let isIgniteAvailable: boolean | undefined;
+/** Whether there is one on this phone, once somebody has looked. */
+let isInstallerThere: boolean | undefined;
 
 async function lookForInstallers(): Promise<void> {
-  isIgniteAvailable = await VexoUtils.areAnyAppsInstalled();
+  isInstallerThere = await VexoUtils.areAnyAppsInstalled();
 }
 
 /** Games are shown that could be installed: soon it matters. */
 export function prepare(): void {
-  if (isIgniteAvailable === undefined) lookForInstallers();
+  if (isInstallerThere === undefined) lookForInstallers();
 }
 
 export async function inSessionResetData(): Promise<void> {
   if (state.init.clientId !== 0 || !isInGame()) return;
   await lookForInstallers();
   const channels = getSetting('cha').join(',');
-  VexoUtils.sendTracking('Xpromo', 'sti_v2', 'elig_dau_check', isIgniteAvailable ? '1' : '0', channels, '');
+  VexoUtils.sendTracking('Xpromo', 'sti_v2', 'elig_dau_check', isInstallerThere ? '1' : '0', channels, '');
 }
 
 export function shouldUseSingleTapInstallV2(gameId: string, source: string): boolean {
@@ -62,7 +63,7 @@ export function shouldUseSingleTapInstallV2(gameId: string, source: string): boo
   const place = places.get(source);
   const isPlaceOn = place !== undefined && VexoUtils.safeInt(getSetting('cha')[place]) === 1;
   const conditions: [fault: string, isMet: boolean][] = [
-    ['eligi-ignite-avail', isIgniteAvailable === true],
+    ['eligi-ignite-avail', isInstallerThere === true],
     ['eligi-channel-support', isPlaceOn],
     ['eligi-target-support', getCampaigns().has(gameId)],
   ];

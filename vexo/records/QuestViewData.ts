@@ -16,6 +16,9 @@ const BLACK = [0, 0, 0, 1];
 
 const getLook = () => QuestManagerViewModel.gameConfig ?? QuestCenterViewConfig.empty();
 
+/** What a tap on a quest's button does: claims its reward, leads elsewhere, or says what to do. */
+export type ButtonType = 'ready' | 'leading' | 'plain';
+
 /** A quest as the quest centre shows it: made anew for each list, and never saved. */
 export class QuestViewData {
   status = FRESH;
@@ -50,20 +53,17 @@ export class QuestViewData {
     return this.config.crossGame !== 0;
   }
 
-  /** The face of its button: 2 for a reward that waits, 1 for what leads elsewhere, 3 where daily quests have their own. */
-  getButtonType(): 0 | 1 | 2 | 3 {
+  getButtonType(): ButtonType {
     const { dailyQuest, questType } = this.config;
-    if (this.status === COMPLETE) return 2;
-    if (dailyQuest && QuestManagerViewModel.gameConfig?.dqNormalButtonResource) return 3;
-    return dailyQuest || Quests.getRedirectionQuestTypes().includes(questType) ? 1 : 0;
+    if (this.status === COMPLETE) return 'ready';
+    return dailyQuest || Quests.getRedirectionQuestTypes().includes(questType) ? 'leading' : 'plain';
   }
 
   /** On that button, where the look is built in; likewise the next two. */
   getButtonLabelColor(): readonly number[] {
-    const { dailyQuest, questType } = this.config;
-    const isPlain = this.status !== COMPLETE && !dailyQuest && !Quests.getRedirectionQuestTypes().includes(questType);
-    if (isPlain) return BLACK;
-    const own = this.status === COMPLETE || dailyQuest ? [] : getLook().redirectionQuestTextColor;
+    const type = this.getButtonType();
+    if (type === 'plain') return BLACK;
+    const own = type === 'ready' || this.config.dailyQuest ? [] : getLook().redirectionQuestTextColor;
     return own.length > 0 ? own : WHITE;
   }
 

@@ -4,7 +4,7 @@ import { init, updateGames } from './sync.ts';
 
 /*
  * Short films about the maker's other games, which pay like any rewarded video. The app around the game decides when one is
- * shown and what it pays; here they are fetched, chosen and shown.
+ * shown and what it pays; here they are fetched (`sync.ts`), chosen (`choice.ts`) and shown (`showing.ts`).
  */
 
 export function handleNativeCall(message: Section): void {

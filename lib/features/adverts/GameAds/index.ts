@@ -5,6 +5,12 @@ import * as Settings from '../../../core/Settings.ts';
 /*
  * The game's door to its adverts. The rules by which they come load with them, after the first puzzle: until then there
  * are none.
+ *
+ *   state                            what the whole game may know of them, and what is saved
+ *   banners, interstitials, videos   when the three kinds come
+ *   outcomes                         what they pay, and where the game goes on
+ *   settings, placements             how the servers tune them
+ *   mediation, config                what the game and `taviq/` tell each other
  */
 
 export { onPuzzleClearSendData, sendITAvailableTracking, setTimeForNextInterstitial } from './mediation.ts';

@@ -4,7 +4,7 @@ import type { ViewKey } from '../../../../platform/ViewKey.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestCenterViewConfig } from '../../../../vexo/records/QuestCenterViewConfig.ts';
-import { CLAIMED, COMPLETE } from '../../../../vexo/records/QuestStatus.ts';
+import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
@@ -31,9 +31,12 @@ export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
     );
   }
   const type = quest.getButtonType();
-  const isReady = status === COMPLETE;
-  const { normalButtonResource, claimedButtonResource, unclaimedButtonResource, dqNormalButtonResource } = look;
-  const faces = [normalButtonResource, claimedButtonResource, unclaimedButtonResource, dqNormalButtonResource];
+  const isReady = type === 'ready';
+  const faces = {
+    ready: look.unclaimedButtonResource,
+    leading: (config.dailyQuest && look.dqNormalButtonResource) || look.claimedButtonResource,
+    plain: look.normalButtonResource,
+  };
   const letters = {
     color: UiKit.fromArray(quest.getButtonLabelColor()),
     fontSize: `calc(${look.btnRewardFontSize} * var(--fs))`,
@@ -47,7 +50,7 @@ export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
       onTap={act}
     >
       <Face src={QuestManagerViewModel.getPackagedImage(faces[type])} radius={look.normalBtnRadius} />
-      <span class={`${css.content} ${type === 0 ? '' : css.shaded}`} style={letters}>
+      <span class={`${css.content} ${type === 'plain' ? '' : css.shaded}`} style={letters}>
         {isReady && <span class={css.claim}>{stringInstance.claim}</span>}
         <span class={css.reward}>
           {quest.shouldShowCoinIcon() && (

@@ -4,7 +4,7 @@ import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderMod
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
 import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
-import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
+import type { ButtonType, QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
 import { Completes, Face, Tick } from '../common/ButtonParts.tsx';
@@ -44,11 +44,11 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
     <>
       {face !== undefined && <Face src={getQuestAsset(face)} radius={look.normalBtnRadius} />}
       <Content quest={quest} layout={layout} type={type} look={look} coin={coin} />
-      {layout === 0 && type === 2 && <Completes bucketId={quest.config.bucketId} />}
+      {layout === 0 && type === 'ready' && <Completes bucketId={quest.config.bucketId} />}
     </>
   );
-  const isOwnButton = layout === 1 && (type === 2 || (type === 1 && go));
-  const worn = type === 2 ? `${classes} ${css.waiting}` : classes;
+  const isOwnButton = layout === 1 && (type === 'ready' || (type === 'leading' && go));
+  const worn = type === 'ready' ? `${classes} ${css.waiting}` : classes;
   return isOwnButton ? (
     <AnimatedButtonV2 name="rewardButton" class={worn} onTap={act}>
       {content}
@@ -61,28 +61,31 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
 /** The picture's name; an empty one is an outline. */
 function getFace(
   layout: number,
-  type: number,
+  type: ButtonType,
   isDaily: boolean,
   { sectionSpecificAssets }: QuestCenterSectionUIData,
   look: QuestListUIData,
 ): string | undefined {
-  if (type === 2) return look.claimedButtonResource;
+  if (type === 'ready') return look.claimedButtonResource;
   if (isDaily && layout === 0) return sectionSpecificAssets.get('dq_button');
-  if (type === 1) return look.unclaimedButtonResource || undefined;
+  if (type === 'leading') return look.unclaimedButtonResource || undefined;
   return layout === 1 ? undefined : look.normalButtonResource;
 }
 
 interface ContentProps extends Pick<Props, 'quest' | 'look' | 'coin'> {
   layout: number;
-  type: number;
+  type: ButtonType;
 }
 
 function Content({ quest, layout, type, look, coin }: ContentProps) {
   const reward = quest.getRewardButtonDisplayText();
   const picture = <img class={css.coin} src={getQuestAsset(look.questListCoinIcon)} alt="" ref={coin.ref} />;
   return (
-    <span class={`${css.content} ${type === 0 ? '' : css.shaded}`} style={{ color: getColour(layout, type, look) }}>
-      {type === 2 && layout !== 1 && <span class={css.claim}>{stringInstance.claim}</span>}
+    <span
+      class={`${css.content} ${type === 'plain' ? '' : css.shaded}`}
+      style={{ color: getColour(layout, type, look) }}
+    >
+      {type === 'ready' && layout !== 1 && <span class={css.claim}>{stringInstance.claim}</span>}
       <span class={css.reward}>
         {layout === 1 ? <>+{reward}</> : picture}
         {layout === 1 ? picture : reward}
@@ -91,10 +94,10 @@ function Content({ quest, layout, type, look, coin }: ContentProps) {
   );
 }
 
-function getColour(layout: number, type: number, look: QuestListUIData): string | undefined {
+function getColour(layout: number, type: ButtonType, look: QuestListUIData): string | undefined {
   const { redirectionQuestTextColor: leading, nonRedirectionQuestTextColor: other } = look;
-  if (layout === 2) return UiKit.fromArray(type === 0 ? look.questCTATextColor : leading);
-  if (layout === 0) return UiKit.fromArray(type === 0 ? other : leading);
-  if (type === 2) return UiKit.fromArray(look.completedQuestRewardTextColor);
-  return UiKit.fromArray(type === 1 && look.unclaimedButtonResource ? leading : other);
+  if (layout === 2) return UiKit.fromArray(type === 'plain' ? look.questCTATextColor : leading);
+  if (layout === 0) return UiKit.fromArray(type === 'plain' ? other : leading);
+  if (type === 'ready') return UiKit.fromArray(look.completedQuestRewardTextColor);
+  return UiKit.fromArray(type === 'leading' && look.unclaimedButtonResource ? leading : other);
 }
