@@ -40,7 +40,7 @@ class ButtonState extends Owner {
 
   readonly ref = refs(
     moves({
-      transform: () => `scale(${mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value))})`,
+      scale: () => mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value)),
     }),
     QVGestureDetector.pan({
       allows: () => !(this.props.mustBeMeant && frame.isStrayTouch) && !this.props.isButtonTapDisabled?.(),

@@ -3,9 +3,8 @@ import * as FramesLogic from './FramesLogic/index.ts';
 
 /** Around the player's picture: the best frame from the last season with them. Its class gives it its place. */
 export function SeasonFrame({ class: name }: { class: string }) {
-  const season = RiverRace.getLastSeasonIdPlayed();
-  if (FramesLogic.isNoFrameCollectedForSeasonId(season)) return null;
-  return <WornFrame picture={FramesLogic.getBestFrameCollectedImageNameForSeasonId(season)} class={name} />;
+  const picture = FramesLogic.getBestFrameCollectedImageNameForSeasonId(RiverRace.getLastSeasonIdPlayed());
+  return <WornFrame picture={picture} class={name} />;
 }
 
 /** Around any player's picture, where races are for frames. Its class gives it its place. */

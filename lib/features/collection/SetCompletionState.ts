@@ -36,13 +36,13 @@ export class SetCompletionState extends Owner {
 
   private grow(start: number) {
     const size = this.timeline.move({ [start]: 0, [start + 420]: 1 }, easeOutBack);
-    return moves({ transform: () => `scale(${size.value})` });
+    return moves({ scale: () => size.value });
   }
 
   private land() {
     const size = this.timeline.move({ 520: 1.25, 770: 1 });
     const opacity = this.timeline.move({ 520: 0, 680: 1 }, linear);
-    return moves({ transform: () => `scale(${size.value})`, opacity: () => opacity.value });
+    return moves({ scale: () => size.value, opacity: () => opacity.value });
   }
 
   /** Only the first choice counts. */

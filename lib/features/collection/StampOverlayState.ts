@@ -27,10 +27,10 @@ export class StampOverlayState extends Owner {
 
   readonly all = moves({ opacity: () => 1 - this.exit.value });
   readonly light = moves({ opacity: () => light(this.entry.ms) });
-  readonly title = moves({ transform: () => `scale(${title(this.entry.ms)})` });
-  readonly stamp = moves({ transform: () => `scale(${stamp(this.entry.ms)})` });
+  readonly title = moves({ scale: () => title(this.entry.ms) });
+  readonly stamp = moves({ scale: () => stamp(this.entry.ms) });
   readonly fact = moves({ opacity: () => fact(this.entry.ms) });
-  readonly button = moves({ transform: () => `scale(${button(this.entry.ms)})` });
+  readonly button = moves({ scale: () => button(this.entry.ms) });
 
   async goBack(): Promise<void> {
     if (this.exit.status !== 'dismissed') return;

@@ -69,7 +69,7 @@ function Celebration({ state, title, children }: Parts) {
         <TintedImage url={QVThemes.url('rays.png')} fill="var(--light)" class={css.rays} />
         <div class={css.core} />
       </div>
-      <div class={css.banner} ref={moves({ transform: () => `scale(${state.banner()})`, opacity: fading })}>
+      <div class={css.banner} ref={moves({ scale: state.banner, opacity: fading })}>
         <TextBanner gradientColors={['#e44e16', '#fdca46']} class={look.ribbon}>
           {title}
         </TextBanner>
@@ -99,7 +99,7 @@ interface ButtonPlace {
 
 function Button({ state, scale, class: name, children }: ButtonPlace) {
   return (
-    <div class={name} ref={moves({ transform: () => `scale(${scale()})`, opacity: state.fading })}>
+    <div class={name} ref={moves({ scale, opacity: state.fading })}>
       {children}
     </div>
   );

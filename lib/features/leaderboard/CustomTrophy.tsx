@@ -27,7 +27,7 @@ function Sign({ icon, rankScale }: { icon: string; rankScale: () => number }) {
   const text = <GradientText fill="linear-gradient(#a6440f, #5f190f)">{icon}</GradientText>;
   if (icon === '?') return <div class={css.question}>{text}</div>;
   return (
-    <div class={css.rank} ref={moves({ transform: () => `scale(${rankScale()})` })}>
+    <div class={css.rank} ref={moves({ scale: rankScale })}>
       {text}
     </div>
   );

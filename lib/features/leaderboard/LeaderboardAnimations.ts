@@ -96,7 +96,7 @@ export class LeaderboardAnimations {
   /** The block comes where the screen's title ends. */
   readonly title = moves({ opacity: () => 1 - storePresence(this.reward.ms) });
 
-  readonly card = moves({ transform: () => `scale(${cardSize(this.gratification.ms)})` });
+  readonly card = moves({ scale: () => cardSize(this.gratification.ms) });
   readonly cover = moves({ opacity: () => this.coverPresence() });
 
   readonly coverPresence = () => 1 - easeInOut(this.results.value);

@@ -113,9 +113,9 @@ export class LeaderboardScreenState extends Owner {
 
   /** It grows when it comes in, and again when there is something to collect. */
   readonly button = moves({
-    transform: () => {
+    scale: () => {
       const { collectSize, entrySize } = this.animations;
-      return `scale(${entrySize() * (this.cta.value === 'Collect' ? collectSize() : 1)})`;
+      return entrySize() * (this.cta.value === 'Collect' ? collectSize() : 1);
     },
     opacity: () => {
       const { collectPresence, coverPresence } = this.animations;

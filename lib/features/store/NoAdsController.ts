@@ -67,6 +67,11 @@ export function getNoAdsPackagePricingPackage(): string {
   return isInPricingExperiment ? 'noads_10' : 'noads_6';
 }
 
+/** At either price. */
+export function isNoAdsPackage(pid: string): boolean {
+  return pid.includes('noads');
+}
+
 export async function buyNoAdsPackage(): Promise<void> {
   const Payments = await import('./Payments.ts');
   const product = await Payments.findForSale(getNoAdsPackagePricingPackage());

@@ -36,6 +36,7 @@ export const consumables: Readonly<Record<string, number>> = {
 const products = signal<readonly purchases.Product[]>([]);
 /** Only one purchase runs at a time. */
 let currentPurchaseIdInProgress = '';
+
 /** Nothing is granted before the catalogue can say what is in it. */
 export async function init(): Promise<void> {
   purchases.onUpdate(async (updates) => {

@@ -22,7 +22,7 @@ const appearance = passing({ 0: 0, 160: 1 });
 const growth = passing({ 240: 0, 660: 1 }, easeOutBack);
 
 const appears = ({ enter }: Gratification, delay = 0) => moves({ opacity: () => appearance(enter.ms - delay) });
-const grows = ({ enter }: Gratification, delay = 0) => moves({ transform: () => `scale(${growth(enter.ms - delay)})` });
+const grows = ({ enter }: Gratification, delay = 0) => moves({ scale: () => growth(enter.ms - delay) });
 
 export function PurchaseGratification({ state }: Props) {
   const { isNoAds, pack } = state.goods;

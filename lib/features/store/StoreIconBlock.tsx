@@ -52,7 +52,7 @@ export function StoreScreenIcon({ coins, arrival }: Copy) {
       class={`${css.block} ${css.copy}`}
       data-key="storeIconCopy"
       style={{ left: `${x}px`, top: `${y}px` }}
-      ref={moves({ transform: () => `scale(${beats(100 * arrival())})` })}
+      ref={moves({ scale: () => beats(100 * arrival()) })}
     >
       <StoreFace coins={useComputed(() => Math.floor(coins()))} />
     </div>

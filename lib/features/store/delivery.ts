@@ -55,7 +55,7 @@ function grant(purchase: purchases.Purchase): Goods {
 
 function getGoods(productId: string): Goods {
   const pid = productId.replace(`${packageName}.`, '');
-  const isNoAds = pid.includes('noads');
+  const isNoAds = NoAdsController.isNoAdsPackage(pid);
   const pack = findPack(pid);
   const coins = isNoAds ? 0 : Util.safeInt(pid.split('_')[1]);
   const contents = pack?.components ?? { coins, normalHints: 0, burstHints: 0 };

@@ -76,7 +76,7 @@ function motionOf(popup: Popup) {
       }),
     ),
     frame: moves({
-      transform: () => `scale(${size()})`,
+      scale: size,
       opacity: () => appearance(enter.ms) * disappearance(leave.ms),
     }),
   };

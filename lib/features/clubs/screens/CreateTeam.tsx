@@ -27,7 +27,7 @@ export function CreateTeam({ isCreate }: { isCreate: boolean }) {
   return (
     <div class={css.view} data-scrolls ref={view}>
       <div class={css.content} ref={closeKeyboard}>
-        <h2 class={`${look.heading} ${css.title}`}>Emblem</h2>
+        <h2 class={look.heading}>Emblem</h2>
         {isCreate && <Coins />}
         <AnimatedButton name="badgeButton" class={css.emblem} zoomEffectScale={1.05} onTap={changeBadge}>
           <Badge id={form.getBadge()} class={css.badge} />

@@ -39,14 +39,7 @@ export function FramesScrollList({ controller, class: name = '' }: Props) {
 
 function Frame({ frame, controller }: { frame: number; controller: FramesScrollController }) {
   const picture = FramesLogic.getFrameImageProvider(FramesLogic.getFrameImageNameForFrameId(frame));
-  return (
-    <img
-      class={css.frame}
-      src={picture}
-      alt=""
-      ref={moves({ transform: () => `scale(${controller.frameScale(frame)})` })}
-    />
-  );
+  return <img class={css.frame} src={picture} alt="" ref={moves({ scale: () => controller.frameScale(frame) })} />;
 }
 
 const px = (length: number) => `calc(${length} * var(--px))`;
@@ -56,7 +49,7 @@ function Bar({ controller }: { controller: FramesScrollController }) {
   const length = FRAME_WIDTH * FramesLogic.frameCosts.length;
   const passed = controller.passed.value;
   const { place, bubbleScale, bubbleOpacity } = controller;
-  const bubble = moves({ transform: () => `scale(${bubbleScale()})`, opacity: bubbleOpacity });
+  const bubble = moves({ scale: bubbleScale, opacity: bubbleOpacity });
   const inPlace = moves({ transform: () => `translateX(${px(place())})` });
   return (
     <div class={css.bar}>

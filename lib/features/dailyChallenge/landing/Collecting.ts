@@ -55,5 +55,5 @@ export class Collecting {
   });
 
   /** Over the real icon. */
-  readonly icon = moves({ transform: () => `scale(${this.motion.icon.value})` });
+  readonly icon = moves({ scale: () => this.motion.icon.value });
 }

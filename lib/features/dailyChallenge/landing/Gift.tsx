@@ -27,7 +27,7 @@ export function Gift({ reward }: { reward: MilestoneReward }) {
           <div
             class={css.claim}
             ref={moves({
-              transform: () => `scale(${motion.button.value})`,
+              scale: () => motion.button.value,
               opacity: () => motion.buttonOpacity.value,
             })}
           >

@@ -63,18 +63,12 @@ function FreshDay({ day, scene }: { day: number; scene: MilestoneScene }) {
         <i class={`${css.color} ${css.done}`} ref={moves({ transform: () => `scaleX(${fill.value})` })} />
       </i>
       {!isOpened && (
-        <div
-          class={css.content}
-          ref={moves({ transform: () => `scale(${swelling.value})`, opacity: () => 1 - tick.opacity.value })}
-        >
+        <div class={css.content} ref={moves({ scale: () => swelling.value, opacity: () => 1 - tick.opacity.value })}>
           <Day day={day} scene={scene} />
         </div>
       )}
       <Vector name="confetti_burst" player={scene.confetti} class={css.confetti} />
-      <div
-        class={css.content}
-        ref={moves({ transform: () => `scale(${tick.size.value})`, opacity: () => tick.opacity.value })}
-      >
+      <div class={css.content} ref={moves({ scale: () => tick.size.value, opacity: () => tick.opacity.value })}>
         <Tick day={day} />
       </div>
     </>

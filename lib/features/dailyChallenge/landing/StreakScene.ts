@@ -80,9 +80,9 @@ export class StreakScene {
   /** How far the row of days has moved on, in days. */
   readonly step = () => (this.held.value === undefined ? 0 : this.motion.step.value);
   readonly row = moves({ opacity: () => this.motion.opacity.value });
-  readonly circle = moves({ transform: () => `scale(${this.motion.pulse.value})` });
+  readonly circle = moves({ scale: () => this.motion.pulse.value });
   readonly glow = moves({
-    transform: () => `scale(${1.5 * this.motion.glow.value})`,
+    scale: () => 1.5 * this.motion.glow.value,
     opacity: () => this.motion.glow.value,
   });
 }

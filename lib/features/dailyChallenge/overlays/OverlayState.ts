@@ -47,6 +47,6 @@ export class OverlayState extends Owner {
 
   popsUp(start: number): Ref {
     const size = this.scene.move({ [start]: 0, [start + 415]: 1 }, easeOutBack);
-    return moves({ transform: () => `scale(${size.value})` });
+    return moves({ scale: () => size.value });
   }
 }

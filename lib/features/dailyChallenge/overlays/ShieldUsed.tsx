@@ -17,7 +17,7 @@ export function ShieldUsed({ page }: { page: DCLandingState }) {
   const [shield] = useState(() => {
     const size = news.scene.move({ 1165: 1, 1500: 1.35 }, easeInBack);
     const opacity = news.scene.move({ 1165: 1, 1500: 0 }, easeInBack);
-    return moves({ transform: () => `scale(${size.value})`, opacity: () => opacity.value });
+    return moves({ scale: () => size.value, opacity: () => opacity.value });
   });
   const goOn = async () => {
     news.track('click');

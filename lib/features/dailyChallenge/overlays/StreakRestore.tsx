@@ -132,7 +132,7 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
         </div>
       </div>
       {isRestored.value && (
-        <div class={css.button} ref={moves({ transform: () => `scale(${motion.success.value})` })}>
+        <div class={css.button} ref={moves({ scale: () => motion.success.value })}>
           <CustomButton name="letsGoButton" btnColor="green" class={css.wide} onTap={offer.goOn}>
             Let's Go!
           </CustomButton>

@@ -75,7 +75,7 @@ function Answer({ text, answer, board }: AnswerProps) {
       class={css.answer}
       // While it swells, it covers its neighbours.
       style={{ zIndex: flight || shown ? 1 : undefined }}
-      ref={refs(moves({ transform: () => `scale(${scale()})` }), QVGestureDetector.tap({ up: tell }))}
+      ref={refs(moves({ scale }), QVGestureDetector.tap({ up: tell }))}
     >
       <span
         style={{ visibility: isFound ? undefined : 'hidden' }}

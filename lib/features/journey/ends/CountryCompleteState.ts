@@ -61,7 +61,7 @@ export class CountryCompleteState extends Owner {
     },
   });
   readonly ring = moves({
-    transform: () => `scale(${this.ringScale()})`,
+    scale: () => this.ringScale(),
     opacity: () => (this.run.ms > OPENING ? 0 : 1),
   });
 

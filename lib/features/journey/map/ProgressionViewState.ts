@@ -27,7 +27,7 @@ export class ProgressionViewState extends Owner {
     Positioning.getDefaultHeightDim(Math.max(0, LLPController.getCurrentLevelCountry() - 4) * ROW),
   );
   private readonly entry = this.controller(420);
-  readonly backButton = moves({ transform: () => `scale(${easeOutBack(this.entry.value)})` });
+  readonly backButton = moves({ scale: () => easeOutBack(this.entry.value) });
 
   constructor() {
     super();

@@ -25,7 +25,7 @@ export function AlreadyPlayedOutro() {
           scale={() => presence() * treeSize.value}
         />
       </Column>
-      <div class={css.completed} ref={moves({ transform: () => `scale(${presence() * banner.value})` })}>
+      <div class={css.completed} ref={moves({ scale: () => presence() * banner.value })}>
         Already Completed!
       </div>
       <NextButton scale={() => presence() * next.value} onTap={() => screen.goOn()}>

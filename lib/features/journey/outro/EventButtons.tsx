@@ -51,7 +51,7 @@ function Tournament({ screen, trophy }: Props & { trophy: string }) {
   return (
     <div
       class={`${css.event} ${events.isTournamentLive || !parameters.shouldShowRiverRaceUI ? '' : css.lower}`}
-      ref={moves({ transform: () => `scale(${beat.value})` })}
+      ref={moves({ scale: () => beat.value })}
     >
       <TournamentButton
         ref={OutroScreen.lbIcon.ref}
@@ -73,7 +73,7 @@ function Race({ screen }: Props) {
       <RaceButton
         rank={events.riverRaceRank}
         shine={events.raceShine}
-        rankRef={moves({ transform: () => `scale(${rank.value})` })}
+        rankRef={moves({ scale: () => rank.value })}
         lightRef={moves({ opacity: () => light.value })}
         wheelRef={moves({ transform: () => `scale(${beat.value}) rotate(${turn.value}turn)` })}
       />

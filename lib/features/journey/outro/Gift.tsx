@@ -39,9 +39,8 @@ export function Gift(props: Props) {
 function Rays({ screen, gift }: Props) {
   const isSeen = useComputed(() => gift.rays.value > 0);
   if (!isSeen.value) return null;
-  const transform = () => `scale(${0.7 * gift.rays.value})`;
   return (
-    <div class={css.rays} ref={moves({ transform, opacity: screen.presence })}>
+    <div class={css.rays} ref={moves({ scale: () => 0.7 * gift.rays.value, opacity: screen.presence })}>
       <Vector name="rays" animation="Rays_Animation" />
     </div>
   );

@@ -23,7 +23,7 @@ export function LevelProgress({ screen }: { screen: OutroScreenState }) {
     mix(shareOf(levelsBefore, levels), shareOf(levelsBefore + 1, levels), screen.levels() - levelsBefore);
   const toggle = isLastOfCountry ? undefined : QVGestureDetector.press(() => screen.toggleRewardInfo('gift_tap'));
   return (
-    <div class={css.progress} ref={moves({ transform: () => `scale(${screen.presence() * entry.bar.value})` })}>
+    <div class={css.progress} ref={moves({ scale: () => screen.presence() * entry.bar.value })}>
       <CustomProgressBar name="levelBar" class={css.bar} share={share} />
       <div class={css.flag} style={{ backgroundImage: `url("${puzzle.flag}")` }} />
       <div
@@ -59,7 +59,7 @@ export function RewardInfo({ screen }: { screen: OutroScreenState }) {
       ref={refs(
         QVGestureDetector.press(() => screen.toggleRewardInfo('dialog_box')),
         moves({
-          transform: () => `scale(${easeInOut(rewardInfo.value)})`,
+          scale: () => easeInOut(rewardInfo.value),
           opacity: () => screen.presence() * infoFade(rewardInfo.ms),
         }),
       )}

@@ -16,7 +16,7 @@ interface Piece {
   scale: () => number;
 }
 
-const sized = ({ scale }: Piece) => moves({ transform: () => `scale(${scale()})` });
+const sized = ({ scale }: Piece) => moves({ scale });
 
 /** The country lies blurred behind the outro, as the puzzle has left it. */
 export function Background({ isSharp = false }: { isSharp?: boolean }) {

@@ -20,7 +20,7 @@ interface Props {
 export function VideoOfferButton({ screen }: Props) {
   const { offer, buttons, presence } = screen;
   if (!offer.isOpen.value) return null;
-  const size = moves({ transform: () => `scale(${presence() * buttons.offerScale()})` });
+  const size = moves({ scale: () => presence() * buttons.offerScale() });
   return (
     <div class={`${css.place} ${buttons.isPulsing.value ? scene.pulsing : ''}`} ref={size}>
       <CustomButton name="videoOffer" class={css[offer.kind]} mustBeMeant onTap={() => offer.take()}>

@@ -78,7 +78,7 @@ const faceOf = (picture: Asset) => ({
 });
 
 function FlyingLetter({ flight: { isGift, run }, character }: { flight: Flight; character: string }) {
-  const [way] = useState(() => (isGift ? fromBag(run) : moves({ transform: () => `scale(${6 - 5 * run.value})` })));
+  const [way] = useState(() => (isGift ? fromBag(run) : moves({ scale: () => 6 - 5 * run.value })));
   return (
     <b class={css.flying} style={faceOf(isGift ? 'tile_free.png' : 'tile_filled.png')} ref={way}>
       {character}

@@ -27,9 +27,9 @@ export function IntroWidget({ round }: { round: Round }) {
     card: moves({ opacity: () => header(intro.ms) }),
     body: moves({ opacity: () => body(intro.ms) }),
     rest: moves({ opacity: () => body(intro.ms) }),
-    duration: moves({ transform: () => `scale(${duration(intro.ms)})` }),
+    duration: moves({ scale: () => duration(intro.ms) }),
     number: moves({
-      transform: () => `scale(${intro.ms < COUNT ? 1 : beat((intro.ms - COUNT) % 700)})`,
+      scale: () => (intro.ms < COUNT ? 1 : beat((intro.ms - COUNT) % 700)),
       draw: (element) => {
         element.textContent = `${3 - Math.max(0, Math.floor((intro.ms - COUNT) / 700))}`;
       },

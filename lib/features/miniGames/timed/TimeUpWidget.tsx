@@ -11,7 +11,7 @@ const pulse = passing({ 0: 1, 250: 1.25, 500: 1 }, easeOut);
 class Motion extends Owner {
   private readonly run = this.controller(500);
   readonly layer = moves({ opacity: () => presence(this.run.ms) });
-  readonly text = moves({ transform: () => `scale(${pulse(this.run.ms)})` });
+  readonly text = moves({ scale: () => pulse(this.run.ms) });
 
   constructor() {
     super();

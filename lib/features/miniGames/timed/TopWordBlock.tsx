@@ -89,11 +89,7 @@ interface FoundProps {
 function FoundWord({ word, isNewest, round: { formed }, words }: FoundProps) {
   const isRepeated = useComputed(() => formed.refusal.value?.repeated === word).value;
   const ref = useMemo(
-    () =>
-      refs<HTMLElement>(
-        words.entry(word),
-        isNewest ? moves({ transform: () => `scale(${formed.scale()})` }) : undefined,
-      ),
+    () => refs<HTMLElement>(words.entry(word), isNewest ? moves({ scale: () => formed.scale() }) : undefined),
     [isNewest],
   );
   return (

@@ -90,10 +90,10 @@ export class BonusWords {
     return filled > 0 ? (40 + 860 * filled) / 900 : 0;
   };
 
-  readonly coins = moves({ transform: () => `scale(${coinsPulse(this.opening.ms)})` });
+  readonly coins = moves({ scale: () => coinsPulse(this.opening.ms) });
 
   readonly button = moves({
-    transform: () => `scale(${buttonSize(this.opening.ms)})`,
+    scale: () => buttonSize(this.opening.ms),
     opacity: () => buttonFade(this.flight.ms),
   });
 

@@ -32,7 +32,7 @@ export function LetterBoxes({ word, board }: Props) {
           return (
             <span key={i} class={css.box} ref={board.answerWordKeys[word][i].ref}>
               {isFilled && (
-                <span class={css.letter} ref={moves({ transform: () => `scale(${scale()})` })}>
+                <span class={css.letter} ref={moves({ scale })}>
                   {letter}
                 </span>
               )}

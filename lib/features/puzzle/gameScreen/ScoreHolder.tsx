@@ -22,7 +22,7 @@ export function ScoreHolder({ score, controller, children }: Props) {
     <div class={css.holder}>
       <span class={css.light} ref={moves({ opacity: () => light(controller.ms) })} />
       {children}
-      <b class={css.score} ref={moves({ transform: () => `scale(${pulse(controller.ms)})` })}>
+      <b class={css.score} ref={moves({ scale: () => pulse(controller.ms) })}>
         {score}
       </b>
     </div>

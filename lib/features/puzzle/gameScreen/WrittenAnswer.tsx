@@ -38,7 +38,7 @@ export function WrittenAnswer({ word, size, screen, board }: Props) {
   };
   const motion = moves({
     opacity: () => flight?.answerOpacity() ?? (isFound ? 0.2 : 1),
-    transform: () => `scale(${scale()})`,
+    scale,
     draw: ({ style }) => {
       // It covers its neighbours.
       style.zIndex = scale() > 1 ? '1' : '';

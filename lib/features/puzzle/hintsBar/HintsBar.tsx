@@ -28,8 +28,8 @@ class HintsBarState extends Owner {
     if (isRotateNew) this.after(1000, () => void this.spring.forward());
     else this.spring.value = 1;
     this.motion = {
-      RT: moves({ transform: () => `scale(${easeOutBack(this.spring.value)})` }),
-      NH: moves({ transform: () => `scale(${hintNudge()})` }),
+      RT: moves({ scale: () => easeOutBack(this.spring.value) }),
+      NH: moves({ scale: hintNudge }),
     };
   }
 }

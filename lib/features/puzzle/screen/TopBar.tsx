@@ -54,7 +54,7 @@ function BonusWordButton({ board }: { board: Board }) {
   const [motion] = useState(() => ({
     // The next word may set off while one arrives.
     swelling: moves({
-      transform: () => `scale(${Math.max(1, ...flyingBonusWords.value.map((word) => word.buttonScale()))})`,
+      scale: () => Math.max(1, ...flyingBonusWords.value.map((word) => word.buttonScale())),
     }),
     ring: moves({
       draw({ style }) {

@@ -27,7 +27,7 @@ class ButtonState extends Owner {
   }
 
   readonly ref = refs(
-    moves({ transform: () => `scale(${mix(1, this.props.scale ?? 1.2, easeInOut(this.zoom.value))})` }),
+    moves({ scale: () => mix(1, this.props.scale ?? 1.2, easeInOut(this.zoom.value)) }),
     QVGestureDetector.tap({
       down: () => this.press(),
       up: () => this.release(() => this.props.onTap()),

@@ -18,7 +18,7 @@ export class Wallet extends Owner {
   private start: number;
   private readonly run;
   private readonly swell = this.controller(160);
-  readonly coin = refs(coinIcon.ref, moves({ transform: () => `scale(${swelling(this.swell.ms)})` }));
+  readonly coin = refs(coinIcon.ref, moves({ scale: () => swelling(this.swell.ms) }));
 
   constructor(coins: number, duration: number) {
     super();

@@ -97,7 +97,7 @@ export function MilestoneGift({ milestone, days }: { milestone: Milestone; days:
         <div class={css.box} ref={moves({ transform: box })}>
           <Vector name="gift_box" player={milestone.box} animation="Gift_Box_Gold_Static" />
         </div>
-        <div class={css.claim} ref={moves({ transform: () => `scale(${button.value})` })}>
+        <div class={css.claim} ref={moves({ scale: () => button.value })}>
           <div class={present.button}>
             <CustomButton name="claimButton" btnColor="green" class={css.button} onTap={() => milestone.take()}>
               Claim

@@ -60,7 +60,7 @@ export function StreakBar({ streak, opacity, pulse }: Props) {
         {days}
       </b>
       <Disc picture="icon_calendar.png" class={css.start} />
-      <div class={css.next} ref={moves({ transform: () => `scale(${pulse()})` })}>
+      <div class={css.next} ref={moves({ scale: pulse })}>
         <Disc picture="gift_box_gold.png" />
       </div>
       <Disc picture="gift_box_gold.png" class={css.second} />

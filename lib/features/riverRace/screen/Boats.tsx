@@ -51,7 +51,7 @@ function Standing({ racer, isOwn, animations }: { racer: Racer; isOwn: boolean; 
   const { score, rank } = racer;
   const hasMedal = race.isTargetReached(score) && rank <= 3;
   if (hasMedal && (!isOwn || RiverRaceChangeNotifiers.showMedalUIForUser.value)) {
-    const growth = isOwn ? moves({ transform: () => `scale(${animations.medalScale()})` }) : undefined;
+    const growth = isOwn ? moves({ scale: animations.medalScale }) : undefined;
     return <Medal rank={rank} class={css.medal} ref={growth} />;
   }
   return (

@@ -41,7 +41,7 @@ function OwnCard({ animations }: { animations: RiverRaceAnimations }) {
     ProfilePopup.show();
     trackTap('self_card_tap');
   };
-  const growth = moves({ transform: () => `scale(${animations.cardScale()})` });
+  const growth = moves({ scale: animations.cardScale });
   return (
     <div class={`${css.card} ${css.own}`} ref={tap({ up: open })} data-key="ownCard">
       <div class={css.person} ref={refs(RiverRaceChangeNotifiers.playerCardFrame.ref, growth)}>

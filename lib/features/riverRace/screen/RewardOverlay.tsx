@@ -1,5 +1,4 @@
 import { moves } from '../../../../platform/motion/moves.ts';
-import { refs } from '../../../../platform/refs.ts';
 import { Vector } from '../../../../platform/vector/Vector.tsx';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
@@ -14,8 +13,6 @@ interface Props {
   show: RewardShow;
 }
 
-const scaled = (scale: () => number) => moves({ transform: () => `scale(${scale()})` });
-
 /** Celebrates one of the first three places. */
 export function RewardOverlay({ show }: Props) {
   if (!show.isOpen.value) return null;
@@ -23,7 +20,7 @@ export function RewardOverlay({ show }: Props) {
   return (
     <section class={css.overlay} ref={moves({ opacity: show.opacity })}>
       <div class={css.dusk} ref={moves({ opacity: show.dusk })} />
-      <div class={css.light} ref={scaled(show.light)}>
+      <div class={css.light} ref={moves({ scale: show.light })}>
         <div class={css.glow} />
         <Vector name="rays" animation="Rays_Only_Animation" />
       </div>
@@ -37,7 +34,7 @@ function Place({ show }: Props) {
   const { userRank } = race.riverRaceEventObj.leaderboardData;
   return (
     <>
-      <div class={css.banner} ref={scaled(show.heading)}>
+      <div class={css.banner} ref={moves({ scale: show.heading })}>
         <TextBanner gradientColors={['#e44e16', '#fdca46']} class={look.ribbon}>
           Congratulations!
         </TextBanner>
@@ -45,7 +42,7 @@ function Place({ show }: Props) {
       <p class={css.line} ref={moves({ opacity: show.line })}>
         You finished {userRank === 1 ? '1st' : userRank === 2 ? '2nd' : '3rd'}!
       </p>
-      <Medal rank={userRank} class={css.medal} ref={scaled(show.medal)} />
+      <Medal rank={userRank} class={css.medal} ref={moves({ scale: show.medal })} />
       <Button scale={show.medalButton} onTap={() => show.claim()}>
         Continue
       </Button>
@@ -62,7 +59,7 @@ function Chest({ show }: Props) {
     <>
       <Vector name="treasure_chest_animation" player={show.chest} class={css.chest} />
       <div class={css.coins} ref={rising}>
-        <img src={QVThemes.url('coin_01.png')} alt="" ref={refs(show.coin.ref)} />+{race.getEventReward()}
+        <img src={QVThemes.url('coin_01.png')} alt="" ref={show.coin.ref} />+{race.getEventReward()}
       </div>
       {race.isValidRiverRaceV2Exp() && (
         <Button scale={show.chestButton} onTap={() => show.claim()}>
@@ -75,7 +72,7 @@ function Chest({ show }: Props) {
 
 function Button({ scale, onTap, children }: { scale: () => number; onTap: () => void; children: string }) {
   return (
-    <div class={css.button} ref={scaled(scale)}>
+    <div class={css.button} ref={moves({ scale })}>
       <CustomButton name="claimButton" btnColor="green" onTap={onTap}>
         {children}
       </CustomButton>

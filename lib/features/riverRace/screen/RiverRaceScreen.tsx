@@ -64,7 +64,7 @@ export function RiverRaceScreen() {
 /** For the first look at a race. */
 function Hint({ scale }: { scale: () => number }) {
   return (
-    <p class={`${look.panel} ${css.hint}`} ref={moves({ transform: () => `scale(${scale()})` })}>
+    <p class={`${look.panel} ${css.hint}`} ref={moves({ scale })}>
       Collect <img src={QVThemes.url('icon_wheel_1.png')} alt="wheels" /> quickly to
       <br />
       stay ahead in the race!
@@ -78,7 +78,7 @@ function Hint({ scale }: { scale: () => number }) {
 
 function ContinueButton({ state }: { state: RiverRaceScreenState }) {
   const { buttonOpacity, buttonScale } = state.animations;
-  const comes = moves({ transform: () => `scale(${buttonScale()})`, opacity: buttonOpacity });
+  const comes = moves({ scale: buttonScale, opacity: buttonOpacity });
   return (
     <div class={css.continue} ref={comes}>
       <CustomButton

@@ -7,11 +7,12 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { TextBanner } from '../../../widgets/TextBanner.tsx';
 import type { Row } from '../catalogue.ts';
+import { isNoAdsPackage } from '../NoAdsController.ts';
 import * as Payments from '../Payments.ts';
 import { Card } from './Card.tsx';
 import { Counter } from './Counter.tsx';
 import css from './PlainStore.module.css';
-import { buy, getRowsToShow, goBack, isNoAds, PlainStoreState } from './PlainStoreState.ts';
+import { buy, getRowsToShow, goBack, PlainStoreState } from './PlainStoreState.ts';
 import { CoinCounter, StoreHeader } from './StoreHeader.tsx';
 import * as StoreScreen from './StoreScreen.ts';
 import type { Visit } from './StoreScreen.tsx';
@@ -28,7 +29,7 @@ export function PlainStore({ trackGenus = '' }: Visit) {
       <div class={css.list} data-scrolls ref={list.fade}>
         {getRowsToShow().map((row, i) => (
           <div key={row.pid} class={css.item} ref={list.cards[i]}>
-            {isNoAds(row.pid) ? <NoAdsCard row={row} /> : <CoinPack row={row} size={i} />}
+            {isNoAdsPackage(row.pid) ? <NoAdsCard row={row} /> : <CoinPack row={row} size={i} />}
             {row.tag && (
               <TextBanner gradientColors={['#eb2546', '#ff8a4c']} class={css.tag}>
                 {row.tag}

@@ -23,19 +23,15 @@ export class PlainStoreState extends Owner {
 export function getRowsToShow(): Row[] {
   const { rows = [] } = StoreLogic.catalogue.value ?? {};
   return rows.filter(({ pid }) => {
-    if (!isNoAds(pid)) return true;
+    if (!NoAdsController.isNoAdsPackage(pid)) return true;
     return !NoAdsController.isNoAdsPackageBuyer.value && pid === NoAdsController.getNoAdsPackagePricingPackage();
   });
-}
-
-export function isNoAds(pid: string): boolean {
-  return pid === 'noads_6' || pid === 'noads_10';
 }
 
 export async function buy({ pid, value }: Row): Promise<void> {
   const product = await Payments.findForSale(pid);
   if (!product) return;
-  track(isNoAds(pid) ? pid : `b_${value}`);
+  track(NoAdsController.isNoAdsPackage(pid) ? pid : `b_${value}`);
   await Payments.makePurchase(product);
 }
 

@@ -54,7 +54,7 @@ class CoinState extends Owner {
     });
   }
 
-  readonly face = moves({ transform: () => `scale(${size(this.greeting.ms)})` });
+  readonly face = moves({ scale: () => size(this.greeting.ms) });
 }
 
 export function CoinCounter() {
