@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { club, member } from './testing/clubs.ts';
 import { startClubs } from './testing/startClubs.ts';
 
-test('the first message of a run calls the rest of the club', async () => {
+test('one message in a run calls the rest of the club: the first that can', async () => {
   const members = [member('me'), member('Bo'), member('Cy')];
   const { asked, send, time, write } = await startClubs({
     answers: { st: { lu: '5', ...club('7', members), j: members } },
@@ -11,12 +11,14 @@ test('the first message of a run calls the rest of the club', async () => {
   await time.advance(0);
   const sent = () => asked.filter(({ service }) => service === 'push_notif').map(({ data }) => data);
   send('push_notif', 'sendPushNotif');
-  for (const text of ['Hello!', 'Anybody there?']) write('7', 'me', text);
   await time.advance(0);
   send('push_notif', 'updateFirebaseId', { firebaseId: 'phone-1', syncId: '1' });
-  await time.advance(0);
+  for (const text of ['Hello!', 'Anybody there?', 'Nobody?']) {
+    write('7', 'me', text);
+    await time.advance(0);
+  }
   expect(sent()).toMatchObject([
-    { syncId: 'Bo:Cy', message: 'team', sender: 'me', notifType: 'chat_push_notif' },
     { syncId: '1', firebaseId: 'phone-1' },
+    { syncId: 'Bo:Cy', message: 'team', sender: 'me', notifType: 'chat_push_notif' },
   ]);
 });

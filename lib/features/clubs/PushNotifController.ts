@@ -40,8 +40,8 @@ export function processSendPushNotification({ contactId, ...push }: Section): vo
   }
   const syncId = TeamController.getTeamMemberIDsAsString();
   if (syncId === undefined || !canSendChatPushNotification) return;
-  canSendChatPushNotification = false;
-  sendPushNotif({ syncId, message: 'team', ...push });
+  // When nobody else is there yet, or another one is on its way, the next message calls them.
+  canSendChatPushNotification = !sendPushNotif({ syncId, message: 'team', ...push });
 }
 
 /** One request at a time: what comes meanwhile is left out. */
