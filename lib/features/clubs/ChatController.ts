@@ -4,11 +4,12 @@ import { ChatArchive, ChatHistory, ChatMessage } from '../../../wire/records/Cha
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
 import * as Settings from '../../core/Settings.ts';
+import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GiftController from './GiftController.ts';
 import * as Groups from './Groups.ts';
 import * as PushNotifController from './PushNotifController.ts';
-import { readRecord, writeRecord } from './records.ts';
+import { writeRecord } from './records.ts';
 import * as TeamController from './TeamController/index.ts';
 
 /*
@@ -28,7 +29,7 @@ export const isMucRoomJoined = signal(false);
 let attemptedConnectionToServer = false;
 
 export function loadData(): void {
-  archive = readRecord(FILE, ChatArchive) ?? ChatArchive.create();
+  archive = new ProtoBufStorage(FILE).readRecord(ChatArchive) ?? ChatArchive.create();
 }
 
 function saveData(): void {

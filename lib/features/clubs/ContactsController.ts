@@ -4,8 +4,9 @@ import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
 import { Controller } from '../../core/requests/Controller.ts';
 import * as Settings from '../../core/Settings.ts';
+import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Util from '../../core/Util/index.ts';
-import { readRecord, writeRecord } from './records.ts';
+import { writeRecord } from './records.ts';
 
 /* The player's friends from linked social networks. The servers know them, the app around the game wants them. */
 
@@ -28,7 +29,7 @@ let contactList = ContactList.create();
 let isAsking = false;
 
 export function loadData(): void {
-  contactList = readRecord(FILE, ContactList) ?? ContactList.create();
+  contactList = new ProtoBufStorage(FILE).readRecord(ContactList) ?? ContactList.create();
 }
 
 export function handleNativeCall({ action, userInfo }: Section): void {

@@ -3,10 +3,11 @@ import { int, layout, may, must, type Section, text } from '../../../platform/re
 import { ActiveGiftRequests, GiftRequest } from '../../../wire/records/ActiveGiftRequests.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
+import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as ChatController from './ChatController.ts';
 import * as PushNotifController from './PushNotifController.ts';
-import { readRecord, writeRecord } from './records.ts';
+import { writeRecord } from './records.ts';
 import * as TeamController from './TeamController/index.ts';
 import * as TeamGifting from './TeamGifting.ts';
 
@@ -25,7 +26,7 @@ export let activeGiftRequests = ActiveGiftRequests.create();
 export const changes = signal(0);
 
 export function loadData(): void {
-  const kept = readRecord(FILE, ActiveGiftRequests);
+  const kept = new ProtoBufStorage(FILE).readRecord(ActiveGiftRequests);
   activeGiftRequests = kept ?? ActiveGiftRequests.create();
   if (!kept) recall();
 }

@@ -17,9 +17,10 @@ import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
 import { Controller } from '../../core/requests/Controller.ts';
 import * as Settings from '../../core/Settings.ts';
+import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Util from '../../core/Util/index.ts';
-import { readRecord, writeRecord } from './records.ts';
+import { writeRecord } from './records.ts';
 import * as TeamMatchmaking from './TeamMatchmaking.ts';
 
 /*
@@ -76,7 +77,7 @@ const localLists = new Map<string, readonly Match[]>();
 export const changes = signal(0);
 
 export function loadData(): void {
-  matchType = readRecord(FILE, MatchType) ?? MatchType.create();
+  matchType = new ProtoBufStorage(FILE).readRecord(MatchType) ?? MatchType.create();
 }
 
 export function handleNativeCall(json: Section): void {

@@ -1,26 +1,7 @@
-import * as files from '../../../platform/files.ts';
-import { pathOf } from '../../core/storage/FileManager.ts';
 import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Analytics from '../../core/tracking/Analytics.ts';
 
 /* Each part of the clubs keeps one record, in a file of its own. */
-
-interface Kind<T> {
-  encode(record: T): Uint8Array;
-  decode(bytes: Uint8Array): T;
-}
-
-/** What is damaged counts as missing, and is kept aside. */
-export function readRecord<T>(file: string, kind: Kind<T>): T | undefined {
-  const bytes = new ProtoBufStorage(file).readFile();
-  try {
-    return bytes && kind.decode(bytes);
-  } catch (error) {
-    if (bytes) files.setAside(pathOf(file), bytes);
-    Analytics.logException(error);
-    return undefined;
-  }
-}
 
 /** What has changed since the last write, by file. */
 const changed = new Map<string, () => Uint8Array>();
@@ -29,7 +10,7 @@ const changed = new Map<string, () => Uint8Array>();
  * Writes the file once, when the running step has ended: a chat may bring hundreds of messages at a time. What was changed
  * last is written last. So the chat has a message only when what has come of it is kept.
  */
-export function writeRecord<T>(file: string, kind: Kind<T>, record: T): void {
+export function writeRecord<T>(file: string, kind: { encode(record: T): Uint8Array }, record: T): void {
   if (changed.size === 0) queueMicrotask(writeChanged);
   changed.delete(file);
   changed.set(file, () => kind.encode(record));

@@ -1,10 +1,8 @@
 import { signal } from '@preact/signals';
-import * as files from '../../../../platform/files.ts';
 import { UserData } from '../../../../wire/records/UserData.ts';
 import * as Base62 from '../../Base62.ts';
 import * as Config from '../../Config.ts';
 import * as Log from '../../Log.ts';
-import { pathOf } from '../../storage/FileManager.ts';
 import { ProtoBufStorage } from '../../storage/ProtoBufStorage.ts';
 import * as Analytics from '../../tracking/Analytics.ts';
 import * as Util from '../../Util/index.ts';
@@ -40,16 +38,10 @@ export async function init(): Promise<boolean> {
 
 function read(): UserData | undefined {
   for (const file of FILES) {
-    const bytes = new ProtoBufStorage(file).readFile();
+    const storage = new ProtoBufStorage(file);
     // An empty file would read as a record of nobody.
-    if (!bytes?.length) continue;
-    try {
-      return UserData.decode(bytes);
-    } catch (error) {
-      // The account is still in there, for somebody who can get it out.
-      files.setAside(pathOf(file), bytes);
-      Analytics.logException(error);
-    }
+    const known = storage.readFile()?.length ? storage.readRecord(UserData) : undefined;
+    if (known) return known;
   }
 }
 

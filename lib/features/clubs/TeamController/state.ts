@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import { Team } from '../../../../wire/records/Team.ts';
-import { readRecord, writeRecord } from '../records.ts';
+import { ProtoBufStorage } from '../../../core/storage/ProtoBufStorage.ts';
+import { writeRecord } from '../records.ts';
 
 const FILE = 'Team.pb';
 
@@ -14,7 +15,7 @@ export const searchedTeams = signal<readonly Team[] | undefined>();
 export const changes = signal(0);
 
 export function loadData(): void {
-  team = readRecord(FILE, Team) ?? Team.create();
+  team = new ProtoBufStorage(FILE).readRecord(Team) ?? Team.create();
 }
 
 export function saveData(): void {
