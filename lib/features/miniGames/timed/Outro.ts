@@ -80,7 +80,7 @@ export class Outro {
     // Without news, the next results show the same ranks at rest.
     const { rank, score } = standing;
     game.standing.value = { ...standing, previousRank: rank, previousScore: score, hasChanged: false };
-    const ranking = new Ranking(this.round, standing, game.name === 'LetterRush' ? [1.05, 250] : [1.1, 400]);
+    const ranking = new Ranking(this.round, standing, game.rules.climb);
     game.sendTracking('dialog', 'me_lite', 'view', `${rank}_${score}`);
     if (ranking.hasClimbed) {
       const { previousRank, previousScore } = standing;

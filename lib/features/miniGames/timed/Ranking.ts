@@ -3,6 +3,7 @@ import { easeInOut, easeOut, linear } from '../../../../platform/motion/curves.t
 import { Timeline } from '../../../../platform/motion/Timeline.ts';
 import { clamp } from '../../../../platform/motion/tweens.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
+import type { Rules } from './rules.ts';
 import type { Standing } from './TimedGame.ts';
 
 /** How many rows are in sight. */
@@ -28,11 +29,10 @@ export class Ranking {
   readonly scale: ReadonlySignal<number>;
   private readonly climb: Timeline;
 
-  /** The player's row grows to a size for the way, in so many ms. */
   constructor(
     owner: Owner,
     readonly standing: Standing,
-    [size, lift]: readonly [size: number, ms: number],
+    [size, lift]: Rules['climb'],
   ) {
     const { players, hasChanged, rank, previousRank, score, previousScore } = standing;
     this.isRanked = rank >= 1 && rank <= players.length;

@@ -44,7 +44,7 @@ export class Round extends Owner {
     super();
     const { eventTime } = game.config;
     this.timeLeft = computed(() => this.countdown.value?.time.value ?? eventTime);
-    this.formed = game.name === 'WordSearch' ? new FormedWord(this, 5, 150) : new FormedWord(this, 6, 120);
+    this.formed = new FormedWord(this, ...game.rules.shake);
     this.board = this.layOut();
     game.sendTracking('dialog', 'miniEvents_intro', 'view', 'miniEvents_screen');
     this.intro.forward().then(() => this.begin());
@@ -170,7 +170,7 @@ export class Round extends Owner {
       .map((letter) => (typeof letter === 'number' ? letter : letters.letters.indexOf(letter)))
       .filter((tile) => tile in letters.letters);
     let shown = 0;
-    this.stopHand = this.every(game.name === 'WordSearch' ? 250 : 500, () => {
+    this.stopHand = this.every(game.rules.handPace, () => {
       shown = (shown + 1) % (tiles.length + 1);
       if (shown > 0) letters.show(tiles.slice(0, shown));
       else letters.reset();

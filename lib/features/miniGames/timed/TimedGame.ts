@@ -66,7 +66,7 @@ const standing = layout({
 export type Standing = Of<typeof standing>;
 
 /** What a round has brought. */
-export interface Result {
+interface Result {
   score: number;
   wordsSolved: number;
   longestWordFound: number;

@@ -1,7 +1,7 @@
 import * as packs from '../../../core/downloads/packs.ts';
 
 /** What sets a game apart from the other two. */
-interface Rules {
+export interface Rules {
   /** On the content server. */
   folder: string;
   /** What it fetches besides the pictures that all of them need. */
@@ -15,6 +15,12 @@ interface Rules {
   /** What a hand shows new players: a word in the first puzzle, by its letters or cells. */
   shownWord: readonly (string | number)[];
   pointsOf: (letter: string) => number;
+  /** How long it takes the hand from letter to letter, in ms. */
+  handPace: number;
+  /** How a refused word shakes its head: so often, each time for so many ms. */
+  shake: readonly [swings: number, swing: number];
+  /** In the results, the player's row grows to a size for its way past others, in so many ms. */
+  climb: readonly [size: number, lift: number];
 }
 
 /** What letters are worth where it depends on them. Any other sign counts 20. */
@@ -35,6 +41,9 @@ export const rules = {
     shortestWord: 3,
     shownWord: [25, 34, 43, 52],
     pointsOf: () => 1,
+    handPace: 250,
+    shake: [5, 150],
+    climb: [1.1, 400],
   },
   LetterRush: {
     folder: 'letterrush',
@@ -46,6 +55,9 @@ export const rules = {
     shortestWord: 2,
     shownWord: ['B', 'E', 'S', 'T'],
     pointsOf: () => 1,
+    handPace: 500,
+    shake: [6, 120],
+    climb: [1.05, 250],
   },
   Boggle: {
     folder: 'boggle',
@@ -57,6 +69,9 @@ export const rules = {
     shortestWord: 2,
     shownWord: ['N', 'O', 'T', 'E'],
     pointsOf: (letter) => Object.entries(scores).find(([letters]) => letters.includes(letter))?.[1] ?? 20,
+    handPace: 500,
+    shake: [6, 120],
+    climb: [1.1, 400],
   },
 } satisfies Record<string, Rules>;
 
