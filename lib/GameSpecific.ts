@@ -72,7 +72,7 @@ export function handleUserResponseActions(isUpdated: boolean, isCreated: boolean
     GameUtil.trackInstallEvent(2);
     GameUtil.setFirebaseAnalyticsSyncId();
     VexoFeatures.init();
-    VexoFeatures.shouldCallResetInGameQuestData.value = isUpdated;
+    VexoFeatures.record.shouldCallResetInGameQuestData = isUpdated;
   } else {
     GameSync.syncToServer(true);
   }

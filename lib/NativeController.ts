@@ -45,8 +45,9 @@ export function saveData(): void {
     nextDailyRewardDay: DailyRewardsController.state.nextDailyBonusRewardDay,
     nextDailyRewardTimestamp: DailyRewardsController.state.nextDailyBonusClaimTimestamp,
     isMilestoneRewardDay: DailyRewardsController.isNextRewardDayMilestone(),
-    shouldShowDailyQuestNotif: VexoFeatures.shouldShowDailyQuestNotif() && VexoFeatures.isUserEligbleToSeeQuestCentre(),
-    isDailyQuestCompleted: VexoFeatures.isDailyQuestCompleted(),
+    shouldShowDailyQuestNotif:
+      VexoFeatures.record.shouldShowDailyQuestNotif && VexoFeatures.isUserEligbleToSeeQuestCentre(),
+    isDailyQuestCompleted: VexoFeatures.record.isDailyQuestCompleted,
     shouldShowDailyChallengeNotifForCUsers: DailyChallengeController.shouldShowDailyChallengeNotifForCUsers(),
     shouldShowDailyChallengeNotifForLUsers: DailyChallengeController.shouldShowDailyChallengeNotifForLUsers(),
     shouldUseRV2: true,

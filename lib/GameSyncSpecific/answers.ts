@@ -124,5 +124,5 @@ function takeDays({ quotes, streak }: ServerGame, { mayBeUnlocked = false } = {}
 
 /** After a login has switched the account. */
 function beginQuests(isProgressKept: boolean): void {
-  if (VexoFeatures.shouldCallResetInGameQuestData.peek()) VexoFeatures.resetInGameQuestsData(isProgressKept);
+  if (VexoFeatures.record.shouldCallResetInGameQuestData) VexoFeatures.resetInGameQuestsData(isProgressKept);
 }

@@ -2,7 +2,10 @@ import * as files from '../../platform/files.ts';
 import { int, isMap, mapOf, parseJson, type Section } from '../../platform/record.ts';
 import { pathOf, safeInt } from '../VexoUtils/index.ts';
 
-/* The player's variants of what is tried out in the package. The game tells them at each start. */
+/*
+ * The player's variants of what is tried out in the package. The game tells them at each start. This one tells only of two;
+ * all else is off unless the app around it says otherwise.
+ */
 
 const FILE = 'vexo_experiments.json';
 

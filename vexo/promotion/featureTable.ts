@@ -14,7 +14,10 @@ const goOn = (history: readonly number[], days: number, most: number) =>
 /** Some of them take no notice of what can't be read. */
 const ignore = () => {};
 
-/** All promotions, in the order in which the game hears of them. */
+/**
+ * All promotions, in the order in which the game hears of them. This one has none: they are there for an app that starts the
+ * package itself, and asks for them.
+ */
 export function makeFeatures() {
   const w2e = new Feature({
     key: 'w2eFeatureData',

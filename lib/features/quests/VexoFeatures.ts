@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import { LateFeature } from '../../../platform/LateFeature.ts';
-import { bool, int, layout, listOf, may, type Of, type Section, text } from '../../../platform/record.ts';
+import { bool, int, layout, listOf, may, type Section, text } from '../../../platform/record.ts';
+import { signalOf } from '../../../platform/signalOf.ts';
 import * as Vexo from '../../../vexo/Vexo.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
@@ -19,34 +20,29 @@ import * as GameController from '../../game/GameController/index.ts';
  */
 
 const questToast = layout({ text: may('text', text), questId: may('questId', text), section: may('section', text) });
-type QuestToast = Of<typeof questToast>;
 
 const saved = layout({
+  // Done today. Puzzles and videos count from the quests' first level on.
   dailyMainPuzzleClearsCount: may('dmpc', int),
-  toastMessages: may('tm', listOf(questToast)),
-  showNewTag: may('snt', bool),
-  showDotNotif: may('sdni', bool),
-  shouldShowDailyQuestNotif: may('ssdqn', bool),
-  isDailyQuestCompleted: may('idqc', bool),
   dailyVideosWatchedCount: may('dvwc', int),
   dailyDCPuzzleClearsCount: may('dcpc', int),
+  /** Quests that have moved on, for the puzzle screens to tell of. */
+  toastMessages: may('tm', listOf(questToast)),
+  /** There is a quest that the player hasn't seen. */
+  showNewTag: may('snt', bool),
+  /** One waits to be claimed. */
+  showDotNotif: may('sdni', bool),
+  /** The app may remind the player of the day's quests. */
+  shouldShowDailyQuestNotif: may('ssdqn', bool),
+  isDailyQuestCompleted: may('idqc', bool),
+  /** Set by a login that switched the account, and cleared once the quests have begun anew. */
   shouldCallResetInGameQuestData: may('srgq', bool),
 });
 
-/** Main puzzles and daily challenges solved and videos watched today. The first two count from the quests' first level on. */
-export const dailyMainPuzzleClearsCount = signal(0);
-export const dailyVideosWatchedCount = signal(0);
-export const dailyDCPuzzleClearsCount = signal(0);
-/** Quests that have moved on, for the puzzle screens to tell of. */
-export const toastMessages: QuestToast[] = [];
-/** There is a quest that the player hasn't seen. */
-export const showNewTag = signal(false);
-/** One waits to be claimed. */
-export const showDotNotif = signal(false);
-/** The app may remind the player of the day's quests. */
-export const dailyQuestNotif = signal({ shouldShow: false, isCompleted: false });
-/** Set by a login that switched the account, and cleared once the quests have begun anew. */
-export const shouldCallResetInGameQuestData = signal(false);
+/** As it is saved. */
+export const record = saved.empty();
+export const showNewTag = signalOf(record, 'showNewTag');
+export const showDotNotif = signalOf(record, 'showDotNotif');
 /** The way back from the quests leads to the day's puzzle. */
 export const isOpenedFromDailyChallenge = signal(false);
 
@@ -57,34 +53,13 @@ const network = new LateFeature(async () => {
 export const load = network.load;
 
 export function loadData(section: Section): void {
-  const record = saved.read(section);
-  dailyMainPuzzleClearsCount.value = record.dailyMainPuzzleClearsCount;
-  dailyVideosWatchedCount.value = record.dailyVideosWatchedCount;
-  dailyDCPuzzleClearsCount.value = record.dailyDCPuzzleClearsCount;
-  toastMessages.splice(0, toastMessages.length, ...record.toastMessages);
-  showNewTag.value = record.showNewTag;
-  showDotNotif.value = record.showDotNotif;
-  dailyQuestNotif.value = {
-    shouldShow: record.shouldShowDailyQuestNotif,
-    isCompleted: record.isDailyQuestCompleted,
-  };
-  shouldCallResetInGameQuestData.value = record.shouldCallResetInGameQuestData;
+  Object.assign(record, saved.read(section));
 }
 
 export function saveData(): Section {
   // With the game's save: coins are kept together with the claim that has paid them.
   network.logic?.saveQuestProgress();
-  return saved.write({
-    dailyMainPuzzleClearsCount: dailyMainPuzzleClearsCount.peek(),
-    toastMessages,
-    showNewTag: showNewTag.peek(),
-    showDotNotif: showDotNotif.peek(),
-    shouldShowDailyQuestNotif: shouldShowDailyQuestNotif(),
-    isDailyQuestCompleted: isDailyQuestCompleted(),
-    dailyVideosWatchedCount: dailyVideosWatchedCount.peek(),
-    dailyDCPuzzleClearsCount: dailyDCPuzzleClearsCount.peek(),
-    shouldCallResetInGameQuestData: shouldCallResetInGameQuestData.peek(),
-  });
+  return saved.write(record);
 }
 
 export const init = network.hears('init');
@@ -98,11 +73,11 @@ export const showQuestCenter = network.does('showQuestCenter');
 export const adwallIconTapAction = network.does('adwallIconTapAction');
 
 export function checkAndIncDailyMainPuzzleClearsCount(): void {
-  if (isUserEligbleToSeeQuestCentre()) dailyMainPuzzleClearsCount.value++;
+  if (isUserEligbleToSeeQuestCentre()) record.dailyMainPuzzleClearsCount++;
 }
 
 export function checkAndIncDailyVideosWatchedCount(): void {
-  if (isUserEligbleToSeeQuestCentre()) dailyVideosWatchedCount.value++;
+  if (isUserEligbleToSeeQuestCentre()) record.dailyVideosWatchedCount++;
 }
 
 /** Opens the adwall when it is due, and goes on with the game afterwards. Nobody waits for it to be loaded. */
@@ -124,12 +99,4 @@ export function isUserEligbleToSeeQuestCentre(): boolean {
   return (
     ExperimentManager.getChosenVariant('quest_centre') === 1 && GameController.currentLevelToShow.value >= firstLevel
   );
-}
-
-export function isDailyQuestCompleted(): boolean {
-  return dailyQuestNotif.peek().isCompleted;
-}
-
-export function shouldShowDailyQuestNotif(): boolean {
-  return dailyQuestNotif.peek().shouldShow;
 }

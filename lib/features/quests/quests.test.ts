@@ -87,7 +87,7 @@ test('what was bought before the quests are there counts all the same', async ()
 
 test('an account that takes another’s place begins its own quests, also when that is settled before they are there', async () => {
   const before = await play({});
-  before.VexoFeatures.shouldCallResetInGameQuestData.value = true;
+  before.VexoFeatures.record.shouldCallResetInGameQuestData = true;
   // The servers hear nothing of what is done here.
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
   tell(before, 'incQuestProgress', { questType: 'purchaseCoins' });

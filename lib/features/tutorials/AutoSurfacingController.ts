@@ -122,7 +122,7 @@ function canAutoSurfaceOnGameScreen(): boolean {
 
 function surface(order: readonly Surface[]): void {
   isWindHintWaiting = false;
-  if (order.some((name) => surfaces[name]())) VexoFeatures.toastMessages.length = 0;
+  if (order.some((name) => surfaces[name]())) VexoFeatures.record.toastMessages = [];
   else {
     // Below a popup it couldn't be read. Whoever hasn't solved a puzzle yet has nothing to lose.
     if (GameController.puzzleData.currentPuzzle > 1) GameController.warnOfLoss();

@@ -88,7 +88,7 @@ export function puzzleComplete(): void {
   checkAndUpdateDCState('solved');
   shouldShowProgressAnimation.value = true;
   GameAds.shouldShowInterstitialAfterDC.value = quotesCollected.size > 1;
-  VexoFeatures.dailyDCPuzzleClearsCount.value++;
+  VexoFeatures.record.dailyDCPuzzleClearsCount++;
   VexoFeatures.updateAllQuests();
   if (!wasSolved) DCStreakLogic.dailyChallengePuzzleComplete();
   const { daysProgressOnProgressBar: days } = dcPuzzleData;

@@ -10,7 +10,7 @@ import * as GameScreen from './GameScreen.ts';
 export function checkAndShowToaster(): void {
   if (!GameController.isGameScreen.peek() || BasePopup.getIsAnyPopupOpen() || !Toaster.isFree()) return;
   if (RiverRace.shouldSurfaceAnyToaster()) {
-    VexoFeatures.toastMessages.length = 0;
+    VexoFeatures.record.toastMessages = [];
     RiverRace.showRiverRaceToaster();
   } else if (!GameScreen.isOutroShown()) showQuestToast();
 }

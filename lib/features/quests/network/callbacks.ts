@@ -29,7 +29,8 @@ const callbacks: Record<string, (message: Section) => void> = {
 
   showQuestAnim({ description, questId, section }) {
     if (description === undefined) return;
-    VexoFeatures.toastMessages.push({ text: `${description}`, questId: `${questId}`, section: `${section ?? ''}` });
+    const toast = { text: `${description}`, questId: `${questId}`, section: `${section ?? ''}` };
+    VexoFeatures.record.toastMessages.push(toast);
     if (GameUIController.isDailyChallengeScreen()) showQuestToast();
     else checkAndShowToaster();
   },
@@ -53,21 +54,15 @@ const callbacks: Record<string, (message: Section) => void> = {
   },
 
   updateQuestNotifs({ shouldShowDailyQuestNotif, isDailyQuestCompleted }) {
-    VexoFeatures.dailyQuestNotif.value = {
-      shouldShow: shouldShowDailyQuestNotif === true,
-      isCompleted: isDailyQuestCompleted === true,
-    };
+    VexoFeatures.record.shouldShowDailyQuestNotif = shouldShowDailyQuestNotif === true;
+    VexoFeatures.record.isDailyQuestCompleted = isDailyQuestCompleted === true;
   },
 
   deleteQuestFromQuestCompletedConfig({ deleteQuestComepleteToaster }) {
     const claimed = parseJson(`${deleteQuestComepleteToaster}`);
     if (!isMap(claimed)) return;
-    const { toastMessages } = VexoFeatures;
-    toastMessages.splice(
-      0,
-      toastMessages.length,
-      ...toastMessages.filter(({ questId }) => questId !== claimed.questId),
-    );
+    const { record } = VexoFeatures;
+    record.toastMessages = record.toastMessages.filter(({ questId }) => questId !== claimed.questId);
   },
 
   exitQuestCenter() {

@@ -39,9 +39,9 @@ export function getBaseParams(isOnline: boolean): Section {
 export function getProgressParams(): Section {
   return {
     gameProgress: {
-      dailyPuzzleClears: VexoFeatures.dailyMainPuzzleClearsCount.peek(),
-      dailyQuestsWatchToEarn: VexoFeatures.dailyVideosWatchedCount.peek(),
-      dailyQuestsDailyChallenge: VexoFeatures.dailyDCPuzzleClearsCount.peek(),
+      dailyPuzzleClears: VexoFeatures.record.dailyMainPuzzleClearsCount,
+      dailyQuestsWatchToEarn: VexoFeatures.record.dailyVideosWatchedCount,
+      dailyQuestsDailyChallenge: VexoFeatures.record.dailyDCPuzzleClearsCount,
       userLevel: getLevelsDone(),
       consLogins: GameController.puzzleData.consecutiveLogin,
     },

@@ -40,9 +40,8 @@ export function gettingSharedData(): void {
 
 /** A new day has begun. Until the quests hear that everything is counted from 0, they take no counts. */
 export function resetDailyQuests(): void {
-  VexoFeatures.dailyMainPuzzleClearsCount.value = 0;
-  VexoFeatures.dailyVideosWatchedCount.value = 0;
-  VexoFeatures.dailyDCPuzzleClearsCount.value = 0;
+  const none = { dailyMainPuzzleClearsCount: 0, dailyVideosWatchedCount: 0, dailyDCPuzzleClearsCount: 0 };
+  Object.assign(VexoFeatures.record, none);
   tellQuests('resetDailyQuestsComplete');
   VexoFeatures.showNewTag.value = true;
   GameController.saveData();

@@ -66,10 +66,10 @@ export function updateExperiments(): void {
 /** Begins anew for another account, with the progress of this device or with the servers'. */
 export function resetInGameQuestsData(isProgressKept: boolean): void {
   onceStarted(() => {
-    const { shouldCallResetInGameQuestData: isDue } = VexoFeatures;
+    const { record } = VexoFeatures;
     // The servers may have answered twice since.
-    if (!isDue.peek()) return;
-    isDue.value = false;
+    if (!record.shouldCallResetInGameQuestData) return;
+    record.shouldCallResetInGameQuestData = false;
     Vexo.route({ controller: 'quests', action: 'resetQuestData', progressRetentionState: isProgressKept ? 1 : 0 });
     isInitCalled = false;
     isInitSuccess = false;
