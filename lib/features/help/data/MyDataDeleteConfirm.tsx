@@ -1,5 +1,4 @@
 import { useSignal } from '@preact/signals';
-import * as navigation from '../../../../platform/navigation/index.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
 import { myData } from '../MyDataApp.ts';
@@ -8,7 +7,7 @@ import { Press } from '../pieces.tsx';
 import { getInitialHelpRouteForDataRequests, isOnline, say } from './MyDataFlow.ts';
 import { sendDataPrivacyRequest } from './requests.ts';
 import css from './steps.module.css';
-import { Reasons, Step, track, useView, Warning } from './steps.tsx';
+import { leaving, Reasons, Step, track, useView, Warning } from './steps.tsx';
 
 const FAMILY = 'mydata_delete_2';
 
@@ -25,10 +24,6 @@ export function MyDataDeleteConfirm() {
   const chosen = useSignal(myData.chosenDeleteReason);
   const isChosen = useSignal(false);
   useView(FAMILY, '', [chosen.value, isChosen.value]);
-  const leave = (genus: string) => () => {
-    track(FAMILY, genus);
-    navigation.back();
-  };
   const choose = (reason: string) => {
     myData.chosenDeleteReason = reason;
     chosen.value = reason;
@@ -48,13 +43,13 @@ export function MyDataDeleteConfirm() {
   return (
     <Step
       title={say('deleteConfirmHeader')}
-      onBack={leave('back')}
+      onBack={leaving(FAMILY)}
       foot={
         <>
           <Press name="delete" color="red" isOff={!isChosen.value} onTap={remove}>
             {say('deleteConfirmButtonText1')}
           </Press>
-          <Press name="cancel" onTap={leave('cancel')}>
+          <Press name="cancel" onTap={leaving(FAMILY, 'cancel')}>
             {say('deleteConfirmButtonText2')}
           </Press>
         </>

@@ -1,10 +1,9 @@
 import { useSignal } from '@preact/signals';
-import * as navigation from '../../../../platform/navigation/index.ts';
 import { replacePage } from '../pages.ts';
 import { Press } from '../pieces.tsx';
 import { say } from './MyDataFlow.ts';
 import css from './steps.module.css';
-import { Check, Pair, Step, track, useView, Warning } from './steps.tsx';
+import { Check, leaving, Pair, Step, track, useView, Warning } from './steps.tsx';
 
 const FAMILY = 'mydata_delete_1';
 
@@ -12,10 +11,6 @@ const FAMILY = 'mydata_delete_1';
 export function MyDataDeleteTerms() {
   const hasReadTerms = useSignal(false);
   useView(FAMILY, '', [hasReadTerms.value]);
-  const leave = (genus: string) => () => {
-    track(FAMILY, genus);
-    navigation.back();
-  };
   const goOn = () => {
     track(FAMILY, 'continue');
     replacePage('/myDataDeleteConfirm');
@@ -23,13 +18,13 @@ export function MyDataDeleteTerms() {
   return (
     <Step
       title={say('deleteTermsHeader')}
-      onBack={leave('back')}
+      onBack={leaving(FAMILY)}
       foot={
         <Pair>
           <Press name="continue" color="lime" isOff={!hasReadTerms.value} onTap={goOn}>
             {say('deleteTermsButtonText1')}
           </Press>
-          <Press name="cancel" onTap={leave('cancel')}>
+          <Press name="cancel" onTap={leaving(FAMILY, 'cancel')}>
             {say('deleteTermsButtonText2')}
           </Press>
         </Pair>

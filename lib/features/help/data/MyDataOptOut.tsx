@@ -5,7 +5,7 @@ import { myData, savePrivacyData } from '../MyDataApp.ts';
 import { Press } from '../pieces.tsx';
 import { say } from './MyDataFlow.ts';
 import css from './MyDataOptOut.module.css';
-import { Check, Reasons, Step, track, useView } from './steps.tsx';
+import { Check, leaving, Reasons, Step, track, useView } from './steps.tsx';
 
 const FAMILY = 'mydata_optout';
 
@@ -21,10 +21,6 @@ export function MyDataOptOut() {
   const isOptedOut = useSignal(myData.isOptedOut);
   const reason = useSignal(myData.chosenOptOutReason);
   useView(FAMILY, '', [isOptedOut.value, reason.value]);
-  const leave = () => {
-    track(FAMILY, 'back');
-    navigation.back();
-  };
   const check = (isChecked: boolean) => {
     isOptedOut.value = isChecked;
     if (isChecked) track(FAMILY, 'optout');
@@ -45,7 +41,7 @@ export function MyDataOptOut() {
   return (
     <Step
       title={say('optOutHeader')}
-      onBack={leave}
+      onBack={leaving(FAMILY)}
       hasWayOut={false}
       foot={
         <Press name="continue" color="lime" isOff={isOptedOut.value === myData.isOptedOut} onTap={save}>

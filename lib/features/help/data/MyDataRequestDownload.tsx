@@ -1,4 +1,3 @@
-import * as navigation from '../../../../platform/navigation/index.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
 import { getIndividualElements, pages } from '../htmlElements.ts';
 import { Markup } from '../Markup.tsx';
@@ -8,17 +7,13 @@ import { Link, Press } from '../pieces.tsx';
 import { dateOf, getInitialHelpRouteForDataRequests, isOnline, mayRequestCopy, say } from './MyDataFlow.ts';
 import css from './MyDataRequestDownload.module.css';
 import { sendDataPrivacyRequest } from './requests.ts';
-import { Facts, Step, track, useView } from './steps.tsx';
+import { Facts, leaving, Step, track, useView } from './steps.tsx';
 
 const FAMILY = 'mydata_request';
 
 /** The copy is there: the conversation says where. */
 export function MyDataRequestDownload() {
   useView(FAMILY);
-  const leave = () => {
-    track(FAMILY, 'back');
-    navigation.back();
-  };
   const download = () => {
     track(FAMILY, 'mydata_download');
     openPage(HelpBot.getInitialRoute());
@@ -33,13 +28,13 @@ export function MyDataRequestDownload() {
   return (
     <Step
       title={say('requestDownloadHeader')}
-      onBack={leave}
+      onBack={leaving(FAMILY)}
       foot={
         <>
           <Press name="download" color="lime" class={css.first} onTap={download}>
             Download ready {dateOf(Number(myData.retrievalRequestSuccessTime))}
           </Press>
-          <Press name="other" onTap={leave}>
+          <Press name="other" onTap={leaving(FAMILY)}>
             {say('requestDownloadButtonText2')}
           </Press>
           <p class={css.again}>

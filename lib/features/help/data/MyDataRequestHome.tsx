@@ -8,7 +8,7 @@ import { Press } from '../pieces.tsx';
 import { getInitialHelpRouteForDataRequests, isOnline, mayRequestCopy, say } from './MyDataFlow.ts';
 import css from './MyDataRequestHome.module.css';
 import { sendDataPrivacyRequest } from './requests.ts';
-import { Facts, Pair, Step, track, useView } from './steps.tsx';
+import { Facts, leaving, Pair, Step, track, useView } from './steps.tsx';
 
 const FAMILY = 'mydata_request';
 
@@ -18,10 +18,6 @@ export function MyDataRequestHome() {
   // Keyboards that complete words add a blank.
   const isRight = typed.value.trim().toUpperCase() === 'MY DATA';
   useView(FAMILY, typed.peek() ? 'toggle' : '', [isRight]);
-  const leave = (genus: string) => () => {
-    track(FAMILY, genus);
-    navigation.back();
-  };
   const submit = () => {
     track(FAMILY, isRight ? 'captcha_okey' : 'captcha_error');
     if (isRight) frame.hideKeyboard();
@@ -36,13 +32,13 @@ export function MyDataRequestHome() {
   return (
     <Step
       title={say('requestDataHeader')}
-      onBack={leave('back')}
+      onBack={leaving(FAMILY)}
       foot={
         <Pair>
           <Press name="continue" color="lime" isOff={!isRight} onTap={goOn}>
             {say('requestDataButtonText1')}
           </Press>
-          <Press name="cancel" onTap={leave('cancel')}>
+          <Press name="cancel" onTap={leaving(FAMILY, 'cancel')}>
             {say('requestDataButtonText2')}
           </Press>
         </Pair>

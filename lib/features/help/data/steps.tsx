@@ -1,6 +1,7 @@
 import { useSignal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useEffect, useLayoutEffect, useRef } from 'preact/hooks';
+import * as navigation from '../../../../platform/navigation/index.ts';
 import { tap } from '../../../../platform/touch.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
@@ -14,6 +15,14 @@ import css from './steps.module.css';
 export function track(family: string, genus: string, place = ''): void {
   Util.sendTracking('help_center', '', place, 'my_data', family, genus);
 }
+
+/** A way back, which counts as what the player has touched. */
+export const leaving = (family: string, genus = 'back') => {
+  return () => {
+    track(family, genus);
+    navigation.back();
+  };
+};
 
 /** Counts as one more look whenever the player has changed something on the page. */
 export function useView(family: string, place = '', changes: unknown[] = []): void {
