@@ -1,4 +1,17 @@
+import type { Signal } from '@preact/signals';
+import { hideKeyboard } from './frame.ts';
 import { type Ref, whileShown } from './refs.ts';
+import { tap } from './touch.ts';
+
+/** Has a text field show a text and change it: `<input {...bound(name)} />`. */
+export function bound(text: Signal<string>) {
+  return {
+    value: text,
+    onInput: ({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) => {
+      text.value = currentTarget.value;
+    },
+  };
+}
 
 /**
  * Keeps a text field to what `clean` leaves in it, and to a length. What is too much isn't taken in, and the cursor
@@ -36,6 +49,9 @@ export function limited<Field extends HTMLInputElement | HTMLTextAreaElement>(
     return () => end.abort();
   });
 }
+
+/** For what lies around a field: touched, it ends the writing. */
+export const closeKeyboard = tap({ up: hideKeyboard });
 
 const refuse = (event: Event) => event.preventDefault();
 

@@ -1,5 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect } from 'preact/hooks';
+import { closeKeyboard } from '../../../platform/fields.ts';
 import * as frame from '../../../platform/frame.ts';
 import { ScrollController } from '../../../platform/lists/ScrollController.ts';
 import { useOwned } from '../../../platform/Owner.ts';
@@ -14,8 +15,6 @@ import * as HelpCenter from './HelpCenter.ts';
 import css from './pieces.module.css';
 
 /* What the pages of help, support and privacy are made of. */
-
-const closeKeyboard = tap({ up: frame.hideKeyboard });
 
 interface PageProps {
   title: string;

@@ -1,5 +1,5 @@
 import { useSignal } from '@preact/signals';
-import { keepKeyboard } from '../../../../platform/fields.ts';
+import { closeKeyboard, keepKeyboard } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import { LazyList } from '../../../../platform/lists/LazyList.tsx';
 import { refs } from '../../../../platform/refs.ts';
@@ -12,8 +12,6 @@ import { QVAppBar } from '../../../widgets/QVAppBar.tsx';
 import { TextField } from '../screens/TextField.tsx';
 import css from './ChatScreen.module.css';
 import { getMessages, getText, send } from './conversations.ts';
-
-const closeKeyboard = tap({ up: frame.hideKeyboard });
 
 /** One conversation, and a field to go on with it. */
 export function ChatScreen({ contact }: { contact: string }) {

@@ -1,8 +1,8 @@
+import { closeKeyboard } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import { RemoteImage } from '../../../../platform/images.tsx';
 import { LazyList } from '../../../../platform/lists/LazyList.tsx';
 import { useOwned } from '../../../../platform/Owner.ts';
-import { tap } from '../../../../platform/touch.ts';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import look from '../screens/look.module.css';
 import { Badge } from '../screens/pieces.tsx';
@@ -12,8 +12,6 @@ import { Footer } from './Footer.tsx';
 import { Message } from './Message.tsx';
 import css from './TeamChat.module.css';
 import { getMessages, TeamChatState } from './TeamChatState.ts';
-
-const closeKeyboard = tap({ up: frame.hideKeyboard });
 
 /** What the members of the player's club say, ask for and do. */
 export function TeamChat() {

@@ -1,8 +1,8 @@
 import type { ReadonlySignal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useRef } from 'preact/hooks';
+import { closeKeyboard } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
-import { tap } from '../../../../platform/touch.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import { IconButtonWidget } from '../../../widgets/TopBarWidgets.tsx';
@@ -15,7 +15,6 @@ import look from './look.module.css';
 import { Badge, Icon } from './pieces.tsx';
 import { TextField } from './TextField.tsx';
 
-const closeKeyboard = tap({ up: frame.hideKeyboard });
 /** In pixels, below the field. */
 const MARGIN = 20;
 

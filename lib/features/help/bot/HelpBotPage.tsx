@@ -1,5 +1,5 @@
-import type { Signal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
+import { bound } from '../../../../platform/fields.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { HelpPage, Panel, Press } from '../pieces.tsx';
 import * as HelpBot from './HelpBot/index.ts';
@@ -64,14 +64,4 @@ function Field({ label, children }: { label: string; children: ComponentChildren
       {children}
     </label>
   );
-}
-
-/** A field that shows a text and changes it. */
-function bound(text: Signal<string>) {
-  return {
-    value: text.value,
-    onInput: ({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) => {
-      text.value = currentTarget.value;
-    },
-  };
 }

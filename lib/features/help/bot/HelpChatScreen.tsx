@@ -1,5 +1,5 @@
 import { useState } from 'preact/hooks';
-import { keepKeyboard } from '../../../../platform/fields.ts';
+import { bound, closeKeyboard, keepKeyboard } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import { getLocalImage } from '../../../../platform/localImage.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
@@ -15,8 +15,6 @@ import { HelpBotPage } from './HelpBotPage.tsx';
 import css from './HelpChatScreen.module.css';
 import { HelpChatScreenState } from './HelpChatScreenState.ts';
 import { BOT, type HelpMessage } from './records.ts';
-
-const closeKeyboard = tap({ up: frame.hideKeyboard });
 
 /** What player, bot and support desk have written, and where the player goes on. */
 export function HelpChatScreen() {
@@ -119,7 +117,6 @@ function Preview({ state }: { state: HelpChatScreenState }) {
 }
 
 function Composer({ state }: { state: HelpChatScreenState }) {
-  const text = HelpBot.draft.value;
   return (
     <footer class={css.composer} style={{ marginBottom: `${frame.keyboardHeight.value}px` }}>
       <button
@@ -138,16 +135,13 @@ function Composer({ state }: { state: HelpChatScreenState }) {
       </button>
       {/* The field is as high as the text behind it. */}
       <div class={css.field}>
-        <span aria-hidden="true">{text} </span>
+        <span aria-hidden="true">{HelpBot.draft} </span>
         <textarea
           data-key="messageField"
           rows={1}
           autocapitalize="sentences"
           placeholder="Send a message..."
-          value={text}
-          onInput={({ currentTarget }) => {
-            HelpBot.draft.value = currentTarget.value;
-          }}
+          {...bound(HelpBot.draft)}
         />
       </div>
       <RoundButton name="send" aria-label="Send" class={css.send} ref={keepKeyboard} onTap={state.send}>

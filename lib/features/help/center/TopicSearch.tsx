@@ -1,4 +1,4 @@
-import { keepKeyboard } from '../../../../platform/fields.ts';
+import { closeKeyboard, keepKeyboard } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import { refs } from '../../../../platform/refs.ts';
 import { tap } from '../../../../platform/touch.ts';
@@ -8,8 +8,6 @@ import { Entry, Panel } from '../pieces.tsx';
 import * as HelpCenterFlow from './HelpCenterFlow.ts';
 import css from './TopicSearch.module.css';
 import type { TopicSearchState } from './TopicSearchState.ts';
-
-const closeKeyboard = tap({ up: frame.hideKeyboard });
 
 /** Lies over the first page. It is there also while nobody sees it, so that a touch can open the keyboard. */
 export function TopicSearch({ state }: { state: TopicSearchState }) {

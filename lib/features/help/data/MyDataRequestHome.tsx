@@ -1,4 +1,5 @@
 import { useSignal } from '@preact/signals';
+import { bound } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { getIndividualElements, pages } from '../htmlElements.ts';
@@ -59,10 +60,7 @@ export function MyDataRequestHome() {
         autocomplete="off"
         autocapitalize="characters"
         enterkeyhint="done"
-        value={typed.value}
-        onInput={({ currentTarget }) => {
-          typed.value = currentTarget.value;
-        }}
+        {...bound(typed)}
         onKeyDown={({ key, isComposing }) => void (key === 'Enter' && !isComposing && submit())}
       />
     </Step>

@@ -1,3 +1,4 @@
+import { bound } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
@@ -62,10 +63,7 @@ function WritingPad({ state: { feedback } }: { state: RateUsState }) {
       // For browsers in which a field doesn't grow by itself.
       rows={Math.min(3, feedback.value.split('\n').length)}
       autocapitalize="sentences"
-      value={feedback}
-      onInput={({ currentTarget }) => {
-        feedback.value = currentTarget.value;
-      }}
+      {...bound(feedback)}
     />
   );
 }
