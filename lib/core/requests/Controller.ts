@@ -81,6 +81,11 @@ export class Controller {
   }
 }
 
+/** Who the player is, events with rivals, and the support. */
+export const loginServer = () => new Controller(`${Settings.get().restUrl}/login/rest`);
+/** What players do with each other. */
+export const chatServer = () => new Controller(`${Settings.get().restUrl}/chat/rest`);
+
 async function seal(call: Call) {
   const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));
   return sealed?.seal(call, Settings.get().keys, Util.getCurrentTimestamp);

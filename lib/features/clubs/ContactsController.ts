@@ -2,8 +2,7 @@ import { int, layout, listOf, may, parseJson, type Section, text } from '../../.
 import { Contact, ContactList } from '../../../wire/records/ContactList.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
-import { Controller } from '../../core/requests/Controller.ts';
-import * as Settings from '../../core/Settings.ts';
+import { loginServer } from '../../core/requests/Controller.ts';
 import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Util from '../../core/Util/index.ts';
 import { writeRecord } from './records.ts';
@@ -43,7 +42,7 @@ async function syncContacts(): Promise<void> {
   const isDue = Util.getCurrentTimestamp() - contactList.lastFetchAt >= DAY;
   if (!Config.connectQvIds || !Config.initDone || isAsking || !isDue) return;
   isAsking = true;
-  const reply = await new Controller(`${Settings.get().restUrl}/login/rest`).ask('contacts', 's', getObj());
+  const reply = await loginServer().ask('contacts', 's', getObj());
   isAsking = false;
   Log.d(`contacts: ${reply?.success ? 'done' : 'failed'}`);
   if (!reply?.success) return;

@@ -15,8 +15,7 @@ import {
 import { type Match, MatchList, MatchType } from '../../../wire/records/MatchType.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
-import { Controller } from '../../core/requests/Controller.ts';
-import * as Settings from '../../core/Settings.ts';
+import { chatServer } from '../../core/requests/Controller.ts';
 import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -150,11 +149,9 @@ function readEntries(json: string | undefined): Match[] {
   return Array.isArray(found) ? entries.read(found) : [];
 }
 
-const requests = () => new Controller(`${Settings.get().restUrl}/chat/rest`);
-
 async function getGlobalMatches(typeId: number, count: number): Promise<void> {
   const data = { gameId: `${Config.gid}`, matchTypeId: `${typeId}`, numMatches: `${count}` };
-  const reply = await requests().ask('matchmaking', 'ggm', data);
+  const reply = await chatServer().ask('matchmaking', 'ggm', data);
   if (!reply?.success) return;
   // An empty answer is one, too.
   matchesFromGlobal.set(typeId, readEntries(reply.data?.m));
@@ -166,5 +163,5 @@ export function updateInGlobalMatches(typeId: number): void {
   const config = configs[typeId];
   const match = config && matchDetailsFuncs[config.matchDetailsFunc]?.(config);
   if (!match?.matchId || !match.matchmakingKey || !match.matchInfo) return;
-  requests().ask('matchmaking', 'ugm', { gameId: `${Config.gid}`, ...match, matchTypeId: `${typeId}` });
+  chatServer().ask('matchmaking', 'ugm', { gameId: `${Config.gid}`, ...match, matchTypeId: `${typeId}` });
 }

@@ -2,8 +2,7 @@ import type { Section } from '../../../platform/record.ts';
 import * as Config from '../../core/Config.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Log from '../../core/Log.ts';
-import { Controller } from '../../core/requests/Controller.ts';
-import * as Settings from '../../core/Settings.ts';
+import { chatServer } from '../../core/requests/Controller.ts';
 import * as TeamController from './TeamController/index.ts';
 
 /*
@@ -53,9 +52,8 @@ function send(action: string, data: Section & { syncId: unknown }): boolean {
 }
 
 async function request(action: string, data: Section): Promise<void> {
-  const client = new Controller(`${Settings.get().restUrl}/chat/rest`);
   const [pi, gi] = [User.getQvId(), User.getGameUserInfoHash()];
-  const reply = await client.ask('push_notif', action, { gameId: `${Config.gid}`, ...data, pi, gi });
+  const reply = await chatServer().ask('push_notif', action, { gameId: `${Config.gid}`, ...data, pi, gi });
   reqInProgress = false;
   Log.d(`push_notif: ${action} ${reply?.success ? 'success' : 'failed'}`);
 }

@@ -2,8 +2,7 @@ import { wait } from '../../../../platform/clock.ts';
 import * as Config from '../../../core/Config.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
-import { Controller } from '../../../core/requests/Controller.ts';
-import * as Settings from '../../../core/Settings.ts';
+import { chatServer } from '../../../core/requests/Controller.ts';
 import * as Analytics from '../../../core/tracking/Analytics.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as ScreenLoader from '../../../widgets/ScreenLoader.ts';
@@ -74,7 +73,7 @@ function goOn(): void {
 
 /** What the servers answer; nothing when they refuse, or can't be reached. */
 export async function ask(action: string, data: Info): Promise<Answer | undefined> {
-  const reply = await new Controller(`${Settings.get().restUrl}/chat/rest`).ask('team', action, { ...data });
+  const reply = await chatServer().ask('team', action, { ...data });
   Log.d(`team: ${action} ${reply?.success ? 'done' : 'failed'}`);
   return reply?.success ? (reply.data ?? {}) : undefined;
 }

@@ -1,7 +1,7 @@
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
 import { playerHash } from '../../../../wire/playerHash.ts';
 import * as Log from '../../../core/Log.ts';
-import { Controller } from '../../../core/requests/Controller.ts';
+import { loginServer } from '../../../core/requests/Controller.ts';
 import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -81,8 +81,7 @@ async function ask(action: string, more: Section): Promise<JsonResponse | undefi
   const { refId, gid, qvid: pi, gameInfoHash: gi, trackingRefId: tr, createdAt, chosenEmail, email } = await whoAsks();
   myData.refIdSha = playerHash(refId, Settings.get());
   const about = { rid: refId, gid, g: gid, pi, gi, tr, createdAt, chosenEmail, email, hash: myData.refIdSha };
-  const client = new Controller(`${Settings.get().restUrl}/login/rest`);
-  const reply = await client.ask('data_privacy', action, { ...about, ...more });
+  const reply = await loginServer().ask('data_privacy', action, { ...about, ...more });
   if (reply) respHandler(reply);
   return reply;
 }

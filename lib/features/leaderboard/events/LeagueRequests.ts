@@ -1,9 +1,8 @@
 import * as Config from '../../../core/Config.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
-import { Controller } from '../../../core/requests/Controller.ts';
+import { loginServer } from '../../../core/requests/Controller.ts';
 import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
-import * as Settings from '../../../core/Settings.ts';
 import { getEventId } from '../../../core/schedule/EventDetails.ts';
 import * as Track from '../../../core/tracking/Track/index.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -79,7 +78,7 @@ export class LeagueRequests {
     const request = this.write();
     // A paid prize that was lost here would be lost for good: at the next start, the servers would call it paid.
     if (eventRewardClaimed && !(await GameController.saveData())) return;
-    const response = await new Controller(`${Settings.get().restUrl}/login/rest`).ask('leagues', action, request);
+    const response = await loginServer().ask('leagues', action, request);
     if (!response) return;
     if (eventRewardClaimed) leaderboardData.isClaimHeard = true;
     // An answer to the event before this one comes too late. One from before the end doesn't tell how it has ended.

@@ -1,8 +1,7 @@
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
 import type { Data } from '../../../../wire/signing.ts';
-import { Controller } from '../../../core/requests/Controller.ts';
+import { loginServer } from '../../../core/requests/Controller.ts';
 import { JsonResponse } from '../../../core/requests/JsonResponse.ts';
-import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
 
 /*
@@ -26,7 +25,7 @@ export function relay({ action, data, refreshEndPoint: endPoint }: Section): voi
 
 async function ask(action: string): Promise<void> {
   if (!request) return;
-  const reply = await new Controller(`${Settings.get().restUrl}/login/rest`).ask('leagues', action, request);
+  const reply = await loginServer().ask('leagues', action, request);
   if (!reply?.success) return;
   const resp = JSON.stringify(JsonResponse.write(reply));
   Util.makeNativeCall(ROUTE, { a: 'respHandler', eventType: ROUTE, resp });

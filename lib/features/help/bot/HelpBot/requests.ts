@@ -3,8 +3,7 @@ import { after } from '../../../../../platform/clock.ts';
 import * as files from '../../../../../platform/files.ts';
 import type { Section } from '../../../../../platform/record.ts';
 import * as User from '../../../../core/identity/User/index.ts';
-import { Controller } from '../../../../core/requests/Controller.ts';
-import * as Settings from '../../../../core/Settings.ts';
+import { loginServer } from '../../../../core/requests/Controller.ts';
 import * as Track from '../../../../core/tracking/Track/index.ts';
 import * as Util from '../../../../core/Util/index.ts';
 import { whoAsks } from '../../support.ts';
@@ -66,15 +65,15 @@ export async function botMessageNotHelpful(): Promise<void> {
   if (question && !isBusy()) await ask(shouldCreateNewTicket() ? 'SupportMailV1' : 'SupportNoteV1', question);
 }
 
-const client = () => new Controller(`${Settings.get().restUrl}/login/rest`);
-
 /** Answers whether the servers have it. If not, the player hears so. */
 async function ask(action: string, question: HelpMessage): Promise<boolean> {
   reqInProgress.value = true;
   const endPatience = after(SLOW, askForPatience);
   const picture = files.large.get(question.image ?? '');
   const data = Support.write(await getRecord({ message: question.message, tracking: Track.getLastNTrackingStr() }));
-  const reply = await (picture ? client().sendImage(action, picture, data) : client().ask('support', action, data));
+  const reply = await (picture
+    ? loginServer().sendImage(action, picture, data)
+    : loginServer().ask('support', action, data));
   endPatience();
   reqInProgress.value = false;
   if (!reply?.success) Util.showToast('Unable to complete action. Please try again in some time.');
@@ -104,10 +103,10 @@ export function getUserId(): string {
 /** Fetches what was written at the support desk. */
 export async function fetchAnswers(): Promise<void> {
   if (!isFreshdeskDataLoaded()) return;
-  const reply = await client().ask('support', 'SupportFetchV1', Support.write(await getRecord()));
+  const reply = await loginServer().ask('support', 'SupportFetchV1', Support.write(await getRecord()));
   if (reply?.success) storeConversations(reply.data?.fc);
 }
 
 export async function sendFeedbackToServer(feedback: Section): Promise<void> {
-  await client().ask('support', 'Feedback', feedback);
+  await loginServer().ask('support', 'Feedback', feedback);
 }
