@@ -1,6 +1,6 @@
 /**
- * The tracker tokens under which the attribution service counts installs that come from cross-promotion videos: three
- * for each game that is shown.
+ * The tokens under which the attribution service counts installs that come from films: by the game that is shown, one
+ * for each platform.
  */
 export const adjustTrackIds: ReadonlyMap<number, readonly string[]> = new Map([
   [41, ['q3m8kd', 'q3m8kd', 'vx71pta']],
