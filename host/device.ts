@@ -79,7 +79,7 @@ export function tellIds(host: Host): void {
 }
 
 /** Made at random once, and then kept for good. */
-function idOf(what: string): string {
+export function idOf(what: string): string {
   const known = remembered(`${what}Id`, '');
   if (!known.get()) known.set(uuid());
   return known.get();

@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import { epoch, every } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { askServers } from '../../askServers.ts';
+import { idOf } from '../../device.ts';
 import type { Host } from '../../index.ts';
 import { remembered } from '../../memory.ts';
 import { savedPlayer } from '../../savedGame.ts';
@@ -93,7 +94,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   /** Tells whether the servers could be reached. */
   async function post(): Promise<boolean> {
     for (const letter of outbox.get()) {
-      const reply = await askServers('chat', 'write', { ...letter, device: remembered('deviceId', '').get() });
+      const reply = await askServers('chat', 'write', { ...letter, device: idOf('device') });
       if (!reply) return false;
       // Refused or not: it has arrived.
       outbox.set(outbox.get().filter(({ number }) => number !== letter.number));
@@ -165,10 +166,8 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
 
   unread.value = room.get().unread;
   every(INTERVAL, () => {
-    rounds = isLooking() ? SELDOM : rounds + 1;
-    if (rounds < SELDOM) return;
-    rounds = 0;
-    exchange();
+    rounds++;
+    if (isLooking() || rounds % SELDOM === 0) exchange();
   });
   return exchange;
 }

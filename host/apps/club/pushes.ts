@@ -1,8 +1,7 @@
 import { every } from '../../../platform/clock.ts';
-import { uuid } from '../../../platform/uuid.ts';
 import { askServers } from '../../askServers.ts';
+import { idOf } from '../../device.ts';
 import type { Host } from '../../index.ts';
-import { remembered } from '../../memory.ts';
 import { savedPlayer } from '../../savedGame.ts';
 import { mayDisturb } from '../gamePages.ts';
 import { getClubId } from './chat.ts';
@@ -13,9 +12,6 @@ interface Push {
   picture: string;
   text: string;
 }
-
-/** Under this name, the servers keep what is sent to this device. */
-const token = remembered('pushToken', '');
 
 /** In milliseconds. */
 const INTERVAL = 10_000;
@@ -30,8 +26,8 @@ export function listen(host: Host, onChat: () => unknown, onGift: (push: Push) =
   const ask = async () => {
     const { qvId, syncId } = savedPlayer();
     if (!getClubId() || !qvId || globalThis.document?.hidden || !mayDisturb()) return;
-    if (!token.get()) token.set(uuid());
-    const firebaseId = token.get();
+    // Under this name, the servers keep what is sent to this device.
+    const firebaseId = idOf('push');
     if (known !== qvId) host.send({ route: 'push_notif', action: 'updateFirebaseId', firebaseId, syncId });
     known = qvId;
     const reply = await askServers('push_notif', 'read', { firebaseId });
