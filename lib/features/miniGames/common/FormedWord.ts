@@ -27,6 +27,7 @@ export class FormedWord {
   private stopClearing: Stop = () => {};
   private stopRefusing: Stop = () => {};
 
+  /** Refused, it shakes its head so often, each time for so many ms. */
   constructor(
     private readonly owner: Owner,
     private readonly swings: number,

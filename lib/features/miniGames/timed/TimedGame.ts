@@ -89,6 +89,7 @@ export class TimedGame {
 
   private event = opening.empty();
   private beganAt = 0;
+  /** "curPuzzle", and whatever other versions of the game have put beside it. */
   private readonly progress: StoredRecord<Section>;
   private isReady = false;
   private preparing: Promise<void> | undefined;

@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import * as files from '../../../../../platform/files.ts';
 import { bool, int, layout, listOf, mapOf, may, must, type Of } from '../../../../../platform/record.ts';
 import { StoredRecord } from '../../../../../platform/StoredRecord.ts';
+import { pathOf } from '../../../../core/storage/FileManager.ts';
 import * as Analytics from '../../../../core/tracking/Analytics.ts';
 
 /* How far the player has come in the hunt. */
@@ -24,10 +25,10 @@ export const ends = { none: 0, success: 1, failure: 2 } as const;
 export const letterRef = layout({ wordIndex: must('wordIndex', int), letterIndex: must('letterIndex', int) });
 export type LetterRef = Of<typeof letterRef>;
 
-const PATH = '/flutter-LetterHuntData.json';
+const path = () => pathOf('LetterHuntData.json');
 
 export const progress = new StoredRecord(
-  () => PATH,
+  path,
   layout({
     currentStage: may('currentStage', int),
     /** Word by word. */
@@ -74,6 +75,6 @@ export function forget(): void {
   const { isWordFtueShown, isFreeLettersFtueShown } = progress.data;
   progress.clear();
   Object.assign(progress.data, { isWordFtueShown, isFreeLettersFtueShown });
-  files.write(PATH, '').catch(Analytics.logException);
+  files.write(path(), '').catch(Analytics.logException);
   refreshHomeScreen();
 }
