@@ -1,12 +1,10 @@
+import { getSystemMessage } from '../../wire/chat.ts';
 import type { GameServer } from '../index.ts';
 import { intOf } from '../values.ts';
 import { say } from './messages.ts';
 import type { Club } from './records.ts';
 
-/*
- * Members ask their club for hints, and others give one each. Phones do so by messages with five fields between slashes:
- * what for, which gift, who writes, when the request ends, and then for a request how many gifts, for a gift who gets it.
- */
+/* Members ask their club for hints, and others give one each. Phones do so by messages of the chat. */
 
 export interface Request {
   from: string;
@@ -29,31 +27,30 @@ const keep = (server: GameServer, clubId: string, request: Request) =>
 export const isFull = ({ count, givers }: Request) => givers.length >= count;
 
 /** Passes a request on. Nothing when it makes no sense, or has come before. */
-export function ask(server: GameServer, club: Club, from: string, message: string): Request | undefined {
-  const [category = '', gift = '', asker, ...numbers] = fieldsOf(message);
+export function ask(server: GameServer, club: Club, from: string, details: string): Request | undefined {
+  const [category = '', gift = '', asker, ...numbers] = details.split('/');
   const [expiry = 0, count = 0] = numbers.map(intOf);
   const now = server.second();
   const isSound = asker === from && expiry > now && expiry < now + 2 * DAY && count > 0 && count < 10;
   if (!isSound || find(server, club, from, expiry)) return undefined;
   const request = { from, gift, expiry, count, givers: [] };
   keep(server, club.id, request);
-  say(server, club, from, `sys:gift:ask:${[category, gift, from, expiry, count].join('/')}`);
+  say(server, club, from, getSystemMessage('gift', 'ask', [category, gift, from, expiry, count].join('/')));
   return request;
 }
 
 /** Passes a gift on. Nobody gives twice, to themselves, or more than was asked for. */
-export function give(server: GameServer, club: Club, from: string, message: string): Request | undefined {
-  const [category, , giver, expiry, asker = ''] = fieldsOf(message);
+export function give(server: GameServer, club: Club, from: string, details: string): Request | undefined {
+  const [category, , giver, expiry, asker = ''] = details.split('/');
   const request = find(server, club, asker, intOf(expiry));
   if (!request || giver !== from || asker === from || isFull(request) || request.givers.includes(from))
     return undefined;
   request.givers.push(from);
   keep(server, club.id, request);
-  say(server, club, from, `sys:gift:give:${[category, request.gift, from, request.expiry, asker].join('/')}`);
+  const told = [category, request.gift, from, request.expiry, asker].join('/');
+  say(server, club, from, getSystemMessage('gift', 'give', told));
   return request;
 }
-
-const fieldsOf = (message: string) => message.slice(message.lastIndexOf(':') + 1).split('/');
 
 function find(server: GameServer, club: Club, from: string, expiry: number): Request | undefined {
   return tableOf(server).get(`${club.id}/${from}/${expiry}`);

@@ -1,3 +1,4 @@
+import { getSystemMessage } from '../../wire/chat.ts';
 import type { GameServer } from '../index.ts';
 import { type Club, keepClub, type Member } from './records.ts';
 
@@ -29,18 +30,15 @@ export function messagesAfter(server: GameServer, club: Club, number: number): M
   return numbers.flatMap((one) => tableOf(server).get(`${club.id}/${one}`) ?? []);
 }
 
-/*
- * What happens in a club is told by the servers alone: nobody can come, go or rise in another's name. Phones read it as
- * fields between slashes.
- */
+/* What happens in a club is told by the servers alone: nobody can come, go or rise in another's name. */
 
 type PlayerNews = 'jt' | 'lt' | 'cr';
 
 export function tellOfPlayer(server: GameServer, club: Club, news: PlayerNews, member: Member): void {
   const { id, name, picture, network, rank } = member;
-  say(server, club, id, `sys:team:${news}:${[id, name, picture, network, rank].join('/')}`);
+  say(server, club, id, getSystemMessage('team', news, [id, name, picture, network, rank].join('/')));
 }
 
 export function tellOfClub(server: GameServer, club: Club, news: 'ct' | 'ut', by: string): void {
-  say(server, club, by, `sys:team:${news}:${[club.id, club.name, club.badge].join('/')}`);
+  say(server, club, by, getSystemMessage('team', news, [club.id, club.name, club.badge].join('/')));
 }

@@ -1,3 +1,4 @@
+import { isSystemMessage, readSystemMessage } from '../../wire/chat.ts';
 import type { Data } from '../../wire/signing.ts';
 import * as gifts from '../clubs/gifts.ts';
 import { acknowledge, answer, help, isOnline, live } from '../clubs/life.ts';
@@ -54,13 +55,14 @@ export function write(data: Data, server: GameServer) {
   const [device, number, text] = [textOf(data.device), intOf(data.number), textOf(data.text).slice(0, 1000)];
   if (number <= (me.written?.[device] ?? 0)) return {};
   keepMember(server, { ...me, written: { ...me.written, [device]: number } });
-  if (text.startsWith('sys:gift:ask:')) {
-    const request = gifts.ask(server, club, me.id, text);
+  const { category, action, details = '' } = readSystemMessage(text) ?? {};
+  if (category === 'gift' && action === 'ask') {
+    const request = gifts.ask(server, club, me.id, details);
     if (request) help(server, club, request);
-  } else if (text.startsWith('sys:gift:give:')) {
-    const request = gifts.give(server, club, me.id, text);
+  } else if (category === 'gift' && action === 'give') {
+    const request = gifts.give(server, club, me.id, details);
     if (request && memberOf(server, club, request.from)?.resident) acknowledge(server, club, request);
-  } else if (text && !text.startsWith('sys:')) {
+  } else if (text && !isSystemMessage(text)) {
     say(server, club, me.id, text);
     answer(server, club, text);
   }

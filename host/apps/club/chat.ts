@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import { epoch, every } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
+import { isSystemMessage } from '../../../wire/chat.ts';
 import { askServers } from '../../askServers.ts';
 import { idOf } from '../../device.ts';
 import type { Host } from '../../index.ts';
@@ -128,7 +129,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
     const before = room.get();
     const me = savedPlayer().qvId;
     const isNews = ({ from, number, text }: Message) =>
-      before.noticed >= 0 && number > before.noticed && from !== me && !text.startsWith('sys:');
+      before.noticed >= 0 && number > before.noticed && from !== me && !isSystemMessage(text);
     const news = isLooking() ? [] : messages.filter(isNews);
     for (const { from, number, text } of messages) {
       if (isWanted) tell('mucMessageReceived', { from: addressOf(from), body: text, number });

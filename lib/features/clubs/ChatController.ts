@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { int, layout, type Section, soft, text } from '../../../platform/record.ts';
+import { getSystemMessage, isSystemMessage, readSystemMessage } from '../../../wire/chat.ts';
 import { ChatArchive, ChatHistory, ChatMessage } from '../../../wire/records/ChatArchive.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
@@ -140,29 +141,7 @@ export function sendSystemMessageToGroup(category: string, action: string, detai
   sendMessageToGroup(getSystemMessage(category, action, details));
 }
 
-export interface SystemMessage {
-  /** Whom it is for: "team" or "gift". */
-  category: string;
-  /** What has happened. */
-  action: string;
-  /** To whom, in fields between slashes. */
-  details: string;
-}
-
-/** A message that says something to the game. */
-export function getSystemMessage(category: string, action: string, details: string): string {
-  return `sys:${category}:${action}:${details}`;
-}
-
-/** Nothing, when somebody has written the message. */
-export function readSystemMessage(message: string): SystemMessage | undefined {
-  const [, category = '', action = '', details] = message.split(':');
-  return isSystemMessage(message) && details !== undefined ? { category, action, details } : undefined;
-}
-
-export function isSystemMessage(message: string): boolean {
-  return message.startsWith('sys:');
-}
+export { getSystemMessage, isSystemMessage, readSystemMessage };
 
 export function getChatHistoryForContact(contact: string): ChatHistory | undefined {
   return archive.history.find((history) => history.contact === contact);

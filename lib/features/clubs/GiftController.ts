@@ -12,9 +12,8 @@ import * as TeamController from './TeamController/index.ts';
 import * as TeamGifting from './TeamGifting.ts';
 
 /*
- * Players ask their club for gifts, and each of the others can give one. Requests and gifts are messages of the chat, with
- * five fields between slashes: category, gift, who writes, when the request ends, and then for a request how many gifts,
- * for a gift who gets it. Each phone keeps the open requests.
+ * Players ask their club for gifts, and each of the others can give one. Requests and gifts are messages of the chat, as
+ * `wire/chat.ts` describes them. Each phone keeps the open requests.
  */
 
 const FILE = 'Gifts.pb';

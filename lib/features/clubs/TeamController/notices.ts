@@ -10,9 +10,8 @@ import { getTeamGroupId, isUserInTeam, team } from './state.ts';
 import { syncTeam } from './sync.ts';
 
 /*
- * What happens in a club reaches its members as messages of the chat, "sys:team:jt:…", which say what has happened and to
- * whom. Each phone shows them as notices in its own words. They are made of fields between slashes: what goes into one may
- * hold neither these nor colons.
+ * What happens in a club reaches its members as messages of the chat, which say what has happened and to whom. Each phone
+ * shows them as notices in its own words.
  */
 
 type Player = Pick<TeamMember, 'id' | 'name' | 'picId' | 'network' | 'rank'>;

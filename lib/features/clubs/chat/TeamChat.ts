@@ -1,6 +1,7 @@
 import { after } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { preload } from '../../../../platform/vector/Player.ts';
+import type { SystemMessage } from '../../../../wire/chat.ts';
 import type { GiftRequest } from '../../../../wire/records/ActiveGiftRequests.ts';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Config from '../../../core/Config.ts';
@@ -27,7 +28,7 @@ export function say(text: string): boolean {
 }
 
 /** What a message tells the game. One with more parts than such messages have is shown as it stands. */
-export function getNews({ messageText }: ChatMessage): ChatController.SystemMessage | undefined {
+export function getNews({ messageText }: ChatMessage): SystemMessage | undefined {
   return messageText.split(':').length === 4 ? ChatController.readSystemMessage(messageText) : undefined;
 }
 
