@@ -10,7 +10,7 @@ import * as Util from '../../core/Util/index.ts';
  * the requests themselves load late.
  */
 
-const YEAR = 365 * 86_400;
+export const YEAR = 365 * 86_400;
 const WEEK = 7 * 86_400;
 
 /** The servers say how far a request is: "requested", "processing", "success", or "user-cancelled". Before, it is empty. */

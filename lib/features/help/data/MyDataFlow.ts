@@ -7,7 +7,7 @@ import { pathOf } from '../../../core/storage/FileManager.ts';
 import * as Util from '../../../core/Util/index.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
-import { myData } from '../MyDataApp.ts';
+import { myData, YEAR } from '../MyDataApp.ts';
 
 /* What the pages about the player's data say, and where they lead. The texts are edited on the servers. */
 
@@ -57,7 +57,7 @@ export function mayRequestCopy(): boolean {
 
 function getRequestCapReachedText(): string {
   const first = Number(myData.firstRetrievalRequestAcceptTime);
-  const date = dateOf(first && (first + 365 * 86_400) * 1000);
+  const date = dateOf(first && (first + YEAR) * 1000);
   return `You have already reached maximum number of request permitted. You can make new request after ${date}.`;
 }
 

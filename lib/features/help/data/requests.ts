@@ -90,7 +90,7 @@ function respHandler({ success, action, data = {} }: JsonResponse): void {
   const { deletionRequestStatus, retrievalRequestStatus } = myData;
   if (success) replies[action]?.(data);
   savePrivacyData();
-  HelpCenter.myDataResponseCallbacks(action, deletionRequestStatus, retrievalRequestStatus);
+  HelpCenter.myDataResponseCallbacks(deletionRequestStatus, retrievalRequestStatus);
   Util.makeNativeCall('data_privacy', writeJson());
 }
 
