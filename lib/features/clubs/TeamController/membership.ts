@@ -38,7 +38,7 @@ export function createTeam(info: Info): boolean {
 }
 
 async function found(info: Info): Promise<void> {
-  const sent = { ...getObj(info, false), rank: `${ranks.leader}` };
+  const sent = { ...getObj(info), rank: `${ranks.leader}` };
   const price = TeamConfig.config.peek().creationPrice;
   const answer = await ask('ct', sent);
   if (!answer?.id) return;
@@ -110,7 +110,7 @@ export function joinTeam({ teamId = '' }: Info): boolean {
 }
 
 async function join(teamId: string): Promise<boolean> {
-  const answer = await ask('jt', { ...getObj({ teamId }, false), rank: `${ranks.member}` });
+  const answer = await ask('jt', { ...getObj({ teamId }), rank: `${ranks.member}` });
   const joined = answer && readTeam(answer);
   if (!joined?.id) return false;
   setTeam(joined);
@@ -155,7 +155,7 @@ async function leave(): Promise<boolean> {
     if (me) me.rank = ranks.member;
     saveData();
   }
-  if (!(await ask('lt', getObj({}, true)))) {
+  if (!(await ask('lt', getObj()))) {
     // The answer may have been lost, and the player be out.
     syncTeam();
     return false;
@@ -195,7 +195,7 @@ export function changeRank({ playerId = '', playerRank = '' }: Info): boolean {
 }
 
 async function setRank(playerId: string, rank: number): Promise<boolean> {
-  const sent = { ...getObj({}, true), rank: `${getMyRank()}`, playerId, playerRank: `${rank}` };
+  const sent = { ...getObj(), rank: `${getMyRank()}`, playerId, playerRank: `${rank}` };
   if (!(await ask('cr', sent))) return false;
   const member = team.members.find(({ id }) => id === playerId);
   if (!member) return true;
@@ -208,7 +208,7 @@ async function setRank(playerId: string, rank: number): Promise<boolean> {
 /** Changes what the club says of itself. */
 export function updateTeam(info: Info): boolean {
   return begin(async () => {
-    const sent = getObj({ ...info, teamId: getTeamId() }, false);
+    const sent = getObj({ ...info, teamId: getTeamId() });
     if (!(await ask('ut', sent))) return;
     const oldName = team.name;
     Object.assign(team, describe(sent));
@@ -227,7 +227,7 @@ export function viewTeam({ viewTeamId = '' }: Info): boolean {
     return false;
   }
   return begin(async () => {
-    const answer = await ask('vt', { ...getObj({}, true), viewTeamId });
+    const answer = await ask('vt', { ...getObj(), viewTeamId });
     const viewed = answer && readTeam(answer);
     if (!viewed?.id) {
       Util.showToastMiddle('Could not fetch Club details. Please try again!');
@@ -247,7 +247,7 @@ function visitTeam(visited: Team): void {
 export function searchTeam({ search = '' }: Info): boolean {
   const former = RecommendedTeams.searchString.peek();
   return begin(async () => {
-    const answer = await ask('set', { ...getObj({}, true), search });
+    const answer = await ask('set', { ...getObj(), search });
     if (!answer) {
       // The same can be searched for again.
       RecommendedTeams.searchString.value = former;

@@ -78,11 +78,18 @@ export async function ask(action: string, data: Info): Promise<Answer | undefine
   return reply?.success ? (reply.data ?? {}) : undefined;
 }
 
-/** Who the player is, and the club that a request is about: where its description says nothing, the player's own. */
-export function getObj(info: Info, isAboutOwn: boolean): Record<string, string> {
-  const own = isAboutOwn && isUserInTeam() ? team : undefined;
-  const of = (key: string, known: string | number = '') => info[key] || `${known}`;
-  const name = Util.getSanitizedString(of('name', own?.name));
+/** Who the player is, and the club that a request is about: as they have described it, or else their own. */
+export function getObj(club: Info = describeOwn()): Record<string, string> {
+  const {
+    badgeUrl = '',
+    creatorId = '',
+    desc = '',
+    joinType = '',
+    leaderId = '',
+    minScoreReq = '',
+    teamId = '',
+  } = club;
+  const name = Util.getSanitizedString(club.name ?? '');
   return {
     refId: Config.refId ?? '',
     email: Config.email ?? '',
@@ -94,17 +101,28 @@ export function getObj(info: Info, isAboutOwn: boolean): Record<string, string> 
     picId: Config.picId ?? '',
     network: `${Config.network ?? 0}`,
     score: `${Config.score ?? 0}`,
-    teamId: own?.id ?? info.teamId ?? '',
+    teamId,
     name,
     searchName: Util.getSearchString(name),
-    desc: Util.getSanitizedString(of('desc', own?.description)),
-    badgeUrl: of('badgeUrl', own?.badgeUrl),
-    minScoreReq: of('minScoreReq', own?.minScoreReq),
-    joinType: of('joinType', own?.joinType),
-    country: Config.country || own?.country || '',
-    leaderId: of('leaderId', own?.leaderId),
-    creatorId: of('creatorId', own?.creatorId),
-    memberCount: `${own?.members.length ?? 0}`,
+    desc: Util.getSanitizedString(desc),
+    badgeUrl,
+    minScoreReq,
+    joinType,
+    country: Config.country || club.country || '',
+    leaderId,
+    creatorId,
+    memberCount: club.memberCount ?? '0',
     maxMembers: `${TeamConfig.config.peek().maxMembers}`,
+  };
+}
+
+function describeOwn(): Info {
+  if (!isUserInTeam()) return {};
+  const { badgeUrl, country, creatorId, description: desc, id, joinType, leaderId, members, minScoreReq, name } = team;
+  return {
+    ...{ teamId: id, name, desc, badgeUrl, country, leaderId, creatorId },
+    minScoreReq: `${minScoreReq}`,
+    joinType: `${joinType}`,
+    memberCount: `${members.length}`,
   };
 }

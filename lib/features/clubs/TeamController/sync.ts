@@ -75,7 +75,7 @@ function getReport(): Record<string, string> {
     teamMembers: JSON.stringify(team.members.map((member) => shorten(member, memberKeys))),
   };
   const texts = Object.entries(report).map(([key, value]) => [key, `${value}`]);
-  return { ...getObj({}, true), ...Object.fromEntries(texts), ...getChatReport() };
+  return { ...getObj(), ...Object.fromEntries(texts), ...getChatReport() };
 }
 
 function getChatReport(): ChatReport | undefined {
