@@ -8,6 +8,7 @@ import { tellOfGifts } from './pushes.ts';
 import {
   type Club,
   inWeek,
+  isOpen,
   keepClub,
   keepMember,
   type Member,
@@ -200,8 +201,8 @@ export function becomeKnown(server: GameServer, club: Club): void {
 }
 
 function join(server: GameServer, club: Club, at: number): Member | undefined {
-  const [member] = newcomers(server, club, 1);
-  if (club.joinType !== 1 || !member) return undefined;
+  const [member] = isOpen(server, club) ? newcomers(server, club, 1) : [];
+  if (!member) return undefined;
   keepMember(server, member);
   tellOfPlayer(server, club, 'jt', member);
   plan(server, club, numberIn(10, 60), { do: 'greet', who: member.id }, at);

@@ -1,3 +1,4 @@
+import { MOST_MEMBERS } from '../../wire/clubs.ts';
 import type { GameServer } from '../index.ts';
 import type { Rival } from '../rivals.ts';
 
@@ -95,6 +96,11 @@ export function keepClub(server: GameServer, club: Club): void {
 
 export function membersOf(server: GameServer, { id }: Pick<Club, 'id'>): Member[] {
   return membersTable(server).all(`${id}/`);
+}
+
+/** Whether somebody can come in: everybody may, and there is room. */
+export function isOpen(server: GameServer, club: Club): boolean {
+  return club.joinType === 1 && membersOf(server, club).length < MOST_MEMBERS;
 }
 
 export function memberOf(server: GameServer, { id }: Pick<Club, 'id'>, playerId: string): Member | undefined {

@@ -1,6 +1,5 @@
-import { MOST_MEMBERS } from '../../wire/clubs.ts';
 import type { Data } from '../../wire/signing.ts';
-import { clubsOf, membersOf } from '../clubs/records.ts';
+import { clubsOf, isOpen, membersOf } from '../clubs/records.ts';
 import { settle } from '../clubs/residents.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { intOf, textOf } from '../values.ts';
@@ -19,9 +18,8 @@ export function ggm({ numMatches }: Data, server: GameServer) {
   const found: object[] = [];
   for (const { club } of shuffled) {
     if (found.length >= count) break;
-    const members = membersOf(server, club).length;
-    if (club.joinType !== 1 || members >= MOST_MEMBERS) continue;
-    const info = [club.name, club.badge, club.minScore, club.joinType, members].join(':');
+    if (!isOpen(server, club)) continue;
+    const info = [club.name, club.badge, club.minScore, club.joinType, membersOf(server, club).length].join(':');
     found.push({ m: club.id, k: club.mood, i: info });
   }
   return { m: JSON.stringify(found) };

@@ -1,4 +1,4 @@
-import { lengthen, MOST_MEMBERS, memberKeys, PRICE, ranks, shorten, teamKeys } from '../../wire/clubs.ts';
+import { lengthen, memberKeys, PRICE, ranks, shorten, teamKeys } from '../../wire/clubs.ts';
 import { Team, TeamMember } from '../../wire/records/Team.ts';
 import type { Data } from '../../wire/signing.ts';
 import { becomeKnown, welcome } from '../clubs/life.ts';
@@ -10,12 +10,12 @@ import {
   clubOf,
   clubsOf,
   inWeek,
+  isOpen,
   isUnpaid,
   keepClub,
   keepMember,
   type Member,
   memberOf,
-  membersOf,
   none,
   weekAt,
 } from '../clubs/records.ts';
@@ -109,8 +109,7 @@ export function jt(data: Data, server: GameServer) {
   if (!wanted || (club && club.id !== wanted.id)) throw new Refusal();
   // No answer had come.
   if (club) return write(clubProfile(server, club));
-  const isOpen = wanted.joinType === 1 && membersOf(server, wanted).length < MOST_MEMBERS;
-  if (!isOpen || scoreOf(server, player) < wanted.minScore) throw new Refusal();
+  if (!isOpen(server, wanted) || scoreOf(server, player) < wanted.minScore) throw new Refusal();
   const member = newMember(data, wanted, server);
   keepMember(server, member);
   tellOfPlayer(server, wanted, 'jt', member);
