@@ -28,15 +28,15 @@ export function TextField({
   name,
   text,
   length,
+  placeholder,
   class: place,
   isLong = false,
+  enterKey = 'done',
   onEnter,
   onFocus,
   ref,
-  ...props
 }: Props) {
   const [limits] = useState(() => refs<HTMLInputElement>(limited(Util.cleanText, length), ref));
-  const { enterKey = 'done', placeholder } = props;
   // Both are written in alike.
   const Field = (isLong ? 'textarea' : 'input') as 'input';
   return (
