@@ -102,10 +102,10 @@ function beginDay(): void {
   forgetGreetings();
   puzzleData.puzzlesClearedTodayCount = 0;
   GameSync.gameSyncDoneForToday.value = false;
-  W2eOutro.lastW2eOutroPuzzle.value = -1;
+  W2eOutro.record.lastW2eOutroPuzzle = -1;
   RateUsController.dailySurfacingCount.value = 0;
   NoAdsController.isPopupShownForTheDay.value = false;
-  GameAds.interstitialsViewedTodayCount.value = 0;
+  GameAds.record.interstitialsViewedTodayCount = 0;
   steps.run(
     DailyRewardsController.updateRuntimes,
     DailyRewardsController.checkTodaysDailyRewardStatus,

@@ -11,7 +11,12 @@ import * as GameAds from './GameAds/index.ts';
 
 /* The outro offers a reward for watching a video: to whom, how often, and what. */
 
-const saved = layout({ lastW2eOutroPuzzle: may('lwp', int, -1) });
+const saved = layout({
+  /** The puzzle with the last offer; −1 is none. */
+  lastW2eOutroPuzzle: may('lwp', int, -1),
+});
+/** As it is saved. */
+export const record = saved.empty();
 
 // The servers may set these.
 let unlockPuzzleForW2eOutro = 10;
@@ -28,16 +33,15 @@ export let dqFlagForW2e = 1;
 export let w2eOutroAdsCooldownFlag = 1;
 
 let isAdAvailable = false;
-/** The puzzle with the last offer, and the one that opens without an advert, as the player has watched a video; −1 is none. */
-export const lastW2eOutroPuzzle = signal(-1);
+/** The puzzle that opens without an advert, as the player has watched a video; −1 is none. */
 export const interstitialPuzzleNumberForW2eOutro = signal(-1);
 
 export function saveData(): Section {
-  return saved.write({ lastW2eOutroPuzzle: lastW2eOutroPuzzle.peek() });
+  return saved.write(record);
 }
 
 export function loadData(section: Section): void {
-  lastW2eOutroPuzzle.value = saved.read(section).lastW2eOutroPuzzle;
+  Object.assign(record, saved.read(section));
 }
 
 function getVariant(): number {
@@ -85,13 +89,13 @@ export function shouldShowW2eOutro(): boolean {
   if (getVariant() < 1) return false;
   const obstacle = findObstacle();
   if (obstacle) Log.d(`w2e_outro: ${obstacle}`);
-  else lastW2eOutroPuzzle.value = GameController.getCurrentPuzzleLevel();
+  else record.lastW2eOutroPuzzle = GameController.getCurrentPuzzleLevel();
   return obstacle === undefined;
 }
 
 function findObstacle(): string | undefined {
   const level = GameController.getCurrentPuzzleLevel();
-  const last = lastW2eOutroPuzzle.peek();
+  const last = record.lastW2eOutroPuzzle;
   if (!isAdAvailable) return 'video ad is not available';
   if (level < unlockPuzzleForW2eOutro) return `unlock puzzle not reached ${level - 1}`;
   if (GameController.isLastOfCountry()) return 'country complete animation';

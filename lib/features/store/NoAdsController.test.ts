@@ -11,7 +11,7 @@ async function start(experiments = {}) {
   await time.advance(2000);
   /** Solves a puzzle, after so many adverts today, and comes to the next one. */
   const goOn = async (adverts: number) => {
-    GameAds.interstitialsViewedTodayCount.value = adverts;
+    GameAds.record.interstitialsViewedTodayCount = adverts;
     GameAds.puzzlesCompletedSinceLastIntestitial.value = 2;
     NoAdsController.checkAndSetSurfacingOfNoAdsPopup('/OutroScreen');
     navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });

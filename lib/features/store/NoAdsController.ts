@@ -114,7 +114,7 @@ export function checkAndSetSurfacingOfNoAdsPopup(screen: Screen): void {
     !isDailyFirst &&
     GameAds.isInterstitialAvailableLocal.peek() &&
     GameAds.canShowInterstitialAds(placement) &&
-    GameAds.interstitialsViewedTodayCount.peek() >= 1;
+    GameAds.record.interstitialsViewedTodayCount >= 1;
 }
 
 /** Called when the popup opens. */

@@ -13,11 +13,11 @@ import { getInterstitialRequest, getOrderedPlacementForInterstitial } from './pl
 import { interstitialCooldown, interstitialPuzzleFrequency, interstitialUnlockLevel } from './settings.ts';
 import {
   hasUserSeenFirstLifetimeInterstitial,
-  interstitialsViewedTodayCount,
   isAdvertOpen,
   isInTest,
   isInterstitialAvailableLocal,
   puzzlesCompletedSinceLastIntestitial,
+  record,
   shouldRedirectToOutroAfterInterstitial,
   shouldShowInterstitialAfterDC,
 } from './state.ts';
@@ -99,7 +99,7 @@ function noteShown(occasion: Occasion): void {
   isInterstitialAvailableLocal.value = false;
   lastInterstitialSeenTimestamp = Util.getCurrentTimestamp();
   puzzlesCompletedSinceLastIntestitial.value = 0;
-  interstitialsViewedTodayCount.value++;
+  record.interstitialsViewedTodayCount++;
   hasUserSeenFirstLifetimeInterstitial.value = true;
   if (occasion === 'daily_challenge') shouldShowInterstitialAfterDC.value = false;
   if (occasion === 'main_puzzle_intl_surfacing') shouldRedirectToOutroAfterInterstitial.value = true;

@@ -17,7 +17,6 @@ const saved = layout({
 
 /** As it is saved. */
 export const record = saved.empty();
-export const interstitialsViewedTodayCount = signalOf(record, 'interstitialsViewedTodayCount');
 export const hasUserSeenFirstLifetimeInterstitial = signalOf(record, 'hasUserSeenFirstLifetimeInterstitial');
 
 export function saveData(): Section {
