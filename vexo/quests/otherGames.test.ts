@@ -20,27 +20,41 @@ test('a game that was installed for a quest is paid once it has run', async () =
     phone.tell('processSharedData', { params: JSON.stringify({ crossGameProgress, allGamesData: '' }) });
   const saidTo = (wanted: string) => phone.calls.flatMap(([method, args]) => (method === wanted ? [args] : []));
   const games = () => phone.hear('updateEligibleGames').at(-1);
-  hearFromOthers('');
+  // This game was installed for a quest of that one, too.
+  hearFromOthers('h1~1^');
   expect(phone.look()).toEqual({ g1: '0 0/0' });
-  expect(games()).toMatchObject({ eligibleGames: '[47]', completedGames: '[]' });
+  expect(games()).toMatchObject({ eligibleGames: '[47]', completedGames: '[27]' });
   phone.tell('handleQuestClickAction', { questId: 'g1' });
   expect(phone.look()).toEqual({ g1: '1 0/0' });
   expect(saidTo('launchUrl')).toEqual([{ url: `market://details?id=${app}`, isInside: false }]);
   expect(saidTo('shareDataBetweenGames').at(-1)).toMatchObject({
-    crossGameProgress: expect.stringContaining('g1~1~27^'),
+    crossGameProgress: expect.stringMatching(/h1~2~1000000027\^.*g1~1~27\^/),
     allGamesData: expect.stringMatching(/^27:/),
   });
 
   // The other game runs, and settles what it finds begun.
   hearFromOthers('g1~4^');
   expect(phone.look()).toEqual({ g1: '2 0/0' });
-  expect(games()).toMatchObject({ eligibleGames: '[]', completedGames: '[47]' });
+  expect(games()).toMatchObject({ eligibleGames: '[]', completedGames: '[47,27]' });
   expect(phone.hear('showQuestAnim')).toMatchObject([{ questId: 'g1' }]);
   phone.claim('g1');
   phone.claim('g1');
   hearFromOthers('g1~2^');
   expect(phone.game.coins).toBe(25);
   expect(phone.look()).toEqual({});
+});
+
+test('quests that stand for the same game are one: a tap on it, and its coins, count for all', async () => {
+  const { g1 } = world.quests;
+  const phone = await startQuests({ ...world, quests: { g1: { ...g1, r: 'g2:gone' }, g2: g1 } });
+  expect(phone.look()).toEqual({ g1: '0 0/0' });
+  phone.tell('handleQuestClickAction', { questId: 'g1' });
+  phone.tell('updateRelatedQuestsStatus', { relatedQuests: ['g1'], questStatus: 2 });
+  expect(phone.look()).toEqual({ g1: '2 0/0' });
+  phone.claim('g1');
+  phone.claim('g2');
+  expect(phone.look()).toEqual({});
+  expect(phone.game.coins).toBe(25);
 });
 
 test('a quest that a notification has promised more for pays that once', async () => {

@@ -167,18 +167,21 @@ test('coming back counts days in a row', async () => {
   expect([5, 6, 1, 2, 3, 1].map(comeBack)).toEqual(['1 1/3', '1 2/3', '1 1/3', '1 2/3', '2 3/3', '2 3/3']);
 });
 
-test('of levels to reach, the next one shows, and a reached one until it is paid', async () => {
-  const phone = await startQuests({
-    quests: { l20: { qt: 'level', pa: '20', bt: 'levels' }, l50: { qt: 'level', pa: '50', bt: 'levels' } },
-    types: { level: 'absoluteProgression' },
-    counted: { level: 12 },
-  });
-  expect(phone.look()).toEqual({ l20: '1 12/20' });
-  phone.play({ level: 9 });
-  expect(phone.look()).toEqual({ l20: '2 20/20' });
-  phone.claim('l20');
-  expect(phone.look()).toEqual({ l50: '1 21/50' });
-});
+test.each(['absoluteProgression', 'absoluteProgressionMultiGrant'])(
+  'of levels to reach by %s, the next one shows, and a reached one until it is paid',
+  async (way) => {
+    const phone = await startQuests({
+      quests: { l20: { qt: 'level', pa: '20', bt: 'levels' }, l50: { qt: 'level', pa: '50', bt: 'levels' } },
+      types: { level: way },
+      counted: { level: 12 },
+    });
+    expect(phone.look()).toEqual({ l20: '1 12/20' });
+    phone.play({ level: 9 });
+    expect(phone.look()).toEqual({ l20: '2 20/20' });
+    phone.claim('l20');
+    expect(phone.look()).toEqual({ l50: '1 21/50' });
+  },
+);
 
 test.each([
   ['3:10:greaterThanEqual', { intConditional: { act: { 12: 1, 9: 1 } } }, '1 1/3'],

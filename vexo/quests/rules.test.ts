@@ -141,6 +141,20 @@ test('a quest for another game names a friend who plays it, each in turn', async
   expect(read()[0]).not.toBe(text);
 });
 
+test('where nobody has friends who play, somebody made up does, if the servers want it so', async () => {
+  const servers = new QuestServers(
+    { g41: { qt: 'installGame', cg: 1, gh: 41, gs: [27] } },
+    { installGame: 'installGame' },
+  );
+  servers.content['/misc_web_server/configs/staging/runtimes/quests/current/config.json'] = '{"r":"psr,7:0:3"}';
+  servers.content['/assets/vexo/botsData.json'] = '[{"refId":"7","name":"Mateo"}]';
+  const phone = await startQuests({ servers, init: { adId: 'a'.repeat(32) } });
+  phone.tell('update', { controller: 'experiments', experimentsInfo: { VEXOpseudoquestInvite: 2 } });
+  const [shown] = phone.Quests.getSortedQuestList();
+  expect(shown?.socialDescription).toBe('Mateo is playing Greenhouse Crossword');
+  expect(shown?.socialIcon).toMatch('friendly_7.jpg');
+});
+
 test('German players read quests in German, also when the servers are gone', async () => {
   const servers = new QuestServers({ b1: { qt: 'buy', d: 'Buy anything' } }, { buy: 'singleAction' });
   const path = '/qv_core_web/vexo/staging/27/questConfig_de.json';

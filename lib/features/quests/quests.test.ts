@@ -9,10 +9,11 @@ type Options = Parameters<typeof startGame>[0];
 const describe = (quest: Section): Section => ({ gh: 27, cl: [0, 1, 2], enabled: 1, re: 0.1, ...quest });
 const quests = {
   d1: describe({ qt: 'dailyQuestsPuzzleClears', d: 'Solve %value% puzzles', dq: true, cr: '0-i:3' }),
+  c1: describe({ qt: 'dailyQuestsDailyChallenge', d: 'Solve %value% daily puzzles', dq: true, cr: '0-i:1' }),
   b1: describe({ qt: 'purchaseCoins', d: 'Buy anything in the store' }),
 };
 const bucketOf = (id: string, priority: number) => ({ bucketType: id, priority, contents: [id] });
-const buckets = { puzzles: bucketOf('d1', 1), store: bucketOf('b1', 2) };
+const buckets = { puzzles: bucketOf('d1', 1), challenges: bucketOf('c1', 2), store: bucketOf('b1', 3) };
 
 /** Level 30, on some day after the account was made. */
 async function play(options: Options): Promise<Game> {
@@ -59,6 +60,21 @@ test('the quests of the day come on the third day, are done by playing, and begi
   await game.time.advance(20_000);
   expect(look(game).d1).toBe('1 0/3');
   expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
+});
+
+test('a tap on a quest leads to where it is done', async () => {
+  const experiments = { daily_challenge: 1 };
+  const first = await play({ now: '2026-12-02T20:00', experiments });
+  const game = await restart(first, { now: '2026-12-04T10:00', experiments });
+  const seen: unknown[] = [];
+  for (const questId of ['d1', 'c1', 'b1']) {
+    await game.VexoFeatures.showQuestCenter();
+    await game.time.advance(1000);
+    tell(game, 'handleQuestClickAction', { questId });
+    await game.time.advance(1000);
+    seen.push(game.CustomRouteObserver.screenName.peek());
+  }
+  expect(seen).toEqual(['/GameScreen', '/DailyChallengeScreen', '/QuestCenter']);
 });
 
 test('a claim is kept together with its coins, whenever the game dies', async () => {
