@@ -20,7 +20,6 @@ test('whoever buys and collects gets it all, and then sees no advert and no offe
 
   // The last stamp of a set, and the first daily challenge. Then the coins run short, so that a deal begins.
   await player.playUntil(({ lastChallenge }) => lastChallenge !== '');
-  await player.playUntil(({ level }) => level === 111);
   await player.goOn();
   await phone.tap('nh');
   await phone.wait(3000);
