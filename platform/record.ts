@@ -224,3 +224,9 @@ export function parseJson(json: string | undefined): unknown {
     return undefined;
   }
 }
+
+/** The same for a list: anything else reads as an empty one. */
+export function parseList(json: string | undefined): unknown[] {
+  const value = parseJson(json);
+  return Array.isArray(value) ? value : [];
+}

@@ -1,4 +1,4 @@
-import { int, layout, listOf, may, parseJson, type Section, text } from '../../../platform/record.ts';
+import { int, layout, listOf, may, parseJson, parseList, type Section, text } from '../../../platform/record.ts';
 import { Contact, ContactList } from '../../../wire/records/ContactList.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
@@ -46,7 +46,7 @@ async function syncContacts(): Promise<void> {
   isAsking = false;
   Log.d(`contacts: ${reply?.success ? 'done' : 'failed'}`);
   if (!reply?.success) return;
-  const added = friends.read(parseJson(reply.data?.j) ?? []);
+  const added = friends.read(parseList(reply.data?.j));
   contactList.lastFetchAt = Util.getCurrentTimestamp();
   contactList.contacts.push(...added.map((friend) => Contact.create({ ...friend, userQvId: getIdIn(friend.network) })));
   writeRecord(FILE, ContactList, contactList);

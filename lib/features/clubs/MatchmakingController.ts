@@ -7,7 +7,7 @@ import {
   may,
   type Of,
   orText,
-  parseJson,
+  parseList,
   real,
   type Section,
   text,
@@ -85,8 +85,7 @@ export function handleNativeCall(json: Section): void {
     Log.d('matchmaking: Case of no matches for action');
     return;
   }
-  const found = parseJson(matchmakingConfig);
-  configs = Array.isArray(found) ? found.slice(0, numMatchmaking).map(configLayout.read) : [];
+  configs = parseList(matchmakingConfig).slice(0, numMatchmaking).map(configLayout.read);
 }
 
 export function getMatchmakingList(typeId: number): readonly Match[] {
@@ -144,10 +143,7 @@ function getLocalList(key: string): readonly Match[] {
   return list;
 }
 
-function readEntries(json: string | undefined): Match[] {
-  const found = parseJson(json);
-  return Array.isArray(found) ? entries.read(found) : [];
-}
+const readEntries = (json: string | undefined): Match[] => entries.read(parseList(json));
 
 async function getGlobalMatches(typeId: number, count: number): Promise<void> {
   const data = { gameId: `${Config.gid}`, matchTypeId: `${typeId}`, numMatches: `${count}` };

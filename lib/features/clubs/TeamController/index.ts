@@ -5,13 +5,11 @@ export {
   createTeam,
   joinTeam,
   leaveTeam,
-  openStore,
-  searchTeam,
   updateTeam,
-  viewTeam,
 } from './membership.ts';
-export { handleNativeCall, makeNativeCall } from './native.ts';
+export { handleNativeCall, makeNativeCall, openStore } from './native.ts';
 export { getNotice, handleSystemMessage, presenceReceived } from './notices.ts';
+export { searchTeam, viewTeam } from './others.ts';
 export {
   changes,
   getTeamGroupId,

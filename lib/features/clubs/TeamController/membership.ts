@@ -1,5 +1,4 @@
-import { parseJson } from '../../../../platform/record.ts';
-import { lengthen, memberKeys, ranks, scoreKeys, teamKeys } from '../../../../wire/clubs.ts';
+import { ranks } from '../../../../wire/clubs.ts';
 import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -8,7 +7,7 @@ import * as RecommendedTeams from '../RecommendedTeams.ts';
 import * as TeamApp from '../TeamApp.ts';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamInfo from '../TeamInfo.ts';
-import { getAllTimeTeamMembersInfo, getMyDetails, getMyRank, isUserLeader, settleMembers } from './members.ts';
+import { getAllTimeTeamMembersInfo, getMyDetails, getMyRank, isUserLeader } from './members.ts';
 import { makeNativeCall } from './native.ts';
 import {
   announce,
@@ -17,20 +16,12 @@ import {
   getTeamDetailsAsMsg,
   sendSystemMessage,
 } from './notices.ts';
+import { readTeam } from './reading.ts';
 import { type Answer, ask, begin, getObj, type Info } from './requests.ts';
-import {
-  getTeamGroupId,
-  getTeamId,
-  isUserInTeam,
-  saveData,
-  searchedTeams,
-  setTeam,
-  team,
-  viewedTeamsInfo,
-} from './state.ts';
+import { getTeamGroupId, getTeamId, isUserInTeam, saveData, setTeam, team, viewedTeamsInfo } from './state.ts';
 import { syncTeam } from './sync.ts';
 
-/* What a player can do about clubs. Each tells whether it has begun: the screen then shows the loader until it is over. */
+/* What a player can do about their club. Each tells whether it has begun: the screen then shows the loader until it is over. */
 
 /** Founds a club. */
 export function createTeam(info: Info): boolean {
@@ -122,23 +113,6 @@ async function join(teamId: string): Promise<boolean> {
   return true;
 }
 
-/** A whole club, from the three parts in which the servers tell of it. */
-function readTeam({ t, s, m }: Answer): Team {
-  const empty = Team.create();
-  const read = Team.create({
-    ...lengthen(parseJson(t), teamKeys, empty),
-    ...lengthen(parseJson(s), scoreKeys, empty),
-    members: readMembers(m).map((member) => TeamMember.create(member)),
-  });
-  settleMembers(read);
-  return read;
-}
-
-export function readMembers(json: string | undefined): Partial<TeamMember>[] {
-  const list = parseJson(json);
-  return Array.isArray(list) ? list.map((member) => lengthen(member, memberKeys, TeamMember.create())) : [];
-}
-
 /** Leaves the club. Whoever leads it hands it over first. */
 export function leaveTeam(): boolean {
   if (!isUserInTeam()) return false;
@@ -217,51 +191,4 @@ export function updateTeam(info: Info): boolean {
     makeNativeCall({ a: 'updateTeam', name: team.name, badge: team.badgeUrl });
     TeamApp.showTeamInfo();
   });
-}
-
-/** Shows a club from outside. One that is known already is shown at once. */
-export function viewTeam({ viewTeamId = '' }: Info): boolean {
-  const known = viewTeamId === getTeamId() ? team : viewedTeamsInfo.get(viewTeamId);
-  if (known) {
-    visitTeam(known);
-    return false;
-  }
-  return begin(async () => {
-    const answer = await ask('vt', { ...getObj(), viewTeamId });
-    const viewed = answer && readTeam(answer);
-    if (!viewed?.id) {
-      Util.showToastMiddle('Could not fetch Club details. Please try again!');
-      return;
-    }
-    viewedTeamsInfo.set(viewed.id, viewed);
-    visitTeam(viewed);
-  });
-}
-
-function visitTeam(visited: Team): void {
-  TeamInfo.showVisitedTeam(visited);
-  TeamApp.showVisitedTeam();
-}
-
-/** Looks for clubs by their names. */
-export function searchTeam({ search = '' }: Info): boolean {
-  const former = RecommendedTeams.searchString.peek();
-  return begin(async () => {
-    const answer = await ask('set', { ...getObj(), search });
-    if (!answer) {
-      // The same can be searched for again.
-      RecommendedTeams.searchString.value = former;
-      return;
-    }
-    const found = parseJson(answer.s);
-    searchedTeams.value = (Array.isArray(found) ? found : [])
-      .map((one) => Team.create(lengthen(one, teamKeys, Team.create())))
-      .sort((a, b) => b.lastUpdatedAt - a.lastUpdatedAt);
-  });
-}
-
-/** The player wants more coins. */
-export function openStore(): void {
-  TeamApp.close();
-  makeNativeCall({ a: 'openStore' });
 }

@@ -33,3 +33,9 @@ export function handleNativeCall(message: Section): void {
 export function makeNativeCall(message: Section): void {
   Util.makeNativeCall('team', message);
 }
+
+/** The player wants more coins. */
+export function openStore(): void {
+  TeamApp.close();
+  makeNativeCall({ a: 'openStore' });
+}

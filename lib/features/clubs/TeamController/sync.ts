@@ -7,9 +7,10 @@ import * as TeamApp from '../TeamApp.ts';
 import * as TeamInfo from '../TeamInfo.ts';
 import * as TeamMatchmaking from '../TeamMatchmaking.ts';
 import { getMyDetails, getTeamMemberDetails, settleMembers } from './members.ts';
-import { endMembership, openMyTeam, readMembers, resetTeam } from './membership.ts';
+import { endMembership, openMyTeam, resetTeam } from './membership.ts';
 import { makeNativeCall } from './native.ts';
 import { checkAndShowWeeklyMessages } from './notices.ts';
+import { readMembers } from './reading.ts';
 import { type Answer, ask, getObj, whenFree } from './requests.ts';
 import { getTeamId, isUserInTeam, saveData, setTeam, team } from './state.ts';
 
