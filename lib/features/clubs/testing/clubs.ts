@@ -1,6 +1,26 @@
 import type { Section } from '../../../../platform/record.ts';
 
-/* Clubs as the servers tell of them. */
+/* Clubs as the servers tell of them, and what the app says of all. */
+
+/** What the app sends whenever it opens the clubs. */
+export const teamConfig = {
+  cash: '500',
+  bg: 'background.webp',
+  minScores: '0:1000:5000',
+  scoreText: 'Leaves',
+  creationPrice: '100',
+  maxMembers: '30',
+  teamBadges: '1:2:3',
+  matchmakingId: '0',
+  giftType: 'normal_hint',
+  nextGiftRequestAt: '0',
+  giftRequestCoolDown: '3600',
+  numGiftsPerRequest: '3',
+  giftRequestExpiry: '86400',
+  giftCurInventory: '2',
+  giftInventoryLimit: '0',
+  defaultPicNetwork: '0',
+};
 
 export const member = (id: string, more: Section = {}) => ({
   u: id,

@@ -12,21 +12,7 @@ import * as TeamApp from '../TeamApp.ts';
 import * as TeamConfig from '../TeamConfig.ts';
 import { setTeam } from '../TeamController/state.ts';
 import * as TeamInfo from '../TeamInfo.ts';
-
-/** What the app around the game sends whenever it opens the clubs. */
-const config = {
-  scoreText: 'Leaves',
-  maxMembers: 30,
-  cash: 500,
-  creationPrice: 100,
-  badges: ['1', '2', '3'],
-  giftType: 'normal_hint',
-  numGiftsPerRequest: 3,
-  giftRequestExpiry: 86_400,
-  giftRequestCoolDown: 3600,
-  defaultPic: 'owl.png',
-  isTeamPopupFTUEShown: true,
-};
+import { teamConfig } from './clubs.ts';
 
 /** What the servers answer, by the action. */
 type Answers = Record<string, Section>;
@@ -59,7 +45,7 @@ export async function showClub({
   });
   Config.setUserInfo({ refId: 'me', userName: 'Ada', picId: 'owl.png', network: 0, score: 1000 });
   Config.isFlutterGame.value = true;
-  TeamConfig.change(config);
+  TeamConfig.loadConfig(JSON.stringify({ ...teamConfig, defaultPic: 'owl.png', isTeamPopupFtueShown: 'true' }));
   const members = ['me', 'Bo', 'Cy'].map((id, i) => TeamMember.create({ id, name: id, rank: i ? 10 : 1 }));
   setTeam(Team.create({ id: '7', name: 'Night Owls', badgeUrl: '1', minScoreReq: 1, joinType: 1, members }));
   ChatController.clearChatHistoryForContact('t_7');

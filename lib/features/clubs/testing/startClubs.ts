@@ -2,29 +2,10 @@ import { vi } from 'vitest';
 import type { Section } from '../../../../platform/record.ts';
 import type { Call } from '../../../../wire/envelope.ts';
 import { startGame } from '../../../testing/startGame.ts';
+import { teamConfig } from './clubs.ts';
 
 type Answer = Section | false | undefined;
 type Answers = Record<string, Answer | ((data: Record<string, string>) => Answer | Promise<Answer>)>;
-
-/** What the app sends whenever it opens the clubs. */
-const teamConfig = {
-  cash: '500',
-  bg: 'background.webp',
-  minScores: '0:1000:5000',
-  scoreText: 'Leaves',
-  creationPrice: '100',
-  maxMembers: '30',
-  teamBadges: '1:2:3',
-  matchmakingId: '0',
-  giftType: 'normal_hint',
-  nextGiftRequestAt: '0',
-  giftRequestCoolDown: '3600',
-  numGiftsPerRequest: '3',
-  giftRequestExpiry: '86400',
-  giftCurInventory: '2',
-  giftInventoryLimit: '0',
-  defaultPicNetwork: '0',
-};
 
 /** A game whose servers answer by the action as `answers` says: undefined is a lost reply, false a refusal. */
 export async function startClubs({
