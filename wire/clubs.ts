@@ -84,4 +84,4 @@ export const MOST_MEMBERS = 30;
 export const PRICE = 100;
 /** What players ask their club for, and how many each time. */
 export const GIFT = 'normal_hint';
-export const GIFTS = 3;
+export const GIFTS_PER_REQUEST = 3;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { GIFTS, MOST_MEMBERS } from '../../wire/clubs.ts';
+import { GIFTS_PER_REQUEST, MOST_MEMBERS } from '../../wire/clubs.ts';
 import { GameServer } from '../index.ts';
 import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
@@ -190,9 +190,9 @@ test('clubs live: they welcome, answer, help within minutes, and talk on while n
   expect((await news(30)).length).toBe(1);
 
   const expiry = START + 24 * HOUR;
-  await ada.write(`sys:gift:ask:team/normal_hint/${ada.id}/${expiry}/${GIFTS}`);
+  await ada.write(`sys:gift:ask:team/normal_hint/${ada.id}/${expiry}/${GIFTS_PER_REQUEST}`);
   const gifts = (await news(20 * 60)).filter(({ text }) => text.endsWith(`/${expiry}/${ada.id}`));
-  expect(new Set(gifts.map(({ from }) => from)).size).toBe(GIFTS);
+  expect(new Set(gifts.map(({ from }) => from)).size).toBe(GIFTS_PER_REQUEST);
 
   for (let day = 0; day < 20; day++) await news(24 * HOUR);
   const spoken = read.filter(({ text }) => !text.startsWith('sys:'));

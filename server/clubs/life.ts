@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { GIFT, GIFTS } from '../../wire/clubs.ts';
+import { GIFT, GIFTS_PER_REQUEST } from '../../wire/clubs.ts';
 import type { GameServer } from '../index.ts';
 import { isAwake } from '../rivals.ts';
 import * as gifts from './gifts.ts';
@@ -136,7 +136,7 @@ function cheer(server: GameServer, club: Club): void {
 function askForHints(server: GameServer, club: Club, member: Member): void {
   const expiry = server.second() + DAY;
   speakUp(server, club, member, lineOn(server, club, 'askHint'));
-  gifts.ask(server, club, member.id, ['team', GIFT, member.id, expiry, GIFTS].join('/'));
+  gifts.ask(server, club, member.id, ['team', GIFT, member.id, expiry, GIFTS_PER_REQUEST].join('/'));
   // Players have a while to be the first.
   planGifts(server, club, member.id, expiry, [
     [20 * MINUTE, 2 * HOUR],

@@ -28,8 +28,8 @@ const paces: Record<Mood, [number, number]> = {
   competitive: [12, 45],
   helpful: [5, 20],
 };
-/** A point for each word. */
-const WORDS = 6.3;
+/** One for each word. */
+const POINTS_PER_PUZZLE = 6.3;
 const leastScores = [0, 0, 0, 1000, 5000, 10_000];
 const EMBLEMS = 12;
 const AVATARS = 8;
@@ -121,7 +121,7 @@ function weekOf(resident: Rival | undefined): number {
 }
 
 function scoreBetween(resident: Rival, start: number, until: number): number {
-  return Math.floor(follow(resident, start, start + WEEK, until).solved * WORDS);
+  return Math.floor(follow(resident, start, start + WEEK, until).solved * POINTS_PER_PUZZLE);
 }
 
 /** How many hints a resident gives in a week to others who live here. */

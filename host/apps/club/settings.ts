@@ -1,4 +1,4 @@
-import { GIFT, GIFTS, MOST_MEMBERS, PRICE } from '../../../wire/clubs.ts';
+import { GIFT, GIFTS_PER_REQUEST, MOST_MEMBERS, PRICE } from '../../../wire/clubs.ts';
 import { savedGame, savedPlayer } from '../../savedGame.ts';
 
 /* What the app tells the game about clubs, and about the player in them. */
@@ -28,7 +28,7 @@ export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules):
     giftType: GIFT,
     nextGiftRequestAt,
     giftRequestCoolDown: 4 * HOUR,
-    numGiftsPerRequest: GIFTS,
+    numGiftsPerRequest: GIFTS_PER_REQUEST,
     giftRequestExpiry: 24 * HOUR,
     giftCurInventory: normalHints,
     // Players may have as many as they like.
