@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
 import { int, layout, type Section, soft, text } from '../../../platform/record.ts';
-import { getSystemMessage, isSystemMessage, readSystemMessage } from '../../../wire/chat.ts';
+import { getSystemMessage, readSystemMessage } from '../../../wire/chat.ts';
 import { ChatArchive, ChatHistory, ChatMessage } from '../../../wire/records/ChatArchive.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
@@ -141,7 +141,7 @@ export function sendSystemMessageToGroup(category: string, action: string, detai
   sendMessageToGroup(getSystemMessage(category, action, details));
 }
 
-export { getSystemMessage, isSystemMessage, readSystemMessage };
+export { getSystemMessage, readSystemMessage };
 
 export function getChatHistoryForContact(contact: string): ChatHistory | undefined {
   return archive.history.find((history) => history.contact === contact);
