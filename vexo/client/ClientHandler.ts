@@ -74,20 +74,7 @@ const inHost: Client = {
   },
 };
 
-const missing = (operation: string) => customDebugPrint(`Unimplemented method ${operation}`);
-
-/** Before the package is started. */
-const nobody: Client = {
-  async viewApp() {
-    missing('viewApp');
-  },
-  getScaffold: () => null,
-  showToast: () => missing('showToast'),
-  closeApp: () => missing('closeApp'),
-  call: () => missing('sendGameCallback'),
-};
-
-export let client = nobody;
+export let client = inGame;
 
 /** Not in another app. */
 export const isInGame = () => client === inGame;

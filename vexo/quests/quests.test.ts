@@ -260,6 +260,26 @@ test('after a login that keeps this device’s quests, the servers get them as s
   expect(phone.look()).toEqual({});
 });
 
+test('what was done is still paid when the servers have given the quest to others', async () => {
+  const world = {
+    quests: { b1: { qt: 'buy' }, b2: { qt: 'sell' } },
+    types: { buy: 'singleAction', sell: 'singleAction' },
+  };
+  const phone = await startQuests(world);
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  await phone.save();
+  const { disk, saved, servers } = phone;
+  const path = '/spare/misc_web_server/quest_center/staging/27/0/quest.json';
+  const { qc, quests } = JSON.parse(servers.content[path] ?? '');
+  const { b1, ...buckets } = qc.qc_control.buckets;
+  servers.content[path] = JSON.stringify({ qc: { qc_control: { buckets }, qc_others: { buckets: { b1 } } }, quests });
+  const next = await startQuests({ servers, disk, ...saved });
+  expect(next.look().b1).toBe('2 0/0');
+  next.claim('b1');
+  expect(next.look()).toEqual({ b2: '1 0/0' });
+  expect(next.game.coins).toBe(25);
+});
+
 test('another player finds their own quests, whatever is still on its way for the one before', async () => {
   const phone = await startQuests({ quests: { b1: { qt: 'buy' } }, types: { buy: 'singleAction' } });
   phone.tell('incQuestProgress', { questType: 'buy' });

@@ -2,7 +2,13 @@ import { computed, signal } from '@preact/signals';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import { whileShown } from '../../../platform/refs.ts';
-import { adClickCallback, adCloseCallback, endBroken, sendQVXpromoAdsTracking } from './showing.ts';
+import {
+  adClickCallback,
+  adCloseCallback,
+  endBroken,
+  endCardClickCallback,
+  sendQVXpromoAdsTracking,
+} from './showing.ts';
 
 export interface FilmProps {
   video: File;
@@ -122,7 +128,7 @@ export class VideoPlayerState extends Owner {
     adClickCallback({ timeLeft: this.timeLeft.peek(), isMuted: this.isMuted.peek() });
   };
 
-  readonly tapEndCard = () => adCloseCallback({ shouldGrantReward: true, wasEndCardClicked: true });
+  readonly tapEndCard = endCardClickCallback;
   readonly closeEndCard = () => adCloseCallback({ shouldGrantReward: true });
 
   readonly askToLeave = () => {
