@@ -1,4 +1,5 @@
 import { openLink } from '../../platform/links.ts';
+import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 import { makePlatformCall, sendTracking } from './calls.ts';
 import { safeInt } from './values.ts';
@@ -13,9 +14,9 @@ export function getAppStoreIdForGameId(gameId: number): string {
   return VexoConstants.qvGamesConfig.get(gameId)?.[3] ?? '';
 }
 
-/** Under which the attribution service counts what is done for a game on this client. */
-export function getAdjustTrackerForGameId(gameId: number, clientId: number): string {
-  return VexoConstants.adjustTrackIds.get(gameId)?.[clientId] ?? '';
+/** Under which the attribution service counts what is done for a game on this kind of phone. */
+export function getAdjustTrackerForGameId(gameId: number): string {
+  return VexoConstants.adjustTrackIds.get(gameId)?.[state.init.clientId] ?? '';
 }
 
 /** Asks the app which of these are on the device. Nothing when it doesn't say. */

@@ -88,8 +88,8 @@ function generateSingleTapInstallLink(gameId: string, source: string): string {
 
 /** The installer calls it for the install. */
 function getAdjustTrackingUrl(gameId: string, kind: string, source: string): string {
-  const { gameId: own, clientId } = state.init;
-  const tracker = VexoUtils.getAdjustTrackerForGameId(VexoUtils.safeInt(gameId), clientId);
+  const { gameId: own } = state.init;
+  const tracker = VexoUtils.getAdjustTrackerForGameId(VexoUtils.safeInt(gameId));
   const campaign = `${source}sti_v2_${kind}`;
   const place = `campaign=${campaign}&adgroup=${campaign}_${own}&creative=${source}_${own}`;
   return `${Quests.getAttributionUrls().clicks}/${tracker}?${place}&gps_adid=${Quests.getOptimizedAdvertiserId()}`;

@@ -12,14 +12,12 @@ const unlockStates = new Map<string, boolean>();
 const descriptions = new Map<string, string>();
 const rewards = new Map<string, number>();
 
-let isInitialised = false;
 /** A new day has begun, and the game may still tell what it counted yesterday. */
 let isLocked = false;
 
 /** Takes the four maps of a message: "gameProgress", "questUnlockState", "questDescOverrides", "questRewardOverrides". */
 export function initialize(message: Section): void {
   if (isLocked) return;
-  isInitialised = true;
   take(message.gameProgress, counters, (value) => (Number.isSafeInteger(value) ? Number(value) : undefined));
   take(message.questUnlockState, unlockStates, (value) => (typeof value === 'boolean' ? value : undefined));
   take(message.questDescOverrides, descriptions, (value) => (typeof value === 'string' ? value : undefined));
@@ -37,7 +35,6 @@ function take<T>(told: unknown, into: Map<string, T>, read: (value: unknown) => 
 
 /** A type that counts under several keys names the one that is meant. */
 export function getQuestGameProgressByType(questType: string, questProgressKey = ''): number {
-  if (!isInitialised) return missing('quest_progress_error', 'not_initialised');
   const params = state.init.questTypeParams.get(questType);
   if (!params) return 0;
   const key = questProgressKey || params.progressKey;
@@ -51,7 +48,7 @@ function missing(what: string, detail: string): number {
 }
 
 export function isQuestTypeUnlocked(questType: string): boolean {
-  return isInitialised && (unlockStates.get(questType) ?? true);
+  return unlockStates.get(questType) ?? true;
 }
 
 export function getClientOverriddenDesc(questType: string): string {
@@ -65,7 +62,6 @@ export function getClientOverridenReward(questType: string): number {
 
 /** A new day: all that daily quests count is 0, until the game says that it counts anew. */
 export function resetDailyQuestLocalProgress(): void {
-  if (!isInitialised) return;
   for (const [questType, { processingType }] of state.init.questTypeParams) {
     for (const key of getListOfProgressKeysForQuestType(questType, processingType)) {
       if (counters.has(key)) counters.set(key, 0);

@@ -56,7 +56,7 @@ export function trackIDFV(): void {
 export function trackAdjustForXpromo(gameId: number, campaign: string, label?: string): void {
   const { player, game, init } = state;
   if (!player || !isConfigLoaded()) return;
-  const tracker = VexoUtils.getAdjustTrackerForGameId(gameId, init.clientId);
+  const tracker = VexoUtils.getAdjustTrackerForGameId(gameId);
   const place = `${campaign}_${init.gameId}`;
   const name = label ?? place;
   const isOwnCampaign = campaign.toLowerCase().startsWith('xpromo');
