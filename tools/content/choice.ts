@@ -91,7 +91,8 @@ function countShared(words: Word[], others: Word[]): number {
 
 /**
  * Takes words for a level, the commonest that the theme hasn't shown yet, and two or three that only its own country
- * has. Players who don't see the answers get those that the theme brings to mind. The best known stands first.
+ * has. Players who don't see the answers get those that the theme brings to mind: in a country's own, their order tells
+ * which. The best known stands first.
  */
 export function wordsFor(
   { title, country, words }: Theme,
@@ -113,16 +114,14 @@ export function wordsFor(
       history.timesPlayed(title, text) * 15 +
       (level.number - history.lastLevelOf(text) < APART ? 10 : 0) +
       Math.abs(text.length - letters / level.words) * 3 -
-      (level.areHidden ? similarity * 60 : 0),
+      (level.areHidden && !country ? similarity * 60 : 0),
   );
   if (level.finale && level.finale !== 'diagonal' && !fitting.some(isLong)) return undefined;
   const distance = (set: Word[]) => Math.abs(lengthOf(set) - letters);
   const chosen = Array.from({ length: DRAWS }, draw)
     .filter((set) => set.length === level.words && lengthOf(set) < cells)
     .reduce<Word[] | undefined>((best, set) => (best && distance(best) <= distance(set) ? best : set), undefined);
-  // A country's own themes begin with short words instead of common ones.
-  const known = country ? words.toSorted((a, b) => b.similarity - a.similarity) : words;
-  return chosen && known.filter((word) => chosen.includes(word));
+  return chosen && words.filter((word) => chosen.includes(word));
 
   function draw(): Word[] {
     const order = fitting
@@ -132,12 +131,7 @@ export function wordsFor(
     const short = order.filter((word) => !isLong(word));
     const local = short.filter(({ isLocal }) => isLocal);
     return pick(
-      [
-        ...order.filter(isLong).slice(0, 1),
-        ...local.slice(0, level.words < 6 ? 2 : 3),
-        ...short.filter(({ isLocal }) => !isLocal),
-        ...local,
-      ],
+      [...order.filter(isLong).slice(0, 1), ...local.slice(0, level.words < 6 ? 2 : 3), ...short],
       level.words,
     );
   }

@@ -12,7 +12,7 @@ interface Title {
 }
 
 export interface Theme extends Title {
-  /** Commoner words first. */
+  /** What comes to mind first stands first. */
   words: Word[];
 }
 
@@ -37,7 +37,7 @@ export function readThemes(): Theme[] {
   const similarities: Similarities = JSON.parse(read('similarities.json'));
   return readLines().map(({ words, local, ...theme }) => ({
     ...theme,
-    words: [...words, ...local].map((word) => {
+    words: merge(words, local).map((word) => {
       const text = word.toUpperCase();
       const similarity = similarities[theme.title]?.[text];
       if (similarity === undefined)
@@ -45,6 +45,14 @@ export function readThemes(): Theme[] {
       return { text, similarity, isLocal: local.includes(word) };
     }),
   }));
+}
+
+/** Both lists begin with what comes to mind first, and so does the whole. */
+function merge(...lists: string[][]): string[] {
+  return lists
+    .flatMap((words) => words.map((word, n) => ({ word, place: n / words.length })))
+    .sort((a, b) => a.place - b.place)
+    .map(({ word }) => word);
 }
 
 /** A line is "THE TITLE (XX): WORD WORD … local WORD … not WORD …". Most have only a title and words. */
