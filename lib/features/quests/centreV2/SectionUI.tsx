@@ -12,14 +12,13 @@ export function SectionUI({ section, look }: { section: Section; look: QuestList
     <QuestRowPlace key={row} row={row} section={section.look} look={look} />
   ));
   if (type === 'weekly') return <>{rows}</>;
-  const { optimisedHeightBlock: oh } = UiKit.getMetrics();
   // It stands above and below a tile that has a title, as far as the servers want it.
-  const room = title ? 30 * oh * (look.sectionMargin[1] ?? 0) : 0;
+  const room = title ? 30 * (look.sectionMargin[1] ?? 0) : 0;
   const styles = {
     ...getTile(section.look, look),
-    '--above': `${type === 'daily' ? 2 * room : room}px`,
-    '--below': `${room}px`,
-    paddingBottom: title ? `${30 * oh * oh}px` : '0',
+    '--above': `calc(${type === 'daily' ? 2 * room : room} * var(--oh))`,
+    '--below': `calc(${room} * var(--oh))`,
+    paddingBottom: `calc(${title ? 12 : 0} * var(--oh))`,
   };
   return (
     <section class={css.tile} style={styles} data-key={`${type}Section`}>

@@ -50,8 +50,6 @@ export function getProgressParams(): Section {
       dailyQuestsDailyChallenge:
         DailyChallengeController.canUserPlayDailyChallenge() && !DailyChallengeController.isUserOnEOCOfDailyChallenge(),
     },
-    questDescOverrides: { _: '' },
-    questRewardOverrides: { _: '' },
   };
 }
 
