@@ -30,19 +30,12 @@ const ENDS: Record<Kind, Record<Outcomes['advert'], string>> = {
   },
 };
 
-/** The advertisers' side: loads adverts, shows them, and tells what came of it and what they earned. */
-export function adverts(host: Host): void {
+type Tell = (method: string, more?: object) => void;
+
+/** What has been loaded, by placement. */
+function stockOf(host: Host, tell: Tell) {
   const loaded = new Set<string>();
   const loading = new Set<string>();
-  const ownFilms = films(host);
-  let videosShown = 0;
-  let endBanner: Stop | undefined;
-  /** What the game has told last, by action. */
-  const told: Record<string, Record<string, unknown>> = {};
-
-  const send = (action: string, more: object) =>
-    host.send({ route: 'mediation', action, mediationType: 'max', ...more });
-  const tell = (method: string, more = {}) => send('flutterNativeCall', { method, ...more });
 
   function load(placement: string): void {
     if (loaded.has(placement) || loading.has(placement)) return;
@@ -56,9 +49,52 @@ export function adverts(host: Host): void {
     });
   }
 
-  /** The first of these, joined by ":", that can be shown at once. */
-  const find = (placements: unknown) =>
-    areThereAdverts(host) && `${placements}`.split(':').find((one) => loaded.has(one));
+  return {
+    load,
+    /** The first of these, joined by ":", that can be shown at once. */
+    find: (placements: unknown) => areThereAdverts(host) && `${placements}`.split(':').find((one) => loaded.has(one)),
+    take: (placement: string) => void loaded.delete(placement),
+  };
+}
+
+/** The one along the lower edge: while it is wanted, one follows the other. */
+function bannerOf(host: Host, stock: ReturnType<typeof stockOf>, count: () => void) {
+  let end: Stop | undefined;
+  const view = () => {
+    if (globalThis.document?.hidden || !stock.find('BANNER')) return;
+    stock.take('BANNER');
+    count();
+    stock.load('BANNER');
+  };
+  return {
+    show(): boolean {
+      if (end) return true;
+      if (!stock.find('BANNER')) return false;
+      after(0, view);
+      end = every(NEXT, view);
+      host.face?.setBanner(true);
+      return true;
+    },
+    hide(): boolean {
+      end?.();
+      end = undefined;
+      host.face?.setBanner(false);
+      return true;
+    },
+  };
+}
+
+/** The advertisers' side: loads adverts, shows them, and tells what came of it and what they earned. */
+export function adverts(host: Host): void {
+  const send = (action: string, more: object) =>
+    host.send({ route: 'mediation', action, mediationType: 'max', ...more });
+  const tell: Tell = (method, more) => send('flutterNativeCall', { method, ...more });
+  const stock = stockOf(host, tell);
+  const banner = bannerOf(host, stock, () => count('BANNER', 'banner'));
+  const ownFilms = films(host);
+  let videosShown = 0;
+  /** What the game has told last, by action. */
+  const told: Record<string, Record<string, unknown>> = {};
 
   function count(placement: string, trackP: string): void {
     tell('afterView', { adUnit: { trackP } });
@@ -67,7 +103,7 @@ export function adverts(host: Host): void {
   }
 
   /** For every third video there is no advertiser. */
-  const isFilmsTurn = (placements: unknown) => !find(placements) || videosShown % 3 === 2;
+  const isFilmsTurn = (placements: unknown) => !stock.find(placements) || videosShown % 3 === 2;
 
   function showVideo(placements: unknown): boolean {
     if (!ownFilms.areThere() || !isFilmsTurn(placements)) return show('video', placements);
@@ -77,37 +113,15 @@ export function adverts(host: Host): void {
   }
 
   function show(kind: Kind, placements: unknown): boolean {
-    const placement = find(placements);
+    const placement = stock.find(placements);
     if (!placement) return false;
     if (kind === 'video') videosShown += 1;
-    loaded.delete(placement);
+    stock.take(placement);
     host.ask('advert', { kind }, (outcome) => {
       if (outcome !== 'refused') count(placement, kind);
       tell(ENDS[kind][outcome]);
-      load(placement);
+      stock.load(placement);
     });
-    return true;
-  }
-
-  function showBanner(): boolean {
-    if (endBanner) return true;
-    if (!find('BANNER')) return false;
-    const view = () => {
-      if (globalThis.document?.hidden || !find('BANNER')) return;
-      loaded.delete('BANNER');
-      count('BANNER', 'banner');
-      load('BANNER');
-    };
-    after(0, view);
-    endBanner = every(NEXT, view);
-    host.face?.setBanner(true);
-    return true;
-  }
-
-  function hideBanner(): boolean {
-    endBanner?.();
-    endBanner = undefined;
-    host.face?.setBanner(false);
     return true;
   }
 
@@ -131,15 +145,15 @@ export function adverts(host: Host): void {
       onNewDay(beginSession);
       after(FILMS, ownFilms.begin);
     },
-    unitsComputed: () => Object.keys(revenues).forEach(load),
+    unitsComputed: () => Object.keys(revenues).forEach(stock.load),
     isAnyPlacementAvailable({ colonSeparatedPlacementNames: names }) {
       const isForVideo = !`${names}`.includes('INTERSTITIAL');
-      return Boolean(find(names)) || (isForVideo && ownFilms.areThere());
+      return Boolean(stock.find(names)) || (isForVideo && ownFilms.areThere());
     },
     showAnyRVPlacementAvailable: ({ placementNames }) => showVideo(placementNames),
     showAnyITPlacementAvailable: ({ placementNames }) => show('interstitial', placementNames),
-    showPlacement: showBanner,
-    hidePlacement: hideBanner,
+    showPlacement: banner.show,
+    hidePlacement: banner.hide,
     // The app counts what the game tells, and gives it back for the price of the next adverts.
     onPuzzleClearSendData: ({ puzzleType, puzzleClearTime }) =>
       void after(0, () => send('onPuzzleClear', { puzzleClearedType: puzzleType, puzzleClearTime })),
