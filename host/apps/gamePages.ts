@@ -3,8 +3,8 @@ import * as navigation from '../../platform/navigation/index.ts';
 /* What the app knows of the game's pages, by their names there. */
 
 const TITLE = '/HomeScreen';
-/** On these, nobody has to think, and they have no news of their own. */
-const calmPages = [TITLE, '/LandingPageRevamp', '/CollectionScreen'];
+/** On these, nobody has to think, and they have nothing to touch where a message lies. */
+const calmPages = [TITLE, '/LandingPageRevamp'];
 
 export const isAtTitle = () => navigation.current()?.name === TITLE;
 

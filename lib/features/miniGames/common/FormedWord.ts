@@ -49,11 +49,12 @@ export class FormedWord {
   /** Where words score nothing, without points. */
   praise(points?: number): void {
     this.badge.value = `${points ?? ''}`;
+    this.refusal.value = undefined;
     this.pulse.forward(0);
     this.clearAfter(300);
   }
 
-  /** The reason stays until the word has shaken its head, also when the next one is already being formed. */
+  /** The reason stays until the word has shaken its head, also while the next one is being formed. */
   refuse(refusal: Refusal): void {
     this.badge.value = refusal.repeated ? '' : '!';
     this.refusal.value = refusal;
