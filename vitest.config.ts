@@ -7,7 +7,7 @@ const away = ['node_modules/**', 'dist/**', 'play/**'];
 /** On a busy machine a browser now and then drops a touch or a picture. A fault of ours fails each time. */
 const retry = 2;
 /** The first game that a process starts waits until all of it has been compiled, which takes long on a busy machine. */
-const patience = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 30_000 } } };
+const patience = { testTimeout: 180_000, hookTimeout: 180_000, expect: { poll: { timeout: 30_000 } } };
 
 export default defineConfig({
   test: {
