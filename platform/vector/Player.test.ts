@@ -35,6 +35,17 @@ test('an animation plays once and holds its last frame', async () => {
   expect(places(player)).toEqual(placesAt('Reward_02_Static', 0));
 });
 
+test('what was repeated slows down before it rests', async () => {
+  await preload('rays');
+  const player = new Player('rays');
+  const angles = [14_000, 14_500, 15_000, 15_500, 16_000, 16_500, 17_000, 17_500].map((from) => {
+    player.play('Rays_Only_Animation', { from });
+    return player.node('wide')?.rotation ?? 0;
+  });
+  const turns = angles.slice(1).map((angle, i) => angle - angles[i]);
+  expect(turns.map((turn) => Math.round(10 * turn))).toEqual([25, 25, 22, 16, 9, 3, 0]);
+});
+
 test('it goes on from its offset until it is stopped, and then stands where it was', async () => {
   const player = new Player('gift_box.flr');
   player.play('Reward_03', { from: 100 });

@@ -5,6 +5,9 @@ import { loadStage, type Reel, reelOf, stage } from './films.ts';
 import type { LivePose } from './places.ts';
 import type { Fit, View } from './View.ts';
 
+/** In ms: how long boats and rays of light take to come to rest. */
+const SLOWING = 2000;
+
 let count = 0;
 
 /** Reads files ahead of their first use; one at a time, so that no finger waits for all of them. */
@@ -159,8 +162,7 @@ export class Player {
 
   private move(time: number): void {
     for (const { clip, begin } of this.playing) {
-      const played = time - begin;
-      this.pose(clip, played < endOf(clip) ? played % clip.length : clip.length);
+      this.pose(clip, timeIn(clip, time - begin));
     }
     this.playing = this.playing.filter(({ clip, begin }) => time - begin < endOf(clip));
   }
@@ -206,7 +208,17 @@ export class Player {
 }
 
 function endOf({ length, loop }: Clip): number {
-  return loop === true ? Number.POSITIVE_INFINITY : length * (loop || 1);
+  if (loop === true) return Number.POSITIVE_INFINITY;
+  return loop ? length * loop + SLOWING / 2 : length;
+}
+
+/** Where its keyframes are by then. What was repeated slows down evenly, to rest at the end of its last round. */
+function timeIn(clip: Clip, played: number): number {
+  const { length, loop } = clip;
+  const left = endOf(clip) - played;
+  if (left <= 0) return length;
+  if (loop === true || !loop || left > SLOWING) return played % length;
+  return (length * loop - left ** 2 / (2 * SLOWING)) % length;
 }
 
 function valueAt({ delay, every, keys }: Track, time: number): number {
