@@ -1,4 +1,5 @@
 import { useLayoutEffect, useState } from 'preact/hooks';
+import { every } from '../../../../platform/clock.ts';
 import { keepKeyboard } from '../../../../platform/fields.ts';
 import type { Team } from '../../../../wire/records/Team.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
@@ -62,7 +63,8 @@ function SearchHead() {
 function Clubs() {
   const isSearch = RecommendedTeams.shouldShowSearchSection();
   const teams = isSearch ? TeamController.searchedTeams.value : getRecommendedTeams();
-  if (!teams || (teams.length === 0 && !isSearch)) return null;
+  if (!teams) return null;
+  if (teams.length === 0 && !isSearch) return <NoClubsYet />;
   if (teams.length === 0) return <h2 class={`${look.heading} ${css.title}`}>No search results found</h2>;
   return (
     <>
@@ -78,6 +80,12 @@ function Clubs() {
       </div>
     </>
   );
+}
+
+/** Without a network, the player learns why the page is empty, and the clubs come as soon as there is one. */
+function NoClubsYet() {
+  useLayoutEffect(() => every(5000, TeamMatchmaking.refreshRecommendedTeams), []);
+  return <h2 class={`${look.heading} ${css.title} ${css.waiting}`}>Looking for clubs…</h2>;
 }
 
 function getRecommendedTeams(): readonly Team[] {
