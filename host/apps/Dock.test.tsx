@@ -18,14 +18,20 @@ test('the dock stands on the title page alone, below what opens there', async ()
   followTitle([door]);
   const button = page.getByRole('button', { name: 'Club' });
   await expect.element(button).toHaveTextContent('Club99+');
-  const place = middleOf(button.element());
+  let place = middleOf(button.element());
   const tap = async () => {
     await press(place);
     await lift();
     await frames();
     return open.mock.calls.length;
   };
-  await vi.waitFor(async () => expect(await tap()).toBeGreaterThan(0));
+  await expect
+    .poll(() => {
+      // It may still be on its way in.
+      place = middleOf(button.element());
+      return tap();
+    })
+    .toBeGreaterThan(0);
   const opened = open.mock.calls.length;
 
   const dialog = navigation.showDialog({ view: 'GameScreen' });
