@@ -44,14 +44,15 @@ export function Words({ state, only }: Props) {
   );
 }
 
-/** In pixels. Tiles fill the screen's width, but all rows together are no higher than this. */
-const HIGHEST = 100;
+/** As the design measures. Tiles fill the screen's width, but all rows together are no higher than this. */
+const HIGHEST = 400;
 
 function measures(rows: readonly string[]) {
   const wide = (Positioning.width.value - 16) / (rows[0]?.length ?? 1) - 4;
-  const isHigh = wide * rows.length > HIGHEST;
-  const side = isHigh ? HIGHEST / rows.length - 8 : wide;
-  return { side, height: (isHigh ? HIGHEST : wide * rows.length) + (rows.length + 1) * 8 + 16 };
+  const highest = Positioning.getValueInPixel(HIGHEST);
+  const isHigh = wide * rows.length > highest;
+  const side = isHigh ? highest / rows.length - 8 : wide;
+  return { side, height: (isHigh ? highest : wide * rows.length) + (rows.length + 1) * 8 + 16 };
 }
 
 interface TileProps {
