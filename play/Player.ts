@@ -134,10 +134,7 @@ export class Player {
 
   /** On the landing page. From then on, the servers hear of the player every minute. */
   async logIn(): Promise<void> {
-    // A message of the app may lie over it for some seconds.
-    for (let tries = 0; tries < 20 && !(await this.reachable()).includes('settingsButton'); tries++) {
-      await this.phone.hurry(500);
-    }
+    await this.phone.see('settingsButton');
     await this.phone.tap('settingsButton');
     await this.phone.see('login');
     await this.phone.tap('login');
