@@ -50,6 +50,9 @@ export function getProgressParams(): Section {
       dailyQuestsDailyChallenge:
         DailyChallengeController.canUserPlayDailyChallenge() && !DailyChallengeController.isUserOnEOCOfDailyChallenge(),
     },
+    // The texts and rewards of quests stay as the servers have them.
+    questDescOverrides: { _: '' },
+    questRewardOverrides: { _: '' },
   };
 }
 
