@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Section } from '../../../platform/record.ts';
 import { club, member } from './testing/clubs.ts';
 import { startClubs } from './testing/startClubs.ts';
 
@@ -53,6 +54,19 @@ test('who opens the list sees clubs with room for them, and the old ones while t
   answers.ggm = {};
   expect(await open()).toHaveLength(2);
   expect(asked).toHaveLength(3);
+});
+
+test('clubs that have come stay before the player, though a slow network had them asked for again', async () => {
+  const { answers, open, TeamMatchmaking, time } = await startWithLists({});
+  const waiting: ((answer: Section) => void)[] = [];
+  answers.ggm = () => new Promise((resolve) => waiting.push(resolve));
+  await open();
+  TeamMatchmaking.refreshRecommendedTeams();
+  for (const [i, id] of ['first', 'late'].entries()) {
+    waiting[i]?.({ m: [entry(id)] });
+    await time.advance(0);
+  }
+  expect(TeamMatchmaking.getRecommendedTeams().map(({ id }) => id)).toEqual(['first']);
 });
 
 test.each([

@@ -148,7 +148,8 @@ const readEntries = (json: string | undefined): Match[] => entries.read(parseLis
 async function getGlobalMatches(typeId: number, count: number): Promise<void> {
   const data = { gameId: `${Config.gid}`, matchTypeId: `${typeId}`, numMatches: `${count}` };
   const reply = await chatServer().ask('matchmaking', 'ggm', data);
-  if (!reply?.success) return;
+  // Whoever waits asks again. What comes after the first answer would move the clubs under the player's finger.
+  if (!reply?.success || matchesFromGlobal.has(typeId)) return;
   // An empty answer is one, too.
   matchesFromGlobal.set(typeId, readEntries(reply.data?.m));
   refresh(typeId);
