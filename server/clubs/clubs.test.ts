@@ -107,6 +107,8 @@ test('rights follow from the servers own records', async () => {
   expect(JSON.parse(d.t)).toMatchObject({ n: 'Easy*Going*', ms: 0, l: ada.id });
 
   expect((await ada.team('cr', { playerId: rich.id, playerRank: '1' })).s).toBe(true);
+  // Whoever has founded a club and handed it over doesn't describe it any more.
+  expect(await ada.found('Mine again')).toBe('');
   // The network repeats what she had asked for in another club.
   await ada.team('lt', { teamId: '7' });
   expect(await rich.members()).toHaveLength(2);

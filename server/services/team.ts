@@ -64,11 +64,11 @@ function describe({ badgeUrl, country, desc, joinType, minScoreReq, name }: Data
 
 /** Founds a club. Whoever asks again, since no answer has come, gets the same one, with what they say of it now. */
 export function ct(data: Data, server: GameServer) {
-  const { player, club } = find(data, server);
+  const { player, club, me } = find(data, server);
   const description = describe(data);
   const now = server.second();
   if (club) {
-    const isNew = isUnpaid(club, player.qvId);
+    const isNew = me?.rank === ranks.leader && isUnpaid(club, player.qvId);
     if (club.creatorId !== player.qvId || (club.name !== description.name && !isNew)) throw new Refusal();
     if (isNew) keepClub(server, Object.assign(club, description));
     return { id: club.id, lu: `${club.createdAt}`, w: `${weekAt(now)}` };
