@@ -8,9 +8,10 @@ const calmPages = [TITLE, '/LandingPageRevamp'];
 
 export const isAtTitle = () => navigation.current()?.name === TITLE;
 
+export const isAtCalmPage = () => calmPages.includes(navigation.current()?.name ?? '');
+
 /** Whether a message may come down over the game now. */
-export const mayDisturb = () =>
-  calmPages.includes(navigation.current()?.name ?? '') && !navigation.isCovered() && !isExplaining();
+export const mayDisturb = () => isAtCalmPage() && !navigation.isCovered() && !isExplaining();
 
 /** The game darkens a page to explain something on it. */
 const isExplaining = () => Boolean(globalThis.document?.querySelector('[data-key="ftueShade"]'));

@@ -8,7 +8,7 @@ import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { savedGame } from '../../savedGame.ts';
 import { waitForFirst } from '../firstOpening.ts';
-import { isAtTitle, mayDisturb } from '../gamePages.ts';
+import { isAtCalmPage, isAtTitle, mayDisturb } from '../gamePages.ts';
 import type { Application } from '../index.ts';
 import * as hunt from './hunt.ts';
 
@@ -148,11 +148,12 @@ function enter(host: Host): void {
   tell(host, 'open', { info: JSON.stringify(info) });
   hunt.markSeen();
   waiting.value = 0;
+  untold = [];
 }
 
 /** The player has come to another page. Before they have seen the door, nothing is loaded for the hunt. */
 function follow(host: Host): void {
-  if (!mayDisturb()) return;
+  if (!isAtCalmPage()) return;
   look(host);
   if (isAtTitle()) prepare(host);
 }

@@ -51,6 +51,26 @@ test('solved puzzles bring letters, which the door counts until the player has s
   vi.restoreAllMocks();
 });
 
+test('the door counts letters also under a popup, and nothing tells of those that the player has seen in the hunt', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.3);
+  const { host, navigation, open, pass, waiting, GameController } = await play();
+  const notes: string[] = [];
+  Object.assign(host, { face: { notify: ({ text }: { text: string }) => notes.push(text) } });
+  GameController.puzzleData.currentPuzzle += 2;
+  await GameController.saveData();
+  const popup = navigation.showDialog({ view: 'LetterHuntApp' });
+  navigation.push({ name: '/LandingPageRevamp', view: 'LetterHuntApp' });
+  expect(waiting()).toBe(2);
+  popup.close();
+  await open();
+  await pass(3);
+  navigation.back();
+  navigation.push({ name: '/LandingPageRevamp', view: 'LetterHuntApp' });
+  await pass(5);
+  expect(notes).toEqual([]);
+  vi.restoreAllMocks();
+});
+
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
   const { controller, GameEconomy, navigation, open, pass, solve, time } = await play();
   const coins = GameEconomy.cash.peek();
