@@ -6,7 +6,8 @@ import { tap } from './touch.ts';
 /** Has a text field show a text and change it: `<input {...bound(name)} />`. */
 export function bound(text: Signal<string>) {
   return {
-    value: text,
+    // The signal itself would write each letter back, and Safari then puts the cursor at the end.
+    value: text.value,
     onInput: ({ currentTarget }: { currentTarget: HTMLInputElement | HTMLTextAreaElement }) => {
       text.value = currentTarget.value;
     },

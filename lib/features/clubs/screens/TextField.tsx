@@ -1,6 +1,6 @@
 import type { Signal } from '@preact/signals';
 import { useState } from 'preact/hooks';
-import { limited } from '../../../../platform/fields.ts';
+import { bound, limited } from '../../../../platform/fields.ts';
 import * as frame from '../../../../platform/frame.ts';
 import { type Ref, refs } from '../../../../platform/refs.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -46,14 +46,11 @@ export function TextField({
       data-key={name}
       {...(isLong && { rows: 1 })}
       placeholder={placeholder}
-      value={text.value}
+      {...bound(text)}
       autocapitalize="sentences"
       autocomplete="off"
       enterkeyhint={enterKey}
       ref={limits}
-      onInput={({ currentTarget }) => {
-        text.value = currentTarget.value;
-      }}
       onFocus={() => onFocus?.(true)}
       onBlur={() => onFocus?.(false)}
       onKeyDown={({ key, isComposing }) => {
