@@ -19,7 +19,7 @@ import * as FtueController from './tutorials/FtueController.ts';
  *    events, and offers.
  *
  * What players must know of their own data comes first everywhere, and isn't counted. Nor is the day's gift, which is
- * gone at midnight.
+ * gone at midnight. The offer of videos answers a visit to the store, and waits for nothing.
  */
 
 /** Something has come since the last solved puzzle. It counts, too, when the player opens the game again. */

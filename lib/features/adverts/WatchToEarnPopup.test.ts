@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startWithAdverts } from './testing/startWithAdverts.ts';
 
-test('the popup comes after a visit to the store, pays video after video, and closes after the last', async () => {
+test('the popup comes after each visit to the store, pays video after video, and closes after the last', async () => {
   const game = await startWithAdverts({ experiments: { watch_to_earn: 1 } });
   const { BasePopup, GameEconomy, GameScreenState, goTo, privacy, sounds, time, WatchToEarnPopup } = game;
   privacy.setPrivacyPolicyAccepted();
@@ -9,11 +9,14 @@ test('the popup comes after a visit to the store, pays video after video, and cl
   new GameScreenState();
   await time.advance(1000);
   expect(BasePopup.openPopups.value).toEqual([]);
-  await goTo('/StoreScreen');
-  await goTo('/GameScreen');
-  new GameScreenState();
-  await time.advance(1000);
-  expect(BasePopup.openPopups.value).toEqual(['WATCH_TO_EARN_POPUP']);
+  // Whoever is stuck comes back to the same puzzle each time.
+  for (const _ of [1, 2]) {
+    await goTo('/StoreScreen');
+    await goTo('/GameScreen');
+    new GameScreenState();
+    await time.advance(1000);
+    expect(BasePopup.openPopups.value).toEqual(['WATCH_TO_EARN_POPUP']);
+  }
 
   const before = GameEconomy.cash.value;
   for (const videos of [1, 2, 3, 4]) {

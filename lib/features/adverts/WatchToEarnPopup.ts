@@ -1,6 +1,7 @@
 import { ViewKey } from '../../../platform/ViewKey.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import { countGreeting } from '../attention.ts';
 import * as CoinGrantAnimation from '../store/CoinGrantAnimation.ts';
 import * as GameAds from './GameAds/index.ts';
 
@@ -8,6 +9,17 @@ import * as GameAds from './GameAds/index.ts';
 export const coinKey = new ViewKey('w2e_coin');
 
 let popup: BasePopup.Popup | undefined;
+
+/**
+ * Answers whether it has come. Whoever leaves the store without coins may be stuck on the puzzle: unlike what comes unasked,
+ * this offer doesn't wait until that is solved.
+ */
+export function checkAndShow(): boolean {
+  if (!GameAds.checkAndShowWatchToEarnPopup()) return false;
+  countGreeting();
+  show();
+  return true;
+}
 
 /** Stays open for one video after the other. */
 export function show(): void {

@@ -5,9 +5,7 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as SpamTapHandler from '../../widgets/SpamTapHandler.ts';
-import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
-import { greetWith } from '../attention.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
 import * as RiverRace from '../riverRace/RiverRace.ts';
 import * as ScreenTransition from '../ScreenTransition.ts';
@@ -66,7 +64,7 @@ export class CollectionScreenState extends Owner {
   /** The most urgent news comes by itself. */
   private greet(): void {
     if (!isCurrent() || showPrivacyPopup()) return;
-    greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show);
+    WatchToEarnPopup.checkAndShow();
   }
 
   refresh(): void {

@@ -3,7 +3,6 @@ import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import * as CustomToasterController from '../../widgets/CustomToasterController.ts';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
-import * as GameAds from '../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../adverts/WatchToEarnPopup.ts';
 import { greetWith, isPlayerBusy, whenFree } from '../attention.ts';
 import * as NotifPermission from '../help/NotifPermission.ts';
@@ -47,7 +46,7 @@ const surfaces = {
   lightningDeal: () => greetWith(DealsLogic.shouldShowLightningDealPopup, DealPopup.show),
   reactivationDeal: () => greetWith(DealsLogic.shouldShowReactivationDealPopup, DealPopup.show),
   rateUs: () => greetWith(RateUsController.shouldAutoSurfaceRateUs, RateUsController.showRateUs),
-  watchToEarn: () => greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show),
+  watchToEarn: () => WatchToEarnPopup.checkAndShow(),
   welcomeReward: () => greetWith(WelcomeRewardLogic.shouldShowWelcomeReward, WelcomeRewardPopup.show),
   windHint: () => gifts.shouldGrantBoostedWindHint() && shown(blowSoon),
 };

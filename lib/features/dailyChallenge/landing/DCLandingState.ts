@@ -8,9 +8,8 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as SpamTapHandler from '../../../widgets/SpamTapHandler.ts';
-import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { countGreeting, greetWith, whenFree } from '../../attention.ts';
+import { countGreeting, whenFree } from '../../attention.ts';
 import { PageFade } from '../../journey/PageFade.ts';
 import * as ScreenTransition from '../../ScreenTransition.ts';
 import { showPrivacyPopup } from '../../settings/privacyPopups.ts';
@@ -124,7 +123,7 @@ export class DCLandingState extends Owner {
         this.isTouchable.value = false;
         this.after(500, () => this.tellOfStreak());
       } else if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue(ROUTE);
-      else greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show);
+      else WatchToEarnPopup.checkAndShow();
     });
   }
 

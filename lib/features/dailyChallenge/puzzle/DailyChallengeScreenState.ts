@@ -9,7 +9,7 @@ import * as SoundController from '../../../game/SoundController.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { greetWith, whenFree } from '../../attention.ts';
+import { whenFree } from '../../attention.ts';
 import { Board } from '../../puzzle/board/Board.ts';
 import * as HintLogic from '../../puzzle/HintLogic/index.ts';
 import * as PuzzleGratificationLogic from '../../puzzle/PuzzleGratificationLogic.ts';
@@ -60,7 +60,7 @@ export class DailyChallengeScreenState extends Owner {
   }
 
   private help(): void {
-    if (!greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show)) this.blowSoon();
+    if (!WatchToEarnPopup.checkAndShow()) this.blowSoon();
   }
 
   /** A booster brings the wind by itself. Without it, the wind would cost coins. */

@@ -1,8 +1,7 @@
 import { after, type Stop } from '../../../../platform/clock.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
-import * as GameAds from '../../adverts/GameAds/index.ts';
 import * as WatchToEarnPopup from '../../adverts/WatchToEarnPopup.ts';
-import { greetWith, isPlayerBusy } from '../../attention.ts';
+import { isPlayerBusy } from '../../attention.ts';
 import * as NotifPermission from '../../help/NotifPermission.ts';
 import * as DailyRewardPopup from '../../rewards/DailyRewardPopup.ts';
 import * as DailyRewardsController from '../../rewards/DailyRewardsController/index.ts';
@@ -35,7 +34,7 @@ function greet(page: LandingPageState): void {
   if (NotifPermission.isEligibleForNotifPermission) NotifPermission.checkAndShowNativeNotifPopup();
   if (DailyRewardsController.isAutoTriggeredAnim()) page.openSoon(750, showDailyReward);
   else if (FtueController.isFtueToBeShown()) page.showTutorial();
-  else greetWith(GameAds.checkAndShowWatchToEarnPopup, WatchToEarnPopup.show);
+  else WatchToEarnPopup.checkAndShow();
 }
 
 function showDailyReward(): void {
