@@ -5,7 +5,7 @@ import { startGame } from '../../testing/startGame.ts';
 async function play(variant: number, runtimes = 'none') {
   const game = await startGame({
     files: { '/flutter-27-local-QVRuntime.json': JSON.stringify({ r: runtimes }) },
-    experiments: { button_nudge: variant },
+    experiments: { button_nudge: variant, quest_centre: 1 },
     run: true,
   });
   const { ButtonNudgeLogic, GameAds, navigation } = game;
@@ -32,6 +32,21 @@ test('the next video draws the eye three minutes after the last', async () => {
     'puzzle:w2e:nudge:',
     'puzzle:w2e:no_nudge:',
     'puzzle:N_N_Y:glow:animation',
+  ]);
+});
+
+test('quests that a player leaves alone draw the eye on one puzzle, and the next video on another', async () => {
+  const { ButtonNudgeLogic, GameController, isNudged, VexoFeatures } = await play(1);
+  GameController.currentLevelToShow.value = 40;
+  VexoFeatures.showNewTag.value = true;
+  const nudged = [40, 41, 42].map((puzzle) => {
+    GameController.puzzleData.currentPuzzle = puzzle;
+    return [ButtonNudgeLogic.checkAndShowButtonNudge('QC'), isNudged()];
+  });
+  expect(nudged).toEqual([
+    [true, false],
+    [false, true],
+    [true, false],
   ]);
 });
 

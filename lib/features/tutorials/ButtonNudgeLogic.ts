@@ -3,6 +3,7 @@ import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts'
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
+import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
@@ -24,7 +25,7 @@ let w2eTimerCooldownTime = 180;
 const w2eTimer = signal(0);
 const isCoolingDown = computed(() => w2eTimer.value > 0);
 
-/** As the bar was last drawn. The first one comes first, and the rows tell of them in this order. */
+/** As the bar was last drawn, in the order in which the rows tell of it. */
 const isNudged = { DC: false, QC: false, W2E: false };
 
 const isNew: Readonly<Record<keyof typeof isNudged, () => boolean>> = {
@@ -55,9 +56,15 @@ function getVariant(): number {
 export function checkAndShowButtonNudge(button: ButtonCode): boolean {
   if (!canBeNudged(button) || getVariant() < 1) return false;
   const wasNudged = isNudged[button];
-  isNudged[button] = buttons.find((other) => isNew[other]()) === button;
+  isNudged[button] = choose() === button;
   if (button === 'W2E' && isNudged.W2E && !wasNudged) sendButtonNudgeTracking();
   return isNudged[button];
+}
+
+/** Each has its puzzle: a player who leaves one of them alone is to notice the others. */
+function choose(): ButtonCode | undefined {
+  const waiting = buttons.filter((button) => isNew[button]());
+  return waiting[GameController.puzzleData.currentPuzzle % waiting.length];
 }
 
 function canBeNudged(button: ButtonCode): button is keyof typeof isNudged {
