@@ -98,7 +98,7 @@ function markLost({ type, target }: Event): void {
   if (target instanceof HTMLImageElement) target.toggleAttribute('data-lost', type === 'error');
 }
 
-function isField(target: unknown): target is HTMLElement {
+export function isField(target: unknown): target is HTMLElement {
   return target instanceof HTMLElement && target.matches('input, textarea');
 }
 

@@ -125,6 +125,8 @@ function press(rules: Rules): Ref {
 
 function begin(event: PointerEvent, element: Element, rules: Rules): void {
   if (taken.has(event) || event.button > 0) return;
+  // There the player writes, selects and pastes, also with a mouse.
+  if (event.target !== element && frame.isField(event.target)) return;
   taken.add(event);
   for (const other of presses.values()) if (other.element === element) return;
   // Browsers tell no more of a finger once the innermost element below it has gone: maybe a ring in the place of a picture.
