@@ -99,6 +99,16 @@ async function meet(): Promise<[Phone, Phone]> {
   return [ada, bo];
 }
 
+test('who leaves a club on another device hears so where they have just joined it', async () => {
+  const [, bo] = await meet();
+  const { askServers } = await import('../../askServers.ts');
+  const { savedPlayer } = await import('../../savedGame.ts');
+  const { qvId: refId, gameUserInfoHash: hash } = savedPlayer();
+  await askServers('team', 'lt', { refId, hash, teamId: bo.TeamController.getTeamId() });
+  await bo.pass(300);
+  expect([bo.TeamController.isUserInTeam(), bo.navigation.current()?.name]).toEqual([false, '/RecommendedTeams']);
+});
+
 test('each of two phones has what the other writes once, in order, whatever the network and the servers do', async () => {
   const [ada, bo] = await meet();
   ada.ChatController.sendMessageToGroup('one');

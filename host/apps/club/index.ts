@@ -114,7 +114,9 @@ async function report(host: Host): Promise<void> {
     if (isUnpaid === 'true' && !bills.get().some(({ clubId }) => clubId === teamId)) note(bills);
   }
   settle(host);
-  if (told === news() || (!told && !getClubId())) return;
+  // What the game was last told may lie before a club that its player has come into since.
+  const isKnown = told === news() && getClubId() === before;
+  if (isKnown || (!told && !getClubId())) return;
   introduce(host);
 }
 
