@@ -54,12 +54,13 @@ export function openApplication(host: Host, route: string): void {
 export function begin(host: Host, address: string): void {
   settleInventory(host);
   for (const application of applications) application.begin?.(host);
-  const route = address.replace(/^#/, '');
-  if (route) openApplication(host, route);
   const doors = applications.flatMap(({ door, routes: [route = ''] }) =>
     door ? { ...door, open: () => openApplication(host, route) } : [],
   );
   if (doors.length > 0) followTitle(doors);
+  // Last: whoever follows the pages from then on hears only of the application's own.
+  const route = address.replace(/^#/, '');
+  if (route) openApplication(host, route);
 }
 
 declare module '../../platform/navigation/views.ts' {
