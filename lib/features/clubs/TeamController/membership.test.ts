@@ -104,6 +104,19 @@ test.each([
   expect([TeamController.getTeamId(), told('team', 'joinTeam')]).toEqual(['', []]);
 });
 
+test('who changes clubs stays in the new one when only the app has heard of it', async () => {
+  const { answers, navigation, send, TeamController, time, told } = await startAsLeader();
+  answers.st = undefined;
+  answers.jt = () => {
+    send('team', 'sti', { teamId: '8' });
+    return undefined;
+  };
+  TeamController.joinTeam({ teamId: '8' });
+  await time.advance(0);
+  expect([TeamController.getTeamId(), navigation.current()?.name]).toEqual(['8', '/TeamInfo']);
+  expect(told('team', 'leaveTeam')).toEqual([]);
+});
+
 test('a search that fails can be made again, and finds the latest first', async () => {
   const { answers, RecommendedTeams, TeamController, time } = await startClubs({});
   const search = async () => {

@@ -96,7 +96,8 @@ export function joinTeam({ teamId = '' }: Info): boolean {
     const hadTeam = isUserInTeam();
     if (hadTeam && !(await leave())) return;
     if (await join(teamId)) return;
-    if (hadTeam) endMembership();
+    // Where only the answer was lost, the app may have named the new club by now.
+    if (hadTeam && !isUserInTeam()) endMembership();
   });
 }
 
