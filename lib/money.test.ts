@@ -166,12 +166,15 @@ const deeds: ((game: Game, lot: Lot) => unknown)[] = [
   solve,
   buy,
   buy,
-  async function watchVideo({ films, GameAds, host, navigation, time }, lot) {
-    host.next('advert', oneOf(['watched', 'closed', 'refused'], lot));
-    GameAds.showVideoAd('puzzle');
-    await time.advance(0);
-    // It may be one of ours.
-    if (navigation.current()?.view === 'VideoPlayerView') films.adCloseCallback({ shouldGrantReward: lot(3) > 0 });
+  async function watchVideos({ films, GameAds, host, navigation, time }, lot) {
+    for (let video = 0; video < 3; video++) {
+      host.next('advert', oneOf(['watched', 'closed', 'refused'], lot));
+      GameAds.showVideoAd('puzzle');
+      await time.advance(0);
+      // Every third one is ours.
+      if (navigation.current()?.view === 'VideoPlayerView') films.adCloseCallback({ shouldGrantReward: lot(3) > 0 });
+      await time.advance(10_000);
+    }
   },
   function claimQuests({ questParams, Vexo }) {
     const base = { controller: 'quests', ...questParams.getBaseParams(true) };
@@ -189,11 +192,14 @@ const deeds: ((game: Game, lot: Lot) => unknown)[] = [
     await time.advance(3000);
     TeamController.createTeam(club);
   },
-  async function takeHintsOfClub({ applications, GiftController, host, server, TeamController, TeamGifting, time }) {
+  async function swapHintsInClub({ applications, GiftController, host, server, TeamController, TeamGifting, time }) {
     applications.openApplication(host, 'chat');
     await vi.dynamicImportSettled();
     await time.advance(3000);
     TeamGifting.canAskForGift();
+    for (const { from, giftType, expiryAt } of GiftController.activeGiftRequests.canSend) {
+      TeamGifting.canSendGift(giftType, from, expiryAt);
+    }
     await time.advance(5000);
     const [request] = GiftController.activeGiftRequests.canReceive;
     if (!request) return;
