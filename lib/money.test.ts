@@ -98,12 +98,16 @@ class Device {
     const { config, hintKinds } = game.GameEconomy;
     if (!config) throw new Error('There is no wallet.');
     const { sendEconomyTracking, sendSpecialHintsEconomyTracking } = config;
+    const note = (change: Purse) => {
+      // A game that was killed may still be told something. Nobody has it any more.
+      if (game === this.game) this.made = plus(this.made, change);
+    };
     config.sendEconomyTracking = (source, coins, purchase) => {
-      this.made = plus(this.made, [coins]);
+      note([coins]);
       sendEconomyTracking(source, coins, purchase);
     };
     config.sendSpecialHintsEconomyTracking = (kind, change, ...more) => {
-      this.made = plus(this.made, [0, ...hintKinds.map((other) => (other === kind ? change : 0))]);
+      note([0, ...hintKinds.map((other) => (other === kind ? change : 0))]);
       sendSpecialHintsEconomyTracking(kind, change, ...more);
     };
     const save = game.files.save.bind(game.files);
