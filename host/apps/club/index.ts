@@ -120,6 +120,11 @@ async function report(host: Host): Promise<void> {
   introduce(host);
 }
 
+function isLookingForClub(): boolean {
+  const isAtClubs = navigation.stack().some(({ view }) => view === 'RecommendedTeams');
+  return isAtClubs && !getClubId() && savedPlayer().qvId !== '';
+}
+
 /** Opens the player's club, or those that there are to choose from. */
 function open(host: Host, onChat: boolean): void {
   introduce(host);
@@ -149,10 +154,7 @@ export const club: Application = {
     await report(host);
     exchange();
     every(REPORTS, () => report(host));
-    every(SOON, () => {
-      if (savedPlayer().qvId && !getClubId() && navigation.stack().some(({ view }) => view === 'RecommendedTeams'))
-        report(host);
-    });
+    every(SOON, () => void (isLookingForClub() && report(host)));
   },
   door: {
     name: 'Club',

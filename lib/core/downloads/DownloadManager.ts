@@ -47,7 +47,10 @@ export async function fetchAnimation(url: string, fileName: string): Promise<Uin
   return file && new Uint8Array(await file.arrayBuffer());
 }
 
-/** Fetches an archive and lays what it holds into the folder "content". Somebody waits for it, also when the network is just back. */
+/**
+ * Fetches an archive and lays what it holds into the folder "content". Somebody waits for it: it is tried also where there
+ * was no network a moment ago.
+ */
 export async function fetchAndUnzip(url: string): Promise<void> {
   await downloads.fetchArchive(url, 'content', trackFailure(url)).catch(Analytics.logException);
 }
