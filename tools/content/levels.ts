@@ -51,8 +51,11 @@ const STEPS: readonly Step[] = [
   [850, 9, 10, 10, 4],
   [Number.POSITIVE_INFINITY, 9, 10, 11, 4],
 ];
-/** Players who have to guess look for no more than eight words in 9 × 9 letters. */
-const LARGEST_HIDDEN = 9;
+/**
+ * Players who have to guess need longer for a word: they look for no more than eight in 9 × 9 letters, and come to each
+ * size of the waves a step later than players who read the answers.
+ */
+const LAST_HIDDEN = STEPS.findLastIndex(([, , rows]) => rows <= 9);
 
 /** Up to here every fifth level lets players catch their breath, with a word less to find. */
 export const CALM_LEVELS = 180;
@@ -60,17 +63,19 @@ export const CALM_LEVELS = 180;
 const WAVE = [0, -1, 0, 0, -3, -1, 0, 1, -1, -4];
 
 export function levelOf(number: number, country: Country, areHidden: boolean): Level {
-  const steps = areHidden ? STEPS.filter(([, , rows]) => rows <= LARGEST_HIDDEN) : STEPS;
-  const step = steps.findLastIndex(([from]) => from <= number);
+  const reached = STEPS.findLastIndex(([from]) => from <= number);
   if (number <= CALM_LEVELS) {
-    const rest = steps.findLastIndex(([, , , words]) => words < (steps[step]?.[3] ?? 0));
-    return at(number % 5 ? step : Math.max(rest, 0));
+    const rest = STEPS.findLastIndex(([, , , words]) => words < (STEPS[reached]?.[3] ?? 0));
+    return at(number % 5 ? reached : Math.max(rest, 0));
   }
+  const last = areHidden ? LAST_HIDDEN : STEPS.length - 1;
+  const step = areHidden ? Math.min(reached - 1, last) : reached;
   const isLast = number === country.first + country.levels - 1;
-  return isLast ? finaleOf(at(step), country) : at(step + (WAVE[(number - country.first) % WAVE.length] ?? 0));
+  if (isLast) return finaleOf(at(step), country);
+  return at(Math.min(step + (WAVE[(number - country.first) % WAVE.length] ?? 0), last));
 
   function at(step: number): Level {
-    const [, columns, rows, words, backward] = steps[Math.min(step, steps.length - 1)] as Step;
+    const [, columns, rows, words, backward] = STEPS[step] as Step;
     return { number, columns, rows, words, backward, areHidden, areStraight: areHidden };
   }
 }
