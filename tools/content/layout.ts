@@ -34,7 +34,8 @@ function layOut(words: string[], level: Level, rays: number[][][], random: Rando
     const mayRun = (direction: number) =>
       (mayRunBack || !isBackward(direction)) &&
       (isDiagonal(direction) || level.finale !== 'diagonal') &&
-      (!level.areStraight || turnsOf(direction) <= Number(word === words[0]));
+      (!level.areStraight || turnsOf(direction) <= Number(word === words[0])) &&
+      (!level.isFirstAslant || isDiagonal(direction) || word !== words[0]);
     let best: Answer | undefined;
     let bestValue = -Infinity;
     rays.forEach((directions, cell) => {

@@ -22,6 +22,8 @@ export interface Level extends Shape {
    * comes to mind at once, and so they look for it everywhere.
    */
   areStraight?: boolean;
+  /** That word does run aslant: otherwise the largest grids would only be read, like the small ones. */
+  isFirstAslant?: boolean;
   /**
    * What sets a country's last level apart: all answers run aslant, one has ten letters, or a word of the country is as
    * long as the grid is wide.
@@ -76,7 +78,8 @@ export function levelOf(number: number, country: Country, areHidden: boolean): L
 
   function at(step: number): Level {
     const [, columns, rows, words, backward] = STEPS[step] as Step;
-    return { number, columns, rows, words, backward, areHidden, areStraight: areHidden };
+    const isFirstAslant = areHidden && step === LAST_HIDDEN;
+    return { number, columns, rows, words, backward, areHidden, areStraight: areHidden, isFirstAslant };
   }
 }
 
