@@ -60,7 +60,7 @@ function playPuzzle(): void {
 }
 
 function watchVideo(): void {
-  GameAds.checkAndShowVideoAd('quest_center', 'w2e', true);
+  GameAds.checkAndShowVideoAd('quest_center', 'w2e', false);
 }
 
 function playDailyChallenge(): void {
