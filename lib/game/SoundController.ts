@@ -12,10 +12,13 @@ const MOST_AT_ONCE = 11;
 
 const files: Readonly<Record<Track, string>> = { llp: 'llp_bgm.mp3', game_screen: 'bgm_main.mp3' };
 
+/** So many notes has the scale that a swipe climbs. */
+const NOTES = 12;
+
 /** What sounds under the finger mustn't be late the first time. In the order of a first swipe. */
 const touches = [
   'button_tap.mp3',
-  ...Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`),
+  ...Array.from({ length: NOTES }, (_, i) => `letter_connect_${i + 1}.mp3`),
   'valid_word.mp3',
   'invalid_word.mp3',
 ];
@@ -89,9 +92,9 @@ function fade(effect: sound.Effect, duration: number): void {
   controller.reverse();
 }
 
-/** A swipe climbs a scale, letter by letter. */
+/** One note higher with each letter; after the last note it stays there. Without a letter there is none. */
 export function playWordFormedLetterSound(letters: number): void {
-  playSound(`letter_connect_${letters}.mp3`);
+  if (letters > 0) playSound(`letter_connect_${Math.min(letters, NOTES)}.mp3`);
 }
 
 /** The music that belongs to a screen. Each piece goes on where it was. */
