@@ -64,3 +64,13 @@ test('a progress that makes no sense costs what was found in the puzzle, and an 
   GameSyncSpecific.handleGameSyncResponse(true, { g: '{"pc":0}' });
   expect(GameController.puzzleData.currentPuzzle).toBe(2);
 });
+
+test('bonus words stay with the puzzle in which they were found', async () => {
+  const other = await playFruits();
+  other.GameController.puzzleData.bonusWordsFoundLevel = [];
+  const { GameController, GameSyncSpecific } = await play();
+  GameController.puzzleData.bonusWordsFound.push('CAT');
+  GameSyncSpecific.handleGameSyncResponse(true, dataOf(other));
+  GameController.checkAndRestoreProgressData();
+  expect(GameController.puzzleData).toMatchObject({ ...found, bonusWordsFound: [] });
+});

@@ -83,7 +83,13 @@ function takeProgress(game: ServerGame): void {
 
 function takeRecord(game: ServerGame): void {
   const { puzzleData } = GameController;
-  puzzleData.currentPuzzle = game.currentPuzzle ?? puzzleData.currentPuzzle;
+  const { currentPuzzle = puzzleData.currentPuzzle } = game;
+  if (currentPuzzle !== puzzleData.currentPuzzle) {
+    // The other puzzle's come next, if there are any.
+    puzzleData.bonusWordsFound = [];
+    puzzleData.bonusWordsFoundLevel = [];
+  }
+  puzzleData.currentPuzzle = currentPuzzle;
   puzzleData.wisdomScore = Math.max(puzzleData.wisdomScore, game.wisdomScore ?? 0);
   puzzleData.currentBwThreshold = game.currentBwThreshold ?? puzzleData.currentBwThreshold;
   puzzleData.bwCurrentProgress = game.bwCurrentProgress ?? puzzleData.bwCurrentProgress;
