@@ -74,15 +74,13 @@ export const runtimes: Record<string, string> = {
   vexo_qc_ab_2: '1',
   /**
    * The versions of the files that the game renews, by the names in `assets/configs/downloader.json`. One that the app is
-   * packaged with is only fetched in a version above its own, which `lib/GameDownloadManager.ts` knows.
+   * packaged with needs a version above its own, which `lib/GameDownloadManager.ts` knows: others are fetched for nothing.
    */
   dicv: '3',
   cofv: '1',
   cobv: '1',
   stav: '1',
   frav: '1',
-  dcpv: '4',
-  quov: '4',
 };
 
 /** What quests are tuned with. */
