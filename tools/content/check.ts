@@ -93,7 +93,7 @@ function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
       ...(areHidden ? faultsForGuessing(row, answersOf(row), theme) : []),
       // The first one is older than the rules.
       ...(n ? faultsOf(row, theme) : []),
-      ...(n && areHidden && turnsIn(row) > 1 ? ['hides its words too well'] : []),
+      ...(n && areHidden && turnsIn(row) > (row.c < 9 ? 1 : 2) ? ['hides its words too well'] : []),
     ].map((fault) => `${row.i} ${row.tw} ${fault}`);
   });
 }

@@ -34,8 +34,7 @@ function layOut(words: string[], level: Level, rays: number[][][], random: Rando
     const mayRun = (direction: number) =>
       (mayRunBack || !isBackward(direction)) &&
       (isDiagonal(direction) || level.finale !== 'diagonal') &&
-      (!level.areStraight || turnsOf(direction) <= Number(word === words[0])) &&
-      (!level.isFirstAslant || isDiagonal(direction) || word !== words[0]);
+      (level.turned === undefined || turnsOf(direction) <= Number(words.indexOf(word) < level.turned));
     let best: Answer | undefined;
     let bestValue = -Infinity;
     rays.forEach((directions, cell) => {

@@ -18,12 +18,10 @@ export interface Level extends Shape {
   /** Players see boxes instead of the answers. */
   areHidden: boolean;
   /**
-   * Players who guess the words read along rows and down columns. Only the first word may run aslant or backward: it
-   * comes to mind at once, and so they look for it everywhere.
+   * Players who guess the words read along rows and down columns. Only so many of the first words may run aslant or
+   * backward: those come to mind at once, and so players look for them everywhere.
    */
-  areStraight?: boolean;
-  /** That word does run aslant: otherwise the largest grids would only be read, like the small ones. */
-  isFirstAslant?: boolean;
+  turned?: number;
   /**
    * What sets a country's last level apart: all answers run aslant, one has ten letters, or a word of the country is as
    * long as the grid is wide.
@@ -78,13 +76,13 @@ export function levelOf(number: number, country: Country, areHidden: boolean): L
 
   function at(step: number): Level {
     const [, columns, rows, words, backward] = STEPS[step] as Step;
-    const isFirstAslant = areHidden && step === LAST_HIDDEN;
-    return { number, columns, rows, words, backward, areHidden, areStraight: areHidden, isFirstAslant };
+    const turned = step < LAST_HIDDEN ? 1 : 2;
+    return { number, columns, rows, words, backward, areHidden, ...(areHidden && { turned }) };
   }
 }
 
 function finaleOf(level: Level, { number }: Country): Level {
   const words = level.words - 1;
-  if (level.areHidden) return { ...level, words, columns: 8, finale: 'wide' };
+  if (level.areHidden) return { ...level, words, columns: 8, turned: 1, finale: 'wide' };
   return number % 2 ? { ...level, words, finale: 'diagonal' } : { ...level, words, rows: 10, finale: 'long' };
 }
