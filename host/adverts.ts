@@ -108,7 +108,11 @@ export function adverts(host: Host): void {
   function showVideo(placements: unknown): boolean {
     if (!ownFilms.areThere() || !isFilmsTurn(placements)) return show('video', placements);
     videosShown += 1;
-    ownFilms.show((outcome) => tell(ENDS.video[outcome]));
+    ownFilms.show((outcome) => {
+      tell(ENDS.video[outcome]);
+      // The game counts one video less, and none was used up.
+      tell('updatePlacementLoadStatus', { success: 'true', adUnitName: 'RV_BACKFILL' });
+    });
     return true;
   }
 

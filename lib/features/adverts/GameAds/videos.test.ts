@@ -91,6 +91,15 @@ test('four videos in an hour are the most, also after a restart, until the hour 
   expect(next.coins()).toBe(before + 225);
 });
 
+test('a film in the place of a video takes none away: the button goes on telling that there are some', async () => {
+  const { GameAds, host, time, watch } = await start();
+  await time.advance(30_000);
+  for (let i = 0; i < 3; i++) await watch();
+  const films = host.calls.filter(({ args }) => (args as { method?: string }).method === 'closeRewardedVideo');
+  expect(films).toHaveLength(1);
+  expect(GameAds.isW2eAddAvailableLocal.value).toBe(3);
+});
+
 test('a player without a network, or without a video, hears why', async () => {
   const { coins, host, leaveAndGetRows, server, time, watch } = await start();
   const before = coins();
