@@ -78,7 +78,7 @@ function celebrateNext(): void {
   // At once, before anything else sees that the player is free.
   gratification.own(celebrateNext);
   SoundController.playSound('purchase_gratification.mp3');
-  TrackUtil.sendDialogTracking('purchase_success', 'view', labelOf(goods), gratification.worth());
+  TrackUtil.sendProgressTracking('dialog', 'purchase_success', 'view', labelOf(goods), gratification.worth());
 }
 
 /** The purchase's name in tracking. */
