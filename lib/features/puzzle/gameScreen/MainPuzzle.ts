@@ -97,7 +97,8 @@ export class MainPuzzle implements BoardPuzzle {
     const coins = HiddenWordsController.getRewardValue(word, isBlank);
     const terms = `${GameEconomy.cash.peek()}_${HiddenWordsController.getRewardPercent()}`;
     TrackUtil.sendRuntimeTracking('hidden_word_form', word, String(word.length), terms);
-    GameEconomy.addCash(coins, 'hidden_words');
+    // No coin flies into a full wallet.
+    if (!isBlank && !GameEconomy.addCash(coins, 'hidden_words')) return;
     this.screen.rewards.show({ is: 'coins', word, coins, isBlank, wasHinted });
   }
 
