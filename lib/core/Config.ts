@@ -151,10 +151,6 @@ function initGameUserInfoHashParams(message: string): void {
   setUserInfo({ refId, email, createdAt, trackingId, infoHash });
 }
 
-export function setTriggerParams(params: string): void {
-  triggerParams = params;
-}
-
 interface Theme {
   button: string;
   background?: PictureName;

@@ -3,8 +3,10 @@ import { userEvent } from 'vitest/browser';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../platform/testing/views.tsx';
 import * as Config from '../../core/Config.ts';
+import * as User from '../../core/identity/User/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
+import * as HelpCenter from './HelpCenter.ts';
 import * as MyDataApp from './MyDataApp.ts';
 
 /** The help centre in the game's place, as the app opens it. */
@@ -47,6 +49,18 @@ test('the search finds topics from three letters on, and leads to them', async (
   expect(page()).toBe('/myDataHome');
   await follow('closeApp');
   expect(Util.isAppRunning()).toBe(false);
+});
+
+test('the app leads to an answer, also when it tells of the player at the same time', async () => {
+  await showInGame();
+  HelpCenter.loadData();
+  Util.processRouteMessages('{"route":"helpCenterSuggestion","issue":"I lost my progress"}');
+  User.setFirebaseAppInstanceId('a1');
+  await navigation.preload('HelpCenterSuggestionApp');
+  await frames(2);
+  Util.runApp({ view: 'HelpCenterSuggestionApp' });
+  await frames(2);
+  expect(read()).toContain('I lost my progress');
 });
 
 test('who has had two copies in a year reads when there is another one', async () => {

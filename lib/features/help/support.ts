@@ -1,4 +1,3 @@
-import { parseJson } from '../../../platform/record.ts';
 import * as Config from '../../core/Config.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -27,16 +26,14 @@ async function aboutPlayer(puzzlesSolved: number) {
 }
 
 /**
- * Notes who the player is, for the help and privacy screens. A new player has no ids at first, and a login gives others, so
- * it is noted anew before each question.
+ * Who the player is, for the help and privacy screens. A new player has no ids at first, and a login gives others, so it is
+ * asked anew before each question.
  */
 export async function whoAsks(): Promise<Support> {
   const { currentPuzzle, isPayer } = GameController.puzzleData;
   const [about, v] = await Promise.all([aboutPlayer(currentPuzzle), Util.getBuildVersion()]);
   const pnp = isPayer ? '1' : '0';
-  const params = { route: 'helpCenter', theme: 'blue', ...about, c: Util.getPlatformID(), v, issue: 'ContactUs', pnp };
-  Config.setTriggerParams(JSON.stringify(params));
-  return Support.read(parseJson(Config.triggerParams ?? ''));
+  return Support.read({ ...about, c: Util.getPlatformID(), v, issue: 'ContactUs', pnp });
 }
 
 /** What the player thinks of the game, as the support is told. Here `pnp` is the platform's number. */
