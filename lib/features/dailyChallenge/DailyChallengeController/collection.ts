@@ -46,7 +46,7 @@ export function quoteCollectionCTATapFunction(): void {
   const isAvailable = getIsDailyChallengeAvailable();
   if (isAvailable) openDailyChallenge({ viaLoading: false });
   else goBackToLevel();
-  TrackUtil.sendDialogTracking('quotes', isAvailable ? 'solve_todays_quote' : 'back_to_lvl');
+  TrackUtil.sendProgressTracking('dialog', 'quotes', isAvailable ? 'solve_todays_quote' : 'back_to_lvl');
 }
 
 /** To the main puzzle that the player has come to, whichever country was looked at last. */
