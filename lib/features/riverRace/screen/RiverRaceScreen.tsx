@@ -39,7 +39,11 @@ export function RiverRaceScreen() {
         <PlayerCards lanes={state.lanes} animations={animations} />
         <Hint scale={animations.hintScale} />
         <Boats lanes={state.lanes} animations={animations} />
-        <Vector name="card_confetti" player={animations.finishLineConfetti} class={css.finishLineConfetti} />
+        <Vector
+          name="card_confetti"
+          player={animations.finishLineConfetti}
+          class={isForFrames && !race.hasReachedTarget() ? css.rewardConfetti : css.finishLineConfetti}
+        />
         <RiverRaceTimer />
         <ContinueButton state={state} />
         {race.areResultsComing.value && <ResultsLoader class={css.loader} />}
