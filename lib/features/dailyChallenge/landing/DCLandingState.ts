@@ -46,7 +46,10 @@ export class DCLandingState extends Owner {
     claim: () => {
       this.isTouchable.value = false;
     },
-    end: () => this.collect(),
+    end: () => {
+      TrackUtil.sendDCRuntimeTracking('dc_landing_screen', 'quote_animation');
+      this.collect();
+    },
   });
   /** What there is to tell of the streak. */
   readonly overlay = signal<DCStreakLogic.StreakOverlay | undefined>();
@@ -77,7 +80,6 @@ export class DCLandingState extends Owner {
   }
 
   private collect(): void {
-    TrackUtil.sendDCRuntimeTracking('dc_landing_screen', 'quote_animation');
     this.collecting.play();
     if (this.hasStreak) this.after(1040, () => this.streak.moveToNextStreakNode(() => this.tellOfStreak()));
     else {
