@@ -1,4 +1,5 @@
 import { LateKeeper } from '../../../platform/LateFeature.ts';
+import * as RiverRace from '../riverRace/RiverRace.ts';
 
 /* The game's door to the seasons and their frames. Only races pay frames, so these load with the rules of the races. */
 
@@ -28,7 +29,8 @@ const checkNewSeasonStart = frames.answers('checkNewSeasonStart', undefined);
 
 export function handleTimerTick(): void {
   checkAndSetCurrentSeason();
-  checkNewSeasonStart();
+  // A season lasts until its last race is settled, and only the race itself can tell.
+  if (RiverRace.riverRaceEventObj) checkNewSeasonStart();
 }
 
 export const frameAssetsDownloadCheck = frames.answers('frameAssetsDownloadCheck', false);

@@ -4,13 +4,16 @@ import { type Game, startGame } from '../../../testing/startGame.ts';
 /** The race on the river, as far as the frames ask. */
 const race = vi.hoisted(() => ({ isRunning: false, event: undefined as unknown }));
 
-vi.mock('../../riverRace/RiverRace.ts', async (importOriginal) => ({
-  ...(await importOriginal<object>()),
-  getIsEventStartedOnClient: () => race.isRunning,
-  get riverRaceEventObj() {
-    return race.event;
-  },
-}));
+vi.mock('../../riverRace/RiverRace.ts', async (importOriginal) => {
+  const original = await importOriginal<typeof import('../../riverRace/RiverRace.ts')>();
+  return {
+    ...original,
+    getIsEventStartedOnClient: () => race.isRunning,
+    get riverRaceEventObj() {
+      return race.event ?? original.riverRaceEventObj;
+    },
+  };
+});
 
 afterEach(() => {
   race.event = undefined;
