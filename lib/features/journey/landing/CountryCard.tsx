@@ -14,8 +14,8 @@ export function CountryCard() {
       name="countryCard"
       class={css.card}
       zoomEffectScale={0.9}
-      // The tutorial wants a tap on the profile.
-      isButtonTapDisabled={() => FtueController.ftueToBeShown.peek() === 'PROFILE'}
+      // The tutorial wants a tap on the profile. One that is due may not come on this visit, as after the day's gift.
+      isButtonTapDisabled={() => FtueController.showFtueOnScreen.peek()}
       onTap={openCountries}
     >
       {GameController.isContentOver() ? <p class={css.end}>More puzzles coming soon!</p> : <Progress />}
