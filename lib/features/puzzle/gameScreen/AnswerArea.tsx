@@ -1,4 +1,5 @@
 import { useState } from 'preact/hooks';
+import { widthOf } from '../../../../platform/text.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as PuzzleUILogic from '../PuzzleUILogic.ts';
 import { AnswerPanel } from '../screen/AnswerPanel.tsx';
@@ -23,7 +24,7 @@ export function AnswerArea({ screen, board }: Shown) {
       title={
         <>
           <ScoreHolders screen={screen} board={board} />
-          {theme}
+          <Theme text={theme} isBesideRace={screen.showRiverRaceUI.value && !board.puzzle.isCoreLoop} />
           <i class={css.counterweight} />
         </>
       }
@@ -34,4 +35,10 @@ export function AnswerArea({ screen, board }: Shown) {
       size={size}
     />
   );
+}
+
+/** On one line, beside the score of the tournament or of both events: a second line would lie over the answers. */
+function Theme({ text, isBesideRace }: { text: string; isBesideRace: boolean }) {
+  const room = isBesideRace ? 960 : 1150;
+  return <span style={{ fontSize: `${Math.min(1, room / widthOf(text, { size: 65, weight: 700 }))}em` }}>{text}</span>;
 }

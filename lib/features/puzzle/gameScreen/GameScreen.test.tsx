@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import * as measure from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
-import { find, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
+import { find, frames, lift, middleOf, move, press } from '../../../../platform/testing/views.tsx';
 import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import { fruits, mixed } from '../../../testing/content.ts';
@@ -9,8 +9,8 @@ import { showInGame } from '../../../testing/showInGame.tsx';
 import * as GameScreenState from './GameScreen.ts';
 import { GameScreen } from './GameScreen.tsx';
 
-async function open({ isTurned = false, height = 780 } = {}) {
-  GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ ...mixed, i }))));
+async function open({ isTurned = false, height = 780, theme = mixed.tw } = {}) {
+  GameContent.markDataLoaded(JSON.stringify([1, 2].map((i) => ({ ...mixed, i, tw: theme }))));
   Object.assign(GameController.puzzleData, { currentPuzzle: 2, currGridData: {} });
   GameController.loadPuzzle();
   GameController.puzzleData.rotateMatrixAngle = isTurned ? 0.5 : 0;
@@ -130,4 +130,12 @@ test('a bonus word swells the button as it arrives, also when the next one has j
   await swipe(5, 7);
   await time.advance(50);
   expect(find('guibonus').style.transform).toBe('scale(1.3)');
+});
+
+test('a long theme stays on its line, beside the score of an event', async () => {
+  const { screen } = await open({ theme: 'ONE OR TWO LETTERS AWAY FROM AN ANIMAL' });
+  screen.showRiverRaceUI.value = true;
+  await frames();
+  const { scrollHeight, clientHeight } = document.querySelector('h1') as HTMLElement;
+  expect(scrollHeight).toBe(clientHeight);
 });
