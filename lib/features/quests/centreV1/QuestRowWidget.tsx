@@ -4,9 +4,9 @@ import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerView
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
-import { QVTimer } from '../../../widgets/QVTimer.tsx';
 import { QuestIcon } from '../common/QuestIcon.tsx';
 import { QuestText } from '../common/QuestText.tsx';
+import { QuestTimer } from '../common/QuestTimer.tsx';
 import type { ListProps } from './QuestListView.tsx';
 import css from './QuestRowWidget.module.css';
 import { QuestRowWidgetRewardButton } from './QuestRowWidgetRewardButton.tsx';
@@ -65,13 +65,7 @@ function Progress({ quest, look, state }: Props) {
       </b>
       <div class={css.time}>
         {!config.dailyQuest && timeLimit > 0 && (
-          <QVTimer
-            key={quest.getEndTime()}
-            class={css.timer}
-            eventStarted
-            timeAtStart={quest.getSecondsToEnd()}
-            finishCallback={() => state.resetQuest(quest)}
-          />
+          <QuestTimer quest={quest} onEnd={() => state.resetQuest(quest)} class={css.timer} />
         )}
       </div>
     </div>

@@ -46,7 +46,10 @@ test('the time for a quest runs by the second, however often the list is renewed
   }
   await time.advance(500);
   expect(read('quest_t1')).toContain('01:02:04');
-  time.setEpoch(time.epoch() + 3_724_000);
+  time.setEpoch(time.epoch() + 3_600_000);
+  await time.advance(1000);
+  expect(read('quest_t1')).toContain('00:02:03');
+  time.setEpoch(time.epoch() + 123_000);
   await time.advance(1200);
   // It begins anew.
   expect(read('quest_t1')).toContain('02:00:00');

@@ -3,7 +3,7 @@ import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerView
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import type { QuestListUIData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
-import { QVTimer } from '../../../widgets/QVTimer.tsx';
+import { QuestTimer } from '../common/QuestTimer.tsx';
 import css from './RowTimer.module.css';
 
 /** What is around the time: a banner, nothing but red, a tag with a clock, or one without. */
@@ -21,12 +21,7 @@ export function RowTimer({ quest, look }: { quest: QuestViewData; look: QuestLis
     >
       {layout === 0 && <img class={css.back} src={getQuestAsset(look.questTimerBanner)} alt="" />}
       {hasClock && <img class={css.icon} src={getQuestAsset(look.questTimerClockIcon)} alt="" />}
-      <QVTimer
-        key={quest.getEndTime()}
-        eventStarted
-        timeAtStart={quest.getSecondsToEnd()}
-        finishCallback={QuestManagerViewModel.uiRebuildHandler}
-      />
+      <QuestTimer quest={quest} onEnd={QuestManagerViewModel.uiRebuildHandler} />
     </div>
   );
 }
