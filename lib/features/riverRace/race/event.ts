@@ -36,7 +36,8 @@ export function loadDataAndInit(section: Section): void {
     trackingCallback,
     expireEventCallback: checkAndExpireEvent,
     finalRefreshCallback: () => {
-      state.eventFinalRefreshPending = true;
+      // Whoever has come to the finish has them already.
+      state.eventFinalRefreshPending = !state.eventFinalRefreshRespReceived;
     },
     finalRefreshRespReceivedCallback,
     fetchResponseCallback,

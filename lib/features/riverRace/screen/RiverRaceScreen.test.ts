@@ -144,6 +144,15 @@ test('results that come while the boat sails are celebrated once, when it has ar
   expect(reward.isOpen.value).toBe(false);
 });
 
+test('whoever came to the finish before the race was over need not wait for its end to see their boat arrive', async () => {
+  const game = await start({ score: 75, viewed: 60, areResultsThere: true });
+  const { riverRaceEventObj: event, areResultsComing } = game.race;
+  event.endCurrentEvent(event.leaderboardData.eventDetails);
+  const { fleet } = open(game).animations;
+  await game.time.advance(2500);
+  expect([areResultsComing.value, fleet.wheels()]).toEqual([false, 75]);
+});
+
 test('whoever looks at other frames is brought back to see their tokens come', async () => {
   const game = await start({ score: 30, tokens: 22, areResultsThere: true });
   const { scroll } = open(game).animations.frames;
