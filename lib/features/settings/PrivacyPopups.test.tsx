@@ -5,7 +5,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import * as Help from '../help/Help.ts';
-import { myData } from '../help/MyDataApp.ts';
+import { myData, savePrivacyData } from '../help/MyDataApp.ts';
 import * as CCPAAccountLockedPopup from './CCPAAccountLockedPopup.ts';
 import * as CCPAPrivacyPolicyPopup from './CCPAPrivacyPolicyPopup.ts';
 
@@ -42,4 +42,15 @@ test('a locked account opens again when the servers have cancelled its deletion'
   expect(BasePopup.getIsAnyPopupOpen()).toBe(true);
   CCPAAccountLockedPopup.closePopup();
   expect(BasePopup.getIsAnyPopupOpen()).toBe(false);
+});
+
+test('whoever waits before a locked account learns that it was deleted, and is offered no way back any more', async () => {
+  const now = `${Date.now() / 1000}`;
+  Object.assign(myData, { deletionRequestStatus: 'requested', deletionRequestReceivedTime: now });
+  await open(CCPAAccountLockedPopup);
+  myData.deletionRequestStatus = 'success';
+  savePrivacyData();
+  await frames();
+  expect(find('popup').textContent).toContain('Your account has been deleted.');
+  expect(document.querySelector('[data-key="privacyButton"]')).toBeNull();
 });

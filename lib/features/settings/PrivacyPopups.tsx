@@ -37,6 +37,8 @@ export function CCPAPrivacyPolicyPopup({ popup }: Props) {
 }
 
 export function CCPAAccountLockedPopup({ popup }: Props) {
+  // Below it, the servers may tell that the account is gone by now.
+  MyDataApp.changes.value;
   const mayCancel = MyDataApp.shouldCancelDeletionOptionBeShown();
   const [height] = useState(mayCancel ? 910 : 710);
   return (
