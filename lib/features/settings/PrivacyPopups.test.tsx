@@ -40,8 +40,12 @@ test('a locked account opens again when the servers have cancelled its deletion'
   await tap(find('privacyButton'));
   expect(Help.sendDataPrivacyRequest).toHaveBeenCalledOnce();
   expect(BasePopup.getIsAnyPopupOpen()).toBe(true);
+  myData.deletionRequestStatus = 'user-cancelled';
+  savePrivacyData();
   CCPAAccountLockedPopup.closePopup();
   expect(BasePopup.getIsAnyPopupOpen()).toBe(false);
+  await frames();
+  expect(find('popup').textContent).not.toContain('deleted');
 });
 
 test('whoever waits before a locked account learns that it was deleted, and is offered no way back any more', async () => {

@@ -37,14 +37,20 @@ export function CCPAPrivacyPolicyPopup({ popup }: Props) {
 }
 
 export function CCPAAccountLockedPopup({ popup }: Props) {
-  // Below it, the servers may tell that the account is gone by now.
+  // The servers may carry out the deletion while the player looks at this, or cancel it: then it goes as it was.
   MyDataApp.changes.value;
-  const mayCancel = MyDataApp.shouldCancelDeletionOptionBeShown();
-  const [height] = useState(mayCancel ? 910 : 710);
+  const isDeleted = MyDataApp.shouldAccountLockedBeShown() && !MyDataApp.shouldCancelDeletionOptionBeShown();
+  const [height] = useState(isDeleted ? 710 : 910);
   return (
     <PopupFrame popup={popup} width={1250} height={height} closeButton={false}>
       <PopupHeader>Account Locked!</PopupHeader>
-      {mayCancel ? (
+      {isDeleted ? (
+        <p class={css.message}>
+          Your account has been deleted.
+          <br />
+          You can reinstall the app if you want to play again
+        </p>
+      ) : (
         <>
           <p class={`${css.message} ${css.large}`}>
             Your account is locked due to
@@ -55,12 +61,6 @@ export function CCPAAccountLockedPopup({ popup }: Props) {
             Cancel Account Deletion
           </Answer>
         </>
-      ) : (
-        <p class={css.message}>
-          Your account has been deleted.
-          <br />
-          You can reinstall the app if you want to play again
-        </p>
       )}
     </PopupFrame>
   );
