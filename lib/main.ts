@@ -43,6 +43,8 @@ export async function main(settings: Settings.Settings): Promise<void> {
   await files.open();
   Log.init();
   Vexo.init({ settings, showToast: Util.showToast });
+  CustomRouteObserver.init();
+  // From now on, the app may open something in the game's place.
   await steps.runInTurn(Channels.init);
   Analytics.initFirebaseCrashlytics();
   AdMonetization.initConfig(JSON.stringify({ g: '27', c: Util.getPlatformID() }));
@@ -54,7 +56,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Track.init();
   startReports();
 
-  CustomRouteObserver.init();
   navigation.replaceAll({ ...pageOf('/LoadingScreen'), transition: 'none' });
   let whenOpen: Promise<void> | undefined;
   await GameSpecific.init(() => {

@@ -48,5 +48,5 @@ export function riverRaceScreenRoute(isAutoOpened = false): Page {
 
 /** For the screens of the network package, which says what they look like. */
 export function questScreenRoute(name: '/QuestCenter' | '/Adwall', view: ViewName): Page {
-  return { name, view, transition: 'linear', duration: 250, reverseDuration: 250 };
+  return { ...pageOf(name), view, transition: 'linear', duration: 250, reverseDuration: 250 };
 }

@@ -12,6 +12,8 @@ interface ScreenFacts {
   hasTabs?: true;
   /** Back waits a moment: a second tap on it was meant for the screen before. */
   isBackSlow?: true;
+  /** It also belongs to what runs in the game's place. */
+  isShared?: true;
 }
 
 export type Track = 'llp' | 'game_screen';
@@ -75,20 +77,20 @@ const list = {
   '/RiverRaceScreen': { view: 'RiverRaceScreen', tracking: 'river_race', isBackSlow: true },
   '/QuestCenter': { view: 'QuestCenterIndexViewV2Scaffold', tracking: 'quest_center' },
   '/Adwall': { view: 'AdwallIndexViewScaffold', tracking: '' },
-  '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center' },
-  '/helpCenterSubList': { view: 'HelpCenterSubList', tracking: '' },
-  '/helpCenterSuggestion': { view: 'HelpCenterSuggestion', tracking: '' },
-  '/helpBotPage': { view: 'HelpBotPage', tracking: '' },
-  '/helpChatScreen': { view: 'HelpChatScreen', tracking: '' },
-  '/done': { view: 'HelpBotDone', tracking: '' },
-  '/myDataHome': { view: 'MyDataHome', tracking: '' },
-  '/myDataFaq': { view: 'MyDataFaq', tracking: '' },
-  '/myDataRequestHome': { view: 'MyDataRequestHome', tracking: '' },
-  '/myDataRequestDownload': { view: 'MyDataRequestDownload', tracking: '' },
-  '/myDataDeleteTerms': { view: 'MyDataDeleteTerms', tracking: '' },
-  '/myDataDeleteConfirm': { view: 'MyDataDeleteConfirm', tracking: '' },
-  '/myDataOptOut': { view: 'MyDataOptOut', tracking: '' },
-  '/gdprConsent': { view: 'GDPRConsent', tracking: '' },
+  '/helpCenterHome': { view: 'HelpCenterHome', tracking: 'help_center', isShared: true },
+  '/helpCenterSubList': { view: 'HelpCenterSubList', tracking: '', isShared: true },
+  '/helpCenterSuggestion': { view: 'HelpCenterSuggestion', tracking: '', isShared: true },
+  '/helpBotPage': { view: 'HelpBotPage', tracking: '', isShared: true },
+  '/helpChatScreen': { view: 'HelpChatScreen', tracking: '', isShared: true },
+  '/done': { view: 'HelpBotDone', tracking: '', isShared: true },
+  '/myDataHome': { view: 'MyDataHome', tracking: '', isShared: true },
+  '/myDataFaq': { view: 'MyDataFaq', tracking: '', isShared: true },
+  '/myDataRequestHome': { view: 'MyDataRequestHome', tracking: '', isShared: true },
+  '/myDataRequestDownload': { view: 'MyDataRequestDownload', tracking: '', isShared: true },
+  '/myDataDeleteTerms': { view: 'MyDataDeleteTerms', tracking: '', isShared: true },
+  '/myDataDeleteConfirm': { view: 'MyDataDeleteConfirm', tracking: '', isShared: true },
+  '/myDataOptOut': { view: 'MyDataOptOut', tracking: '', isShared: true },
+  '/gdprConsent': { view: 'GDPRConsent', tracking: '', isShared: true },
 } as const satisfies Record<string, ScreenFacts>;
 
 export type Screen = keyof typeof list;
@@ -103,7 +105,7 @@ export function isScreen(name: string): name is Screen {
 
 /** What opens a screen. */
 export function pageOf(name: Screen, props?: object): Page {
-  return { name, view: list[name].view, props };
+  return { name, view: list[name].view, props, isOfGame: !screens[name].isShared };
 }
 
 /** While one screen gives way to another, what both have stays, and the rest fades. */

@@ -16,6 +16,8 @@ export interface Page {
   mayEnter?: Promise<void>;
   /** Whether what lies below is out of focus meanwhile. */
   blursBelow?: () => boolean;
+  /** It opens in the game itself, also while something else runs in the game's place. */
+  isOfGame?: boolean;
 }
 
 /** A page on the stack: what its opener left out is filled in. */

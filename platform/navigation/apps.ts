@@ -1,5 +1,5 @@
 import { type Signal, signal } from '@preact/signals';
-import { type Layer, Opened } from './Layer.ts';
+import { type Layer, Opened, type Page } from './Layer.ts';
 import type { Observer } from './pages.ts';
 
 type Layers = Signal<readonly Layer[]>;
@@ -18,6 +18,10 @@ export const apps = signal<readonly App[]>([game]);
 
 export function running(): App {
   return apps.peek().at(-1) ?? game;
+}
+
+export function appOf({ isOfGame }: Page): App {
+  return isOfGame ? game : running();
 }
 
 export function start(): App {

@@ -199,6 +199,20 @@ test('an application takes the place of the running one and gives it back as it 
   expect(drawn.filter((name) => name === 'b')).toEqual(['b']);
 });
 
+test('the game goes on below an application, and takes no page of its away', async () => {
+  const heard: unknown[] = [];
+  const stop = navigation.onPage(({ name }) => heard.push(name));
+  navigation.push(page('puzzle'));
+  navigation.runApp(page('app'));
+  navigation.replace({ ...page('outro'), isOfGame: true });
+  await time.advance(300);
+  expect([isPainted('app'), isPainted('outro')]).toEqual([true, false]);
+  navigation.back();
+  await frames();
+  expect([names(), heard]).toEqual([['outro'], ['puzzle', 'outro']]);
+  stop();
+});
+
 test('a view that breaks goes away, at first or later, and is reported', async () => {
   const faults: unknown[] = [];
   vi.stubGlobal('reportError', (error: unknown) => faults.push(error));

@@ -1,6 +1,6 @@
 import type { Stop } from '../clock.ts';
 import { hideKeyboard } from '../frame.ts';
-import { type App, drop, dropReplaced, lastOpen, running, start } from './apps.ts';
+import { type App, appOf, drop, dropReplaced, lastOpen, running, start } from './apps.ts';
 import { type Handle, Layer, type OpenPage, type Page } from './Layer.ts';
 
 /** Hears of pages, and of nothing that opens above them. */
@@ -11,16 +11,16 @@ export interface Observer {
 }
 
 export function push(page: Page): Handle {
-  const app = running();
-  const below = current();
+  const app = appOf(page);
+  const below = lastOpen(app.pages);
   const layer = open(app, page, []);
-  for (const observer of [...app.observers]) observer.pushed?.(layer.page, below);
+  for (const observer of [...app.observers]) observer.pushed?.(layer.page, below?.page);
   return layer;
 }
 
 /** Puts a page in the place of the current one. */
 export function replace(page: Page): Handle {
-  const app = running();
+  const app = appOf(page);
   const old = lastOpen(app.pages);
   const layer = open(app, page, old ? [old] : []);
   for (const observer of [...app.observers]) observer.replaced?.(layer.page, old?.page);
@@ -29,7 +29,7 @@ export function replace(page: Page): Handle {
 
 /** Puts a page in the place of all others, and of the dialogs and sheets that lie above them. */
 export function replaceAll(page: Page): Handle {
-  const app = running();
+  const app = appOf(page);
   closeDialogs(app);
   const layer = open(app, page, openPages(app));
   for (const observer of [...app.observers]) observer.pushed?.(layer.page);
@@ -91,7 +91,7 @@ function closeDialogs({ above }: App): void {
 function open(app: App, page: Page, replaced: readonly Layer[]): Layer {
   const { transition = 'fade', duration = 300, reverseDuration = duration } = page;
   const layer = new Layer('page', { ...page, transition, duration, reverseDuration }, (closed) => leave(app, closed));
-  hideKeyboard();
+  if (app === running()) hideKeyboard();
   layer.below = lastOpen(app.pages);
   layer.replaced = replaced;
   app.pages.value = [...app.pages.peek(), layer];
