@@ -166,6 +166,7 @@ export function makeFeatures() {
       isFlatInOldFiles: true,
       saveKey: 'dailyQuestsReplacement',
       callback: 'dailyQuestsReplacement',
+      onDamage: ignore,
     }),
     new Feature({
       key: 'qcHighlightAnimation',
