@@ -35,9 +35,10 @@ export class Events {
     this.hasWheel = isEntering && shown.shouldShowRiverRaceUI && RiverRace.shouldPlayWheelFlyAnimForRiverRace();
     this.isUpInRace = isEntering && RiverRace.shouldPlayRankUpAnimationOnOutro();
     this.riverRaceRank = signal(this.isUpInRace ? RiverRace.getOldRank() : rankIn(RiverRace.riverRaceEventObj));
-    LeaderboardChangeNotifiers.setTrophyStateOnOutro(isEntering);
+    // The leaves bring a better rank. Where none fly, it is there from the beginning.
+    LeaderboardChangeNotifiers.setTrophyStateOnOutro(this.hasLeaves);
     afterEnd(WisdomTournament.wisdomTournamentEventObj, owner, () => {
-      LeaderboardChangeNotifiers.setTrophyStateOnOutro(isEntering);
+      LeaderboardChangeNotifiers.setTrophyStateOnOutro(false);
       OutroScreen.refreshScreen();
     });
     afterEnd(RiverRace.riverRaceEventObj, owner, OutroScreen.refreshScreen);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { outroParameters } from '../../../testing/content.ts';
 import { onTwoDevices } from '../../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
 
@@ -95,6 +96,21 @@ test('whoever is overtaken sees it on the landing page', async () => {
   await game.time.advance(70_000);
   expect(shown).toBeGreaterThan(userRank);
   expect(shown).toBe(dataOf(game).userRank);
+});
+
+test('the outro shows a better rank also to players whom nobody has called to the tournament yet', async () => {
+  const game = await play();
+  await solve(game);
+  await solve(game);
+  const { userRank } = dataOf(game);
+  await solve(game, 60);
+  expect(game.WisdomTournament.shouldShowEventStartPopup()).toBe(true);
+  expect(dataOf(game).userRank).toBeLessThan(userRank);
+  const outro = new game.OutroScreenState({ ...outroParameters, shouldShowEventsUI: true });
+  await game.time.advance(5000);
+  const { trophyStateOnOutro } = await import('../LeaderboardChangeNotifiers.ts');
+  expect(trophyStateOnOutro.value).toBe(`${dataOf(game).userRank}`);
+  outro.dispose();
 });
 
 /** The player has won, and closes the game without having seen it. */
