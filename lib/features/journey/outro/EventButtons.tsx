@@ -67,7 +67,8 @@ function Tournament({ screen, trophy }: Props & { trophy: string }) {
 function Race({ screen }: Props) {
   const { events, entry, puzzle } = screen;
   const { beat, rank, light, turn, wheel } = entry.race;
-  const [isForced] = useState(() => RiverRace.canForceShowRiverRaceScreen(puzzle.isLastOfCountry));
+  // It opens by itself in a moment, though not for players who come back to the outro.
+  const [isForced] = useState(() => screen.isEntering && RiverRace.canForceShowRiverRaceScreen(puzzle.isLastOfCountry));
   return (
     <div class={`${css.event} ${events.isTournamentLive ? css.lower : ''}`} inert={isForced}>
       <RaceButton
