@@ -21,7 +21,8 @@ const configLayout = layout({
   bg: may('bg', text),
   /** What a club may ask of those who join. */
   minScores: must('minScores', list, ['0', '1000', '5000', '10000', '20000', '30000', '50000']),
-  scoreText: may('scoreText', text),
+  /** What scores are called. The chat can be open before the app has said so. */
+  scoreText: may('scoreText', text, 'Points'),
   /** Coins that a new club costs. */
   creationPrice: may('creationPrice', number),
   maxMembers: must('maxMembers', number),
