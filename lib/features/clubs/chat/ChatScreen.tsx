@@ -5,13 +5,12 @@ import { LazyList } from '../../../../platform/lists/LazyList.tsx';
 import { refs } from '../../../../platform/refs.ts';
 import { tap } from '../../../../platform/touch.ts';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
-import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
 import { QVAppBar } from '../../../widgets/QVAppBar.tsx';
 import { TextField } from '../screens/TextField.tsx';
 import css from './ChatScreen.module.css';
-import { getMessages, getText, send } from './conversations.ts';
+import { getMessages, getText, isMessageFromUser, send } from './conversations.ts';
 
 /** One conversation, and a field to go on with it. */
 export function ChatScreen({ contact }: { contact: string }) {
@@ -32,7 +31,7 @@ function Messages({ contact }: { contact: string }) {
 }
 
 const row = (message: ChatMessage) => (
-  <p class={`${css.message} ${message.messageFrom === Config.refId ? css.own : ''}`}>
+  <p class={`${css.message} ${isMessageFromUser(message) ? css.own : ''}`}>
     <span class={css.text}>{getText(message)}</span>
     <time class={css.time}>{Util.getFormattedDate(new Date(message.messageAt * 1000))}</time>
   </p>

@@ -1,4 +1,5 @@
 import type { ChatHistory, ChatMessage } from '../../../../wire/records/ChatArchive.ts';
+import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as ChatController from '../ChatController.ts';
 import * as TeamConfig from '../TeamConfig.ts';
@@ -18,6 +19,11 @@ export function getName({ contact }: ChatHistory): string {
 /** What there is to read in a message. Some are for the game alone. */
 export function getText(message: ChatMessage): string | undefined {
   return getNews(message) ? TeamController.getNotice(message)?.text : message.messageText;
+}
+
+/** Whether the player has written it themselves: their phone also notes in their name what has happened in the club. */
+export function isMessageFromUser(message: ChatMessage): boolean {
+  return message.messageFrom === Config.refId && !getNews(message);
 }
 
 /** What was said in a conversation, the newest first. */
