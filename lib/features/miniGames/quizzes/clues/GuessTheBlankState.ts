@@ -34,8 +34,12 @@ export class GuessTheBlankState extends Owner {
   }
 
   private checkForWordFormed(word: string): void {
-    // The finger has only been beside the letters.
-    if (!word || this.isJudging.peek()) return;
+    if (this.isJudging.peek()) return;
+    // The finger has only touched a letter, or none.
+    if (word.length < 2) {
+      this.formed.show('');
+      return;
+    }
     this.isJudging.value = true;
     const isRight = word === clues.puzzle?.puzzleWord;
     SoundController.playSound(isRight ? 'valid_word.mp3' : 'invalid_word.mp3');

@@ -65,9 +65,11 @@ test('a right word fills its boxes, and the next clue stands 600 ms later', asyn
 
 test('only a word is a guess, and only one is judged at a time', async () => {
   const { clue, saved, screen, swipe, time } = await play({ files: { [FILE]: '{"curPuzzle":1}' } });
-  swipe('');
-  await time.advance(1000);
-  expect(saved().curPuzzle).toBe(1);
+  for (const touch of ['', 'N']) {
+    swipe(touch);
+    await time.advance(1000);
+    expect([saved().curPuzzle, screen.formed.text.value]).toEqual([1, '']);
+  }
   swipe('NO');
   expect([screen.formed.refusal.value?.text, screen.isCorrectWord.value]).toEqual(['Invalid word', false]);
   swipe('MOON');
