@@ -88,7 +88,7 @@ function Choice({ state, word, look }: ChoiceProps) {
       class={classes.filter(Boolean).join(' ')}
       style={{ backgroundImage: `url(${spelling.getImage(`answer_${look}.png`)})` }}
       data-key={`choice_${word}`}
-      ref={QVGestureDetector.press(() => state.handleOptionClick(word))}
+      ref={QVGestureDetector.tap({ up: () => state.handleOptionClick(word) })}
     >
       {word}
     </button>
