@@ -42,14 +42,15 @@ export class TimedGameState extends Owner {
       leave: 'Quit',
     };
     this.exitQuestion = askToLeave(question, (isLeaving) => {
-      this.track(isLeaving ? 'quit' : 'resume');
       if (isLeaving) this.after(200, () => this.quit());
+      else this.track('resume');
     });
     this.track('view');
   };
 
   private quit(): void {
     this.round.peek().complete();
+    this.track('quit');
     this.game.closeApp();
   }
 
