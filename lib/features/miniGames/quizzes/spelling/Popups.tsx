@@ -26,6 +26,7 @@ export function SpellingRules({ popup }: Props) {
       <div class={worlds.VirezOdaruv}>
         <PopupHeader>{tournamentName.toUpperCase()}</PopupHeader>
       </div>
+      <h2 class={css.heading}>Rules</h2>
       <div class={css.rules}>
         <Rules rules={rules} />
       </div>
