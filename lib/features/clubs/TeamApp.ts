@@ -66,9 +66,9 @@ export function showVisitedTeam(): void {
   if (app?.isOpen && navigation.current()?.name !== '/TeamInfo') navigation.push(pageOf('/TeamInfo'));
 }
 
-/** Goes back to the page, or puts it on the screen. The player may have left the clubs meanwhile. */
+/** Goes back to the page, or puts it in the place of all others. The player may have left the clubs meanwhile. */
 function show(name: PageName): void {
   if (!app?.isOpen || navigation.current()?.name === name) return;
   if (navigation.stack().some((page) => page.name === name)) navigation.popUntil(name);
-  else navigation.replace(pageOf(name));
+  else navigation.replaceAll(pageOf(name));
 }

@@ -42,6 +42,16 @@ test('from another club, Back leads to where it was found; from the own one, out
   expect(Util.isAppRunning()).toBe(false);
 });
 
+test('whoever changes a club that they leave on another device finds nothing of it behind the other clubs', async () => {
+  const { settle } = await showClub();
+  await navigation.preload('EditTeam', 'RecommendedTeams');
+  await tap(find('editButton'));
+  await settle();
+  TeamController.handleNativeCall({ action: 'sti', teamId: '' });
+  await settle();
+  expect(navigation.stack().map(({ name }) => name)).toEqual(['/RecommendedTeams']);
+});
+
 test('a hint that the player has given counts at once, for them and for their club', async () => {
   await showClub();
   TeamController.incWeeklyHelpsDone();
