@@ -105,6 +105,24 @@ test('a tap forgives a thumb that rolls, and ends when the finger drags away or 
   expect(notes).toEqual(['up 105,10', 'cancel', 'cancel']);
 });
 
+test('a touch that closes a page clicks nothing that comes to light below it', async () => {
+  const isOpen = signal(true);
+  let clicks = 0;
+  const View = () => (
+    <>
+      <button type="button" onClick={() => clicks++} style={box(0)} />
+      {isOpen.value && <div ref={tap({ up: () => (isOpen.value = false) })} style={box(0)} />}
+    </>
+  );
+  await show(<View />);
+  for (const expected of [0, 1]) {
+    await press({ x: 50, y: 150 });
+    await lift();
+    await frames(2);
+    expect(clicks).toBe(expected);
+  }
+});
+
 test('an area for one finger keeps the others from what lies in it, and tells of them', async () => {
   const { notes, note } = noting();
   const others: boolean[] = [];

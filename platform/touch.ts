@@ -63,6 +63,8 @@ const presses = new Map<number, Press>();
 /** Presses that a view has taken: those around it leave them alone. */
 const taken = new WeakSet<Event>();
 const fingersOn = new WeakMap<Element, { first?: number; readonly others: Set<number> }>();
+/** The view that has taken the last press, if one has. */
+let touched: Element | undefined;
 
 /** Gives a view one finger from its press to its lift, wherever it goes: `<div ref={pan({...})}>`. */
 export function pan({ down, update, end, cancel, removed }: PanHandlers): Ref {
@@ -128,6 +130,7 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   // There the player writes, selects and pastes, also with a mouse.
   if (event.target !== element && frame.isField(event.target)) return;
   taken.add(event);
+  touched = element;
   for (const other of presses.values()) if (other.element === element) return;
   // Browsers tell no more of a finger once the innermost element below it has gone: maybe a ring in the place of a picture.
   element.setPointerCapture(event.pointerId);
@@ -186,8 +189,20 @@ function finish(pointer: number): Press | undefined {
   return own;
 }
 
+function forget(): void {
+  touched = undefined;
+}
+
+/** After a touch, browsers click what lies there by then: maybe a button that came to light when the touch closed a page. */
+function click(event: MouseEvent): void {
+  // A keyboard's click follows no touch, and counts as none.
+  if (event.detail > 0 && touched?.contains(event.target as Node) === false) event.stopPropagation();
+}
+
 /** Hears of a finger wherever it goes, also when its view is no longer there. From the second time on, it does nothing. */
 function listen(): void {
+  window.addEventListener('pointerdown', forget, true);
+  window.addEventListener('click', click, true);
   window.addEventListener('pointermove', move, true);
   window.addEventListener('pointerup', up, true);
   window.addEventListener('pointercancel', cancel, true);
