@@ -26,8 +26,9 @@ test('the dock stands on the title page alone, below what opens there', async ()
     return open.mock.calls.length;
   };
   await expect
-    .poll(() => {
+    .poll(async () => {
       // It may still be on its way in.
+      await time.advance(1000);
       place = middleOf(button.element());
       return tap();
     })
@@ -35,9 +36,13 @@ test('the dock stands on the title page alone, below what opens there', async ()
   const opened = open.mock.calls.length;
 
   const dialog = navigation.showDialog({ view: 'GameScreen' });
+  await time.advance(1000);
   await frames(2);
   expect(await tap()).toBe(opened);
   dialog.close();
+  await frames(2);
+  // An impatient finger has meant the dialog.
+  expect(await tap()).toBe(opened);
   await time.advance(1000);
   navigation.push({ name: '/GameScreen', view: 'GameScreen', transition: 'none' });
   await frames(2);
