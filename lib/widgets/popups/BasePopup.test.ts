@@ -63,3 +63,17 @@ test.each(['push', 'replaceAll'] as const)(
     expect(`${await game.leaveAndGetRows()}`).toContain('debug:popups:reset:SETTINGS_POPUP-NO_ADS_POPUP:2');
   },
 );
+
+test('what runs in the place of the game keeps its popups, whatever the game shows below', async () => {
+  const { BasePopup, navigation, time, Util } = await startOnPuzzle();
+  BasePopup.show({ name: 'SETTINGS_POPUP', view: 'SettingsPopup' });
+  navigation.setViews({ RecommendedTeams: async () => ({ RecommendedTeams: () => null }) });
+  Util.runApp({ view: 'RecommendedTeams' });
+  BasePopup.show({ name: 'TEAM_HOW_TO_PLAY_POPUP', view: 'HowToPlayClanPopup' });
+  navigation.replace({ name: '/OutroScreen', view: 'OutroScreen', isOfGame: true });
+  await time.advance(500);
+  expect(BasePopup.openPopups.value).toEqual(['TEAM_HOW_TO_PLAY_POPUP']);
+  Util.closeApp();
+  await time.advance(500);
+  expect(BasePopup.openPopups.value).toEqual([]);
+});

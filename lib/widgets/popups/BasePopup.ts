@@ -2,6 +2,7 @@ import { computed, signal } from '@preact/signals';
 import type { Point } from '../../../platform/motion/tweens.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
+import * as Util from '../../core/Util/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import { above } from '../above.ts';
@@ -39,6 +40,8 @@ export class Popup extends Owner {
   readonly leave = this.controller(250);
   /** Something is on its way in it, such as coins: nobody closes it before they have arrived. */
   isBusy = false;
+  /** It lies over what runs in the game's place. */
+  readonly isOfApp = Util.isAppRunning();
   private readonly handle: navigation.Handle;
 
   constructor(readonly settings: Settings) {
@@ -128,11 +131,12 @@ export function show(settings: Settings): Popup {
   return popup;
 }
 
-/** Popups belong to the screen that they were opened on. */
+/** Popups belong to the screen that they were opened on. The game goes on below an application, which keeps its own. */
 export function resetOpenPopups(): void {
-  const [popups, names] = [shown.peek(), openPopups.peek()];
+  const popups = shown.peek().filter(({ isOfApp }) => !isOfApp);
   if (popups.length === 0) return;
+  const names = popups.map(({ settings }) => settings.name);
   TrackUtil.sendTracking('debug', 'popups', 'reset', names.join('-'), String(names.length));
-  shown.value = [];
+  shown.value = shown.peek().filter(({ isOfApp }) => isOfApp);
   for (const popup of popups) popup.dismiss();
 }
