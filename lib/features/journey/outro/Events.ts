@@ -3,6 +3,7 @@ import type { Timeline } from '../../../../platform/motion/Timeline.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import { Player } from '../../../../platform/vector/Player.ts';
 import * as SoundController from '../../../game/SoundController.ts';
+import { whenFree } from '../../attention.ts';
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import type { QVLeaderboardEvents } from '../../leaderboard/events/QVLeaderboardEvents.ts';
 import * as LeaderboardChangeNotifiers from '../../leaderboard/LeaderboardChangeNotifiers.ts';
@@ -57,7 +58,7 @@ export class Events {
       this.riverRaceRank.value = rankIn(RiverRace.riverRaceEventObj);
     });
     const calm = this.hasWheel ? flights + (this.isUpInRace ? 2145 : 1245) : blob + 300;
-    timeline.cue(calm, () => RiverRace.checkAndForceShowRiverRaceScreen(isLastOfCountry));
+    timeline.cue(calm, () => whenFree(this.owner, () => RiverRace.checkAndForceShowRiverRaceScreen(isLastOfCountry)));
   }
 
   private moveUpInTournament(): void {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { outroParameters } from '../../../testing/content.ts';
 import { onTwoDevices } from '../../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../../testing/startGame.ts';
 
@@ -86,6 +87,18 @@ test('a race pays once, whoever asks for it, and then makes room for the next on
   await solve(game, 41);
   game.race.grantEventReward();
   expect(wonBy(game)).toEqual({ coins: before.coins + 300, tokens: 60 });
+});
+
+test('a winner sees the race when nothing else lies over the outro any more', async () => {
+  const { CustomRouteObserver, navigation, OutroScreenState, time, Util } = await win();
+  navigation.setViews({ StoreView: async () => ({ StoreView: () => null }) });
+  new OutroScreenState({ ...outroParameters, shouldShowRiverRaceUI: true });
+  Util.runApp({ view: 'StoreView' });
+  await time.advance(10_000);
+  expect(CustomRouteObserver.screenName.value).toBe('/OutroScreen');
+  Util.closeApp();
+  await time.advance(200);
+  expect(CustomRouteObserver.screenName.value).toBe('/RiverRaceScreen');
 });
 
 test('another device brings the frames along that the player has won', async () => {
