@@ -106,6 +106,21 @@ test('on a slow phone, too, a new player is asked to accept the policy before th
   expect(BasePopup.openPopups.value).toEqual(['CCPA_PRIVACY_POLICY_POPUP']);
 });
 
+test('… and also when something else runs in the place of the game at first', async () => {
+  const game = await startGame({ run: true });
+  const { BasePopup, FtueController, navigation, time, Util } = game;
+  Object.assign(game.GameController.puzzleData, { currentPuzzle: 1, privacyPolicyAccepted: false });
+  navigation.setViews({ StoreView: async () => ({ StoreView: () => null }) });
+  Util.runApp({ view: 'StoreView' });
+  navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen', isOfGame: true });
+  new game.GameScreenState();
+  await time.advance(1000);
+  expect([BasePopup.openPopups.value, FtueController.showFtueOnScreen.value]).toEqual([[], false]);
+  Util.closeApp();
+  await time.advance(500);
+  expect(BasePopup.openPopups.value).toEqual(['CCPA_PRIVACY_POLICY_POPUP']);
+});
+
 test('nor does anything come over the loading bar, behind which the first puzzle is drawn', async () => {
   const game = await startGame({ run: true });
   const { BasePopup, FtueController, navigation, time } = game;

@@ -71,20 +71,6 @@ test.each([
   },
 );
 
-test('a step waits while something else runs in the place of the game, which goes on below', async () => {
-  const { FtueController, GameScreenState, navigation, shown, time, Util } = await play(4);
-  FtueController.hideFtue(true);
-  navigation.setViews({ StoreView: async () => ({ StoreView: () => null }) });
-  Util.runApp({ view: 'StoreView' });
-  navigation.replace({ name: '/GameScreen', view: 'GameScreen', isOfGame: true });
-  new GameScreenState();
-  await time.advance(1000);
-  expect(shown()).toBe(false);
-  Util.closeApp();
-  await time.advance(1000);
-  expect(shown()).toBe('NH');
-});
-
 test('a step comes again until it is played, and never over something else', async () => {
   const { FtueController, SettingsPopup, shown, rows } = await play(4);
   FtueController.hideFtue(true);

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { isPlayerBusy } from '../../attention.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import * as PuzzleSteps from '../../tutorials/PuzzleSteps.ts';
 import type { GameScreenState } from './GameScreenState.ts';
@@ -23,10 +24,15 @@ export function isPuzzleFtueVisible(): boolean {
   return FtueController.showFtueOnScreen.value || PuzzleSteps.showFirstPuzzleFtue();
 }
 
-/** A tutorial may come. */
+/** A tutorial may come. Where the player doesn't see the puzzle yet, what comes by itself then brings it. */
 export function isFreeForFtue(): boolean {
   const screen = gameScreenState.peek();
-  return screen !== undefined && !screen.passage.isCompleting.peek() && !screen.showProgressRestoreScreen.peek();
+  return (
+    screen !== undefined &&
+    !isPlayerBusy() &&
+    !screen.passage.isCompleting.peek() &&
+    !screen.showProgressRestoreScreen.peek()
+  );
 }
 
 export function setAllowScreenTouch(isAllowed: boolean): void {

@@ -9,7 +9,6 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as GameAds from '../../adverts/GameAds/index.ts';
-import { isPlayerBusy } from '../../attention.ts';
 import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeController/index.ts';
 import { afterEnd } from '../../leaderboard/events/afterEnd.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
@@ -120,8 +119,8 @@ export class GameScreenState extends Owner {
   private async enter(): Promise<void> {
     GameAds.forceCheckInterstitialAvailableLocal();
     await this.passage.enter(showAdvertOrOpen, this.whenSeen);
-    // What comes by itself waits until players see the puzzle, and then brings the tutorial, too.
-    if (this.passage.isCompleting.peek() || isPlayerBusy()) return;
+    // What comes by itself waits for the end of an advert, and then brings the tutorial, too.
+    if (this.passage.isCompleting.peek() || GameAds.isAdvertOpen.peek()) return;
     if (FtueController.checkAndSetFtueToBeShown()) FtueController.triggerFtue('/GameScreen');
     else AutoSurfacingController.playWindHint();
   }
