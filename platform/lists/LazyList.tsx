@@ -51,8 +51,9 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
   for (let room = 2 * position.viewLength + lengthOf(first); room > 0 && last < count; last++) room -= lengthOf(last);
 
   const side = position.axis === 'vertical' ? 'height' : 'width';
-  // A row stays the same element while the list scrolls, so that it isn't drawn anew.
-  const made = useMemo(() => new Map<Item, VNode>(), [row, length]);
+  // A row stays the same element while the list scrolls, so that it isn't drawn anew. On a screen of another size, all
+  // have another length.
+  const made = useMemo(() => new Map<Item, VNode>(), [row, length, length && lengthOf(0)]);
   const rows: VNode[] = [];
   for (let index = first; index < last; index++) {
     const size = length === undefined ? undefined : { [side]: `${lengthOf(index)}px` };

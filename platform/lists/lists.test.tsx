@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import { expect, test } from 'vitest';
 import { easeOut } from '../motion/curves.ts';
 import { ManualTime } from '../testing/manualTime.ts';
@@ -31,6 +32,15 @@ test('of many rows only those near the view are made, each once, at any place in
   expect(drawn.length).toBe(new Set(drawn).size);
   scroll.jumpTo(1e9);
   await expect.poll(() => [scroll.remaining, topOf(999)]).toEqual([0, 540]);
+});
+
+test('rows that stand there already follow the size of the screen', async () => {
+  const unit = signal(1);
+  const length = () => 100 * unit.value;
+  await show(<LazyList count={50} row={String} length={length} />);
+  unit.value = 2;
+  await frames();
+  expect(topOf(2)).toBe(400);
 });
 
 test('a list that moves in a single step has moved, and one that is put elsewhere has not', async () => {
