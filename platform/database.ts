@@ -30,7 +30,8 @@ export function request<T>(
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error);
     // Otherwise the browser first waits for more requests, and a page that dies in the meantime takes all of them along.
-    transaction.commit();
+    // Reading has time for that; up to Chromium 127 it would lose its answer.
+    if (mode === 'readwrite') transaction.commit();
   });
 }
 

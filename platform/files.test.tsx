@@ -93,9 +93,18 @@ test('counts as full only when neither place has room, and then keeps what was t
 
 const noLocalStorage = () => vi.spyOn(window, 'localStorage', 'get').mockImplementation(fail('SecurityError'));
 const noDatabase = () => vi.spyOn(IDBFactory.prototype, 'open').mockImplementation(fail('SecurityError'));
+/** As up to Chromium 127. */
+const noHastyReads = () => {
+  const { commit } = IDBTransaction.prototype;
+  return vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementation(function (this: IDBTransaction) {
+    if (this.mode === 'readonly') this.abort();
+    else commit.call(this);
+  });
+};
 
 test.each([
   ['without localStorage', [noLocalStorage], 'new'],
+  ['without localStorage in an old browser', [noLocalStorage, noHastyReads], 'new'],
   ['without a database', [noDatabase], 'new'],
   ['without any storage', [noLocalStorage, noDatabase], undefined],
 ])('%s the game is played all the same', async (_, forbid, next) => {
