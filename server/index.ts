@@ -58,6 +58,8 @@ interface Options {
   keys: Keys;
   /** The folder of the built game. Without it a developer plays, and the sources are served elsewhere. */
   app?: string;
+  /** Where players reach these servers, if not where a request says: a proxy speaks https for them. */
+  address?: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
   /** For files of the content server that are kept nowhere. */
@@ -102,8 +104,8 @@ export class GameServer {
   async fetch(request: Request): Promise<Response> {
     const { headers } = request;
     const { origin, pathname } = new URL(request.url);
-    const { app, keys } = this.options;
-    const settings = settingsFor(origin, keys, !app);
+    const { address = origin, app, keys } = this.options;
+    const settings = settingsFor(address, keys, !app);
     if (pathname === '/social/token') return new Response(issueToken(this, MEMBER));
     // Advertisers answer nothing that the game reads.
     if (pathname.startsWith('/attribution/')) return openToApps(new Response());

@@ -111,6 +111,16 @@ test('odd values cost nobody anything, and nobody plays under a foreign number',
   expect((await enter(eve, eve.sid)).d.lbid).toBe(room.lbid);
 });
 
+test('behind a proxy, all addresses that are handed out are those that players reach', async () => {
+  const server = new GameServer({ keys, address: 'https://game.example' });
+  const get = async (path: string) => (await server.fetch(new Request(origin + path))).text();
+  const texts = await Promise.all(['/settings.json', '/content/qv_core_web/xpromoads/staging/config.json'].map(get));
+  for (const text of texts) {
+    expect(text).toContain('"https://game.example/content');
+    expect(text).not.toContain('game.test');
+  }
+});
+
 test('only files of the content and of the game are served', async () => {
   const server = new GameServer({ app: 'assets', keys });
   const status = async (path: string) => (await server.fetch(new Request(origin + path))).status;

@@ -18,7 +18,17 @@ export function openServer(app?: string): GameServer {
   } catch {
     throw new Obstacle(`The data folder ${data} can't be written to. DATA names another one.`);
   }
-  return new GameServer({ app, keys: loadKeys(join(data, 'keys.json')), data, makeContent: servedContent });
+  const keys = loadKeys(join(data, 'keys.json'));
+  return new GameServer({ app, address: publicAddress(), keys, data, makeContent: servedContent });
+}
+
+/** What ADDRESS names: browsers let a page that came by https ask nobody who doesn't speak it, too. */
+function publicAddress(): string | undefined {
+  const { ADDRESS } = process.env;
+  if (!ADDRESS) return undefined;
+  const url = URL.canParse(ADDRESS) ? new URL(ADDRESS) : undefined;
+  if (url && /^https?:$/.test(url.protocol) && url.pathname === '/') return url.origin;
+  throw new Obstacle(`ADDRESS is "${ADDRESS}". It has to be like "https://game.example.com", without a path.`);
 }
 
 /** Opens the port that PORT names, and answers the address. */
