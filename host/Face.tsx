@@ -54,7 +54,20 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
     </Card>
   ),
   notifications: ({ onOutcome, onLeave }) => (
-    <Permission onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')} onLeave={onLeave} />
+    <Permission
+      picture="bell.png"
+      question={['Allow Word Search to send', 'you notifications?']}
+      onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')}
+      onLeave={onLeave}
+    />
+  ),
+  tracking: ({ onOutcome, onLeave }) => (
+    <Permission
+      picture="policy_page.png"
+      question={['Allow Word Search to track you', 'across other companies’ apps?']}
+      onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')}
+      onLeave={onLeave}
+    />
   ),
   login: ({ details: { name, email }, onOutcome, onLeave }) => (
     <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={onLeave}>

@@ -1,6 +1,8 @@
 import { after, epoch, every, type Stop } from '../platform/clock.ts';
+import type { AdvertEvent } from '../platform/contract.ts';
+import type { Actions, Said } from '../platform/contractTypes.ts';
 import { films } from './films.ts';
-import type { Host, Outcomes } from './index.ts';
+import type { Handler, Host, Outcomes } from './index.ts';
 import { savedGame } from './savedGame.ts';
 import { areThereAdverts } from './videos.ts';
 
@@ -21,16 +23,16 @@ const NEXT = 30_000;
 type Kind = 'video' | 'interstitial';
 
 /** What the game hears of an advert, by how it went. */
-const ENDS: Record<Kind, Record<Outcomes['advert'], string>> = {
+const ENDS = {
   video: { watched: 'grantVideoReward', closed: 'rewardedVideoClosed', refused: 'rewardedVideoViewFail' },
   interstitial: {
     watched: 'interstitialAdDismiss',
     closed: 'interstitialAdDismiss',
     refused: 'interstitialAdViewFail',
   },
-};
+} as const satisfies Record<Kind, Record<Outcomes['advert'], AdvertEvent['method']>>;
 
-type Tell = (method: string, more?: object) => void;
+type Tell = (event: AdvertEvent) => void;
 
 /** What has been loaded, by placement. */
 function stockOf(host: Host, tell: Tell) {
@@ -45,14 +47,14 @@ function stockOf(host: Host, tell: Tell) {
       const success = areThereAdverts(host);
       if (success) loaded.add(placement);
       else after(NEXT, () => load(placement));
-      tell('updatePlacementLoadStatus', { success: `${success}`, adUnitName: placement });
+      tell({ method: 'updatePlacementLoadStatus', success: `${success}`, adUnitName: placement });
     });
   }
 
   return {
     load,
     /** The first of these, joined by ":", that can be shown at once. */
-    find: (placements: unknown) => areThereAdverts(host) && `${placements}`.split(':').find((one) => loaded.has(one)),
+    find: (placements: string) => areThereAdverts(host) && placements.split(':').find((one) => loaded.has(one)),
     take: (placement: string) => void loaded.delete(placement),
   };
 }
@@ -86,9 +88,9 @@ function bannerOf(host: Host, stock: ReturnType<typeof stockOf>, count: () => vo
 
 /** The advertisers' side: loads adverts, shows them, and tells what came of it and what they earned. */
 export function adverts(host: Host): void {
-  const send = (action: string, more: object) =>
-    host.send({ route: 'mediation', action, mediationType: 'max', ...more });
-  const tell: Tell = (method, more) => send('flutterNativeCall', { method, ...more });
+  const mediationType = 'max';
+  const send = (news: Said<'mediation'>) => host.send({ route: 'mediation', ...news });
+  const tell: Tell = (event) => send({ action: 'flutterNativeCall', mediationType, ...event });
   const stock = stockOf(host, tell);
   const banner = bannerOf(host, stock, () => count('BANNER', 'banner'));
   const ownFilms = films(host);
@@ -97,33 +99,33 @@ export function adverts(host: Host): void {
   const told: Record<string, Record<string, unknown>> = {};
 
   function count(placement: string, trackP: string): void {
-    tell('afterView', { adUnit: { trackP } });
+    tell({ method: 'afterView', adUnit: { trackP } });
     const impressionInfo = JSON.stringify({ placementType: placement, revenue: revenues[placement] });
-    send('onImpressionReceived', { impressionInfo });
+    send({ action: 'onImpressionReceived', mediationType, impressionInfo });
   }
 
   /** For every third video there is no advertiser. */
-  const isFilmsTurn = (placements: unknown) => !stock.find(placements) || videosShown % 3 === 2;
+  const isFilmsTurn = (placements: string) => !stock.find(placements) || videosShown % 3 === 2;
 
-  function showVideo(placements: unknown): boolean {
+  function showVideo(placements: string): boolean {
     if (!ownFilms.areThere() || !isFilmsTurn(placements)) return show('video', placements);
     videosShown += 1;
     ownFilms.show((outcome) => {
-      tell(ENDS.video[outcome]);
+      tell({ method: ENDS.video[outcome] });
       // The game counts one video less, and none was used up.
-      tell('updatePlacementLoadStatus', { success: 'true', adUnitName: 'RV_BACKFILL' });
+      tell({ method: 'updatePlacementLoadStatus', success: 'true', adUnitName: 'RV_BACKFILL' });
     });
     return true;
   }
 
-  function show(kind: Kind, placements: unknown): boolean {
+  function show(kind: Kind, placements: string): boolean {
     const placement = stock.find(placements);
     if (!placement) return false;
     if (kind === 'video') videosShown += 1;
     stock.take(placement);
     host.ask('advert', { kind }, (outcome) => {
       if (outcome !== 'refused') count(placement, kind);
-      tell(ENDS[kind][outcome]);
+      tell({ method: ENDS[kind][outcome] });
       stock.load(placement);
     });
     return true;
@@ -133,25 +135,26 @@ export function adverts(host: Host): void {
   function beginSession(): void {
     const { bannerVariant: bv, interstitialVariant: itv, videoVariant: rvv } = told.sessionData ?? {};
     const session = {
+      mediationType,
       maxVariants: { bv, itv, rvv },
       isFirstSession: true,
       calendarDay: Math.round((midnightOf(epoch()) - midnightOf(savedGame().installedAt * 1000)) / 86_400_000),
       buildNum: Number(host.facts.versionCode),
       historicClientInfo: '{"initHistoric":true}',
     };
-    send('forceUpdateSessionInfo', session);
-    send('updateSessionInfo', session);
+    send({ action: 'forceUpdateSessionInfo', ...session });
+    send({ action: 'updateSessionInfo', ...session });
   }
 
-  const actions: Record<string, (args: Record<string, unknown>) => unknown> = {
+  const actions: Actions<'mediation'> = {
     configLoaded() {
-      after(0, () => tell('nativeInitDone'));
+      after(0, () => tell({ method: 'nativeInitDone' }));
       onNewDay(beginSession);
       after(FILMS, ownFilms.begin);
     },
     unitsComputed: () => Object.keys(revenues).forEach(stock.load),
     isAnyPlacementAvailable({ colonSeparatedPlacementNames: names }) {
-      const isForVideo = !`${names}`.includes('INTERSTITIAL');
+      const isForVideo = !names.includes('INTERSTITIAL');
       return Boolean(stock.find(names)) || (isForVideo && ownFilms.areThere());
     },
     showAnyRVPlacementAvailable: ({ placementNames }) => showVideo(placementNames),
@@ -160,15 +163,17 @@ export function adverts(host: Host): void {
     hidePlacement: banner.hide,
     // The app counts what the game tells, and gives it back for the price of the next adverts.
     onPuzzleClearSendData: ({ puzzleType, puzzleClearTime }) =>
-      void after(0, () => send('onPuzzleClear', { puzzleClearedType: puzzleType, puzzleClearTime })),
+      void after(0, () =>
+        send({ action: 'onPuzzleClear', mediationType, puzzleClearedType: puzzleType, puzzleClearTime }),
+      ),
     showMediationDebugger() {
       const facts = Object.entries(told).map(([action, { a, ...args }]) => [action, JSON.stringify(args)]);
       host.ask('adverts', Object.fromEntries(facts), () => {});
     },
   };
   host.answer('mediation', (args) => {
-    const answer = actions[`${args.a}`]?.(args);
-    told[`${args.a}`] = args;
+    const answer = (actions[args.a] as Handler | undefined)?.(args as never);
+    told[args.a] = { ...args };
     return answer;
   });
 }

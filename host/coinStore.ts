@@ -23,9 +23,8 @@ function serve(host: Host): void {
 /** The game pays as for a video of its own, and the store shows what has come in. */
 function payVideo(host: Host): void {
   const before = savedGame().coins;
-  const tell = (message: object) => host.send({ route: 'mediation', ...message });
-  tell({ action: 'flutterGameCall', method: 'setQVRewardedPlayStarted', val: true });
-  tell({ action: 'flutterNativeCall', method: 'grantVideoReward' });
+  host.send({ route: 'mediation', action: 'flutterGameCall', method: 'setQVRewardedPlayStarted', val: true });
+  host.send({ route: 'mediation', action: 'flutterNativeCall', method: 'grantVideoReward' });
   after(100, () => {
     const coins = savedGame().coins;
     host.send({ route: 'store', action: 'coinUpdate', updateCoin: `${coins}`, coinEarned: `${coins - before}` });

@@ -1,8 +1,10 @@
 import { after } from '../platform/clock.ts';
+import type { Action, Actions } from '../platform/contractTypes.ts';
 import { openTab } from '../platform/links.ts';
 import { uuid } from '../platform/uuid.ts';
-import type { Host } from './index.ts';
+import type { Handler, Host } from './index.ts';
 import { remembered } from './memory.ts';
+import { requestNotifPermission, tracking } from './permissions.ts';
 
 /** Facts of the device, and the services of its system. */
 export function device(host: Host): void {
@@ -14,33 +16,37 @@ export function device(host: Host): void {
     getDeviceRefreshRate: '60',
     getTotalMemory: '4096',
     isOnline: 'true',
+    isEligibleForAttFramework: 'true',
     ...screenSize(),
   });
 
-  const services: Record<string, (args: Record<string, unknown>) => unknown> = {
+  const services: Partial<Actions<'qvutil'>> = {
     getDeviceId: () => idOf('device'),
     getAdvertiserId: () => idOf('advertiser'),
     getAdjustId: () => idOf('install'),
     forceUpdate: ({ type }) => offerUpdate(type === '2'),
+    ...tracking(host),
   };
-  host.answer('qvutil', (args) => services[`${args.a}`]?.(args) ?? host.facts[`${args.a}`]);
+  host.answer('qvutil', (args) => {
+    const service = services[args.a] as Handler | undefined;
+    return service ? service(args as never) : host.facts[args.a as Action<'qvutil'>];
+  });
   // A browser knows no links into a phone's store: there the store has a page.
-  host.answer('launchUrl', ({ url }) =>
-    openTab(/^(market|itms-apps):/.test(`${url}`) ? 'content/store.html' : `${url}`),
-  );
+  host.answer('launchUrl', ({ url }) => openTab(/^(market|itms-apps):/.test(url) ? 'content/store.html' : url));
   // An iPhone shows a game's page in the App Store over the game.
   host.answer('redirectForSKAds', () => openTab('content/store.html'));
-  host.answer('showNativeToast', ({ msg }) => host.face?.toast(`${msg}`));
+  host.answer('showNativeToast', ({ msg }) => host.face?.toast(msg));
   // Rows that other parts of the app want tracked go the game's own way to the servers.
   host.answer('sendTrackingFlutter', (row) => {
-    const fields = ['k', 'p', 'c', 'o', 'f', 'g', 's', 'co', 'app'].map((key) => row[key] ?? '');
-    host.send({ route: 'qvUtil', action: 'tracking', data: fields.join(':') });
+    const { k, p, c, o, f, g, s, co, app } = row;
+    host.send({ route: 'qvUtil', action: 'tracking', data: [k, p, c, o, f, g, s, co, app].join(':') });
   });
   // A browser has no dialog for reviews: the game then opens the store.
   host.answer('requestReview', () => false);
-  host.answer('gameSpecific', ({ a }) => {
-    if (a !== 'adjustPurchaseVerification') return;
-    after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' }));
+  host.answer('gameSpecific', {
+    adjustPurchaseVerification: () =>
+      after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' })),
+    requestNotifPermission: () => requestNotifPermission(host),
   });
   // These only tell the app something. A page that isn't open can notify nobody.
   for (const method of [
@@ -54,11 +60,11 @@ export function device(host: Host): void {
     'hideSystemBars',
     'firebaseAnalytics',
     'QVContent',
-  ]) {
+  ] as const) {
     host.answer(method, () => undefined);
   }
 
-  function offerUpdate(isForced: boolean): string {
+  function offerUpdate(isForced: boolean): 'true' {
     host.ask('update', isForced ? { isForced: 'true' } : {}, (outcome) => {
       if (outcome === 'installed') host.send({ route: 'qvUtil', action: 'updateInfraResumeGameFlow' });
     });

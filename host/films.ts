@@ -1,3 +1,4 @@
+import type { ArgsOf, Said } from '../platform/contractTypes.ts';
 import type { Host, Outcomes } from './index.ts';
 import { identity } from './savedGame.ts';
 
@@ -7,16 +8,16 @@ type Outcome = Outcomes['advert'];
 export function films(host: Host) {
   let areThere = false;
   let end: (outcome: Outcome) => void = () => {};
-  const tell = (action: string, more = {}) => host.send({ route: 'QVXpromoAds', action, ...more });
+  const tell = (news: Said<'QVXpromoAds'>) => host.send({ route: 'QVXpromoAds', ...news });
 
-  const heard: Record<string, (args: { creativesAvailable?: boolean }) => void> = {
+  const heard: Record<ArgsOf<'QVXpromoAds'>['method'], (args: { creativesAvailable?: boolean }) => void> = {
     initComplete({ creativesAvailable = false }) {
       areThere = creativesAvailable;
     },
     grantVideoReward: () => end('watched'),
     closeRewardedVideo: () => end('closed'),
   };
-  host.answer('QVXpromoAds', ({ method, args }) => heard[`${method}`]?.(JSON.parse(decodeURIComponent(`${args}`))));
+  host.answer('QVXpromoAds', ({ method, args }) => heard[method](JSON.parse(decodeURIComponent(args))));
   host.answer('initializeCustomView', () => undefined);
   // Where it has none to show, the game says nothing else.
   host.answer('showNativeToast', ({ msg }) => {
@@ -28,13 +29,13 @@ export function films(host: Host) {
     areThere: () => areThere,
     begin() {
       const { g: hostGameId, c: client } = identity();
-      tell('init', { platform: Number(client), hostGameId });
+      tell({ action: 'init', platform: Number(client), hostGameId });
     },
     show(onOutcome: (outcome: Outcome) => void): void {
       const play = () =>
         new Promise<Outcome>((resolve) => {
           end = resolve;
-          tell('showPlacement', { phylumString: 'w2e' });
+          tell({ action: 'showPlacement', phylumString: 'w2e' });
         });
       host.cover('advert', play, onOutcome);
     },

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { connect, invoke, onMessage } from '../platform/channels.ts';
+import type { Action, ArgsOf } from '../platform/contractTypes.ts';
 import { open, setDisk } from '../platform/files.ts';
 import * as purchases from '../platform/purchases.ts';
 import { TestDisk } from '../platform/testing/disk.ts';
@@ -42,7 +43,7 @@ test('tells of the start only once the game can hear', async () => {
 });
 
 test('answers first, then pauses the game for the question and hands on what came of it', async () => {
-  const ask = (a: string) => invoke('QVNotifPermAndroid', { a });
+  const ask = (a: Action<'QVNotifPermAndroid'>) => invoke('QVNotifPermAndroid', { a });
   host.next('notifications', 'denied');
   expect(await ask('requestNotifPermissionPopup')).toBe('true');
   expect(heard).toEqual([]);
@@ -82,7 +83,7 @@ test('keeps what was paid for until the game has used it up, also over a restart
   await expect(purchases.buy('game.castle')).rejects.toThrow('castle');
 });
 
-const ads = (a: string, more = {}) => invoke('mediation', { a, ...more });
+const ads = (a: ArgsOf<'mediation'>['a'], more = {}) => invoke('mediation', { a, ...more } as ArgsOf<'mediation'>);
 const showVideo = () => ads('showAnyRVPlacementAvailable', { placementNames: 'VIDEO_1:VIDEO_2' });
 
 test('has adverts a moment after they were asked for, and none without advertisers', async () => {

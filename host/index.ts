@@ -1,14 +1,17 @@
 import { HostError, type Transport } from '../platform/channels.ts';
 import { after } from '../platform/clock.ts';
+import type { ChannelMessages, Message } from '../platform/contract.ts';
+import type { Action, Answers, Method } from '../platform/contractTypes.ts';
 import { loadLate } from '../platform/LateFeature.ts';
 import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
 import { logins } from './logins.ts';
-import { notifications } from './notifications.ts';
-import { otherGames } from './otherGames.ts';
 
-/** Answers one method of the game; what it throws is the app's refusal. */
-export type Handler = (args: Record<string, unknown>) => unknown;
+import { otherGames } from './otherGames.ts';
+import { notifications } from './permissions.ts';
+
+/** Answers a call of the game; what it throws is the app's refusal. */
+export type Handler = (args: never) => unknown;
 
 /** What can come of each question to the player. */
 export interface Outcomes {
@@ -18,6 +21,8 @@ export interface Outcomes {
   /** Whoever looks for a fault sees what the advertisers know. */
   adverts: 'seen';
   notifications: 'allowed' | 'denied' | 'dismissed';
+  /** Across the apps of other companies. */
+  tracking: 'allowed' | 'denied';
   login: 'done' | 'canceled';
   update: 'installed' | 'postponed';
   /** There is no ticket for another round of a small game. */
@@ -32,6 +37,7 @@ const usual: Outcomes = {
   advert: 'watched',
   adverts: 'seen',
   notifications: 'allowed',
+  tracking: 'allowed',
   login: 'done',
   update: 'installed',
   round: 'none',
@@ -57,12 +63,13 @@ export interface Notice {
 
 export interface Host {
   readonly transport: Transport;
-  /** Where a method has several actions, each has a handler by the name that a call has as "a". */
-  answer(method: string, handler: Handler | Record<string, Handler>): void;
+  /** From now on, in place of what has answered the method before. */
+  answer<M extends Method>(method: M, answers: Answers<M>): void;
   /** Posts a message to the game, or to one of the platform's features. */
-  send(message: object, channel?: string): void;
+  send(message: Message): void;
+  send<C extends keyof ChannelMessages>(message: ChannelMessages[C], channel: C): void;
   /** What the device says of itself, by the name that the game asks for. */
-  readonly facts: Record<string, string>;
+  readonly facts: Partial<Record<Action<'qvutil'>, string>>;
   /** Covers the game with a question and hands on what comes of it, before the game goes on. */
   ask<Name extends keyof Outcomes>(
     question: Name,
@@ -109,7 +116,7 @@ export async function loadAll(): Promise<void> {
 
 /** Plays the native app around the game. Without a face, as in tests, it asks nobody. */
 export function createHost(face?: Face): Host {
-  const handlers = new Map<string, Handler>();
+  const handlers = new Map<string, Handler | Record<string, Handler>>();
   const nextOutcomes: { question: string; outcome: string }[] = [];
   const allOutcomes: Partial<Outcomes> = {};
   let listener: Parameters<Transport['listen']>[0] = () => {};
@@ -122,18 +129,17 @@ export function createHost(face?: Face): Host {
     return allOutcomes[question] ?? face?.ask(question, details) ?? usual[question];
   }
 
-  const tell = (action: string, more = {}) => host.send({ route: 'qvUtil', action, ...more });
-
   const host: Host = {
     transport: {
       async call(method, args) {
         const feature = handlers.has(method) ? undefined : await load(method);
         // Another call may have been waiting for it, too.
         if (!handlers.has(method)) feature?.(host);
-        const handler = handlers.get(method);
-        if (!handler) throw new Error(`The app doesn't know "${method}"`);
+        const known = handlers.get(method);
+        const answer = typeof known === 'function' ? known : known?.[`${Object(args).a}`];
+        if (!answer) throw new Error(`The app doesn't know "${method}"`);
         try {
-          return await handler(args as Record<string, unknown>);
+          return await answer(args as never);
         } catch (error) {
           throw new HostError(error instanceof Error ? error.message : String(error));
         }
@@ -142,10 +148,8 @@ export function createHost(face?: Face): Host {
         listener = onMessage;
       },
     },
-    answer(method, handler) {
-      handlers.set(method, typeof handler === 'function' ? handler : (args) => handler[`${args.a}`]?.(args));
-    },
-    send: (message, channel) => listener(JSON.stringify(message), channel),
+    answer: (method, answers) => void handlers.set(method, answers),
+    send: (message: unknown, channel?: keyof ChannelMessages) => listener(JSON.stringify(message), channel),
     facts: {},
     ask: (question, details, onOutcome) => host.cover(question, async () => outcomeOf(question, details), onOutcome),
     cover(name, show, onOutcome) {
@@ -154,11 +158,11 @@ export function createHost(face?: Face): Host {
       open.add(name);
       // A call that leads to a question is answered before the question comes up.
       after(0, async () => {
-        tell('onPause');
+        host.send({ route: 'qvUtil', action: 'onPause' });
         const outcome = await show();
         open.delete(name);
         onOutcome(outcome);
-        tell('onResume');
+        host.send({ route: 'qvUtil', action: 'onResume' });
       });
     },
     next: (question, outcome) => void nextOutcomes.push({ question, outcome }),
@@ -166,13 +170,13 @@ export function createHost(face?: Face): Host {
     decided: (question) => allOutcomes[question],
     face,
     leave() {
-      tell('onPause');
-      tell('onStop', { appActive: false });
+      host.send({ route: 'qvUtil', action: 'onPause' });
+      host.send({ route: 'qvUtil', action: 'onStop', appActive: false });
     },
     comeBack() {
-      tell('onStart');
+      host.send({ route: 'qvUtil', action: 'onStart' });
       // Its music would play below an advert.
-      if (open.size === 0) tell('onResume');
+      if (open.size === 0) host.send({ route: 'qvUtil', action: 'onResume' });
     },
     openCoinStore: async (isNew = false) => (await import('./coinStore.ts')).openCoinStore(host, isNew),
   };

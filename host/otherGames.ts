@@ -10,5 +10,5 @@ export function otherGames(host: Host): void {
     after(0, () => host.send({ route: 'vexo', controller: 'quests', action: 'processSharedData', params }));
   });
   // There is nobody to read it, and nothing to open.
-  for (const method of ['shareDataBetweenGames', 'launchAnotherApp']) host.answer(method, () => undefined);
+  for (const method of ['shareDataBetweenGames', 'launchAnotherApp'] as const) host.answer(method, () => undefined);
 }

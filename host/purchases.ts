@@ -1,5 +1,5 @@
 import { after, epoch } from '../platform/clock.ts';
-import type { Product, Purchase } from '../platform/purchases.ts';
+import type { Product, Purchase } from '../platform/contract.ts';
 import type { Host } from './index.ts';
 import { remembered } from './memory.ts';
 import { findOffer } from './offers.ts';
@@ -74,8 +74,8 @@ export function store(host: Host): void {
 
   host.answer('purchases', {
     isAvailable: open,
-    products: async ({ ids }) => (await Promise.all((ids as string[]).map(describe))).filter(Boolean),
-    buy: ({ productId }) => sell(`${productId}`),
+    products: async ({ ids }) => (await Promise.all(ids.map(describe))).filter((product) => product !== undefined),
+    buy: ({ productId }) => sell(productId),
     owned: orders.get,
     consume: ({ purchaseId }) => orders.set(without(purchaseId)),
     complete: () => undefined,

@@ -1,15 +1,15 @@
 import * as channels from './channels.ts';
+import type { Given, Method } from './contractTypes.ts';
 import { reasonOf } from './reasonOf.ts';
-import type { Section } from './record.ts';
 
 /* The app around the game, for packages that live in the game and can do without an answer. */
 
 /** What fails is put on record and reads as no answer. */
-export async function callApp(method: string, args: Section = {}): Promise<unknown> {
+export async function callApp<M extends Method>(method: M, ...args: Given<M>): Promise<unknown> {
   try {
-    return await channels.invoke(method, args);
+    return await channels.invoke(method, ...args);
   } catch (error) {
-    console.log(`${method} ${args.a ?? ''}: ${reasonOf(error)}`);
+    console.log(`${method} ${Object(args[0]).a ?? ''}: ${reasonOf(error)}`);
   }
 }
 

@@ -14,18 +14,23 @@ function embed() {
 
 test('gives every call its own answer', async () => {
   const { sent, say } = embed();
-  const answers = ['getCountry', 'isOnline', 'launchUrl', 'dance'].map((method) => invoke(method, { a: 1 }));
+  const answers = [
+    invoke('qvutil', { a: 'getCountry' }),
+    invoke('showVideo'),
+    invoke('launchUrl', { url: 'https://example.com', isInside: true }),
+    invoke('showOfferwall'),
+  ];
   await Promise.resolve();
-  expect(sent[0]).toEqual({ call: 1, method: 'getCountry', args: { a: 1 } });
+  expect(sent[0]).toEqual({ call: 1, method: 'qvutil', args: { a: 'getCountry' } });
   say({ call: 4, unknown: true });
   say({ call: 3, error: 'No browser' });
   say({ call: 2 });
   say({ call: 1, answer: 'ES' });
-  const [country, online, url, dance] = await Promise.allSettled(answers);
+  const [country, video, url, offers] = await Promise.allSettled(answers);
   expect(country).toEqual({ status: 'fulfilled', value: 'ES' });
-  expect(online).toEqual({ status: 'fulfilled', value: undefined });
+  expect(video).toEqual({ status: 'fulfilled', value: undefined });
   expect(url).toEqual({ status: 'rejected', reason: new HostError('No browser') });
-  expect((dance as PromiseRejectedResult).reason).not.toBeInstanceOf(HostError);
+  expect((offers as PromiseRejectedResult).reason).not.toBeInstanceOf(HostError);
 });
 
 test('tells the app only afterwards that a message was received', () => {

@@ -1,7 +1,9 @@
 import type { Stop } from './clock.ts';
+import type { ChannelMessages } from './contract.ts';
+import type { Given, Method } from './contractTypes.ts';
 
 /*
- * The wire between the game and the native app around it.
+ * The wire between the game and the native app around it. What they say on it stands in `contract.ts`.
  *
  * An app embeds the game in a web view and puts an object `appBridge` on the page before the page's own scripts run:
  * on Android by `WebViewCompat.addWebMessageListener(view, "appBridge", …)`, on iOS by a user script that hands on to a
@@ -11,24 +13,13 @@ import type { Stop } from './clock.ts';
  *   game to app   { "call": 7, "method": "qvutil", "args": { "a": "getCountry" } }
  *   app to game   { "call": 7, "answer": "ES" }
  *                 { "call": 7, "error": "No network" }     the method is known and has failed
- *                 { "call": 7, "unknown": true }           there is no such method
+ *                 { "call": 7, "unknown": true }           the app has no such method, or not this action ("a") of it
  *   app to game   { "message": 3, "text": "{\"route\":\"qvUtil\",\"action\":\"onPause\"}" }
  *                 { "message": 4, "channel": "purchases", "text": "[…]" }     for one of the platform's own features
  *   game to app   { "received": 3 }                        the game has done what it had to do at once
  *
  * The app may send messages from the game's call of "dartChannelInitialized" on. Before it lets the page be frozen or
  * ended, it sends "onPause" and waits until the game has received it.
- *
- * What a page can't do, the app does for it:
- *
- *   app to game   { "message": 5, "channel": "back", "text": "" }
- *                 The player wants to go back. How far the web view's own history reaches says nothing about the game.
- *   game to app   { "call": 8, "method": "SystemNavigator.pop", "args": {} }
- * The player has gone back from the first screen: the game closes.
- *                 { "call": 9, "method": "launchUrl", "args": { "url": "https://…", "isInside": true } }
- *                 Opens a page over the game; if not inside, the player leaves the game for a page or a mail.
- *                 { "call": 10, "method": "saveFile", "args": { "path": "ws_native_data.json", "text": "{…}" } }
- *                 The app reads this one while the game doesn't run (`lib/NativeData.ts`).
  */
 interface Bridge {
   postMessage(text: string): void;
@@ -46,6 +37,7 @@ export interface Transport {
 }
 
 /** The game's own channel has no name. */
+type Channel = '' | keyof ChannelMessages;
 type Listener = (json: string, channel?: string) => void;
 
 /** The app's own refusal, as opposed to an app that isn't there or doesn't know the method. */
@@ -54,7 +46,9 @@ export class HostError extends Error {
 }
 
 let transport: Transport | undefined;
-const listeners = new Map<(json: string) => void, string>();
+const listeners = new Map<(json: string) => void, Channel>();
+/** Payments that the store has told of before the game's own store was there. Any other message would come too late. */
+let payments: string[] = [];
 
 /** The native app around the page, where there is one. */
 export function nativeApp(): Transport | undefined {
@@ -97,18 +91,25 @@ export function nativeApp(): Transport | undefined {
 export function connect(next: Transport): void {
   transport = next;
   next.listen((json, channel = '') => {
-    for (const [listener, wanted] of listeners) if (wanted === channel) listener(json);
+    const heard = [...listeners].filter(([, wanted]) => wanted === channel);
+    for (const [listener] of heard) listener(json);
+    if (heard.length === 0 && channel === 'purchases') payments.push(json);
   });
 }
 
 /** Calls a method of the app around the game and gives its answer; rejects when there is none. */
-export async function invoke(method: string, args: object | string = {}): Promise<unknown> {
+export async function invoke<M extends Method>(method: M, ...[args]: Given<M>): Promise<unknown> {
   if (!transport) throw new Error('There is no app around the game');
-  return transport.call(method, args);
+  return transport.call(method, args ?? {});
 }
 
 /** Hears every message that the app sends on a channel, as the JSON text that it is. */
-export function onMessage(listener: (json: string) => void, channel = ''): Stop {
+export function onMessage(listener: (json: string) => void, channel: Channel = ''): Stop {
   listeners.set(listener, channel);
+  if (channel === 'purchases') {
+    const before = payments;
+    payments = [];
+    before.forEach(listener);
+  }
   return () => listeners.delete(listener);
 }

@@ -1,61 +1,75 @@
-import { invoke, onMessage } from './channels.ts';
+import { HostError, invoke, onMessage } from './channels.ts';
 import type { Stop } from './clock.ts';
+import type { ArgsOf } from './contractTypes.ts';
+import { bool, type Kind, layout, may, must, type Of, optional, parseJson, real, text } from './record.ts';
 
-/* The phone's own store, which the app around the game reaches. */
+/* The phone's own store, which the app around the game reaches. `contract.ts` tells what each of its words means. */
 
-export interface Product {
-  id: string;
-  /** The price as the store writes it in the player's country. */
-  price: string;
-  rawPrice: number;
-  currencySymbol: string;
-}
+const product = layout({
+  id: must('id', text),
+  price: must('price', text),
+  rawPrice: may('rawPrice', real),
+  currencySymbol: may('currencySymbol', text),
+});
+export type Product = Of<typeof product>;
 
-export interface Purchase {
-  /** The store's number of the order. */
-  purchaseId: string;
-  productId: string;
-  status: 'pending' | 'purchased' | 'restored' | 'error' | 'canceled';
-  error?: { code: string; message: string };
-  /** Whether the store still waits to hear that the player has got what was bought. */
-  isToBeCompleted: boolean;
-  /** Proves the purchase to whoever checks it. */
-  token: string;
-  developerPayload: string;
-}
+const purchase = layout({
+  purchaseId: may('purchaseId', text),
+  productId: must('productId', text),
+  status: must('status', text),
+  error: may('error', optional(layout({ code: may('code', text), message: may('message', text) }))),
+  isToBeCompleted: may('isToBeCompleted', bool),
+  token: may('token', text),
+  developerPayload: may('developerPayload', text),
+});
+export type Purchase = Of<typeof purchase>;
 
 export async function isAvailable(): Promise<boolean> {
-  return (await ask('isAvailable')) === true;
+  return (await ask({ a: 'isAvailable' })) === true;
 }
 
-/** What the store knows of these; a product that it doesn't sell is left out. */
-export function products(ids: string[]): Promise<Product[]> {
-  return ask('products', { ids }) as Promise<Product[]>;
+export async function products(ids: string[]): Promise<Product[]> {
+  return readAll(product, await ask({ a: 'products', ids }));
 }
 
-/** Opens the store's sheet. What comes of it is told to `onUpdate`, maybe only in a later run. */
 export async function buy(productId: string): Promise<void> {
-  await ask('buy', { productId });
+  await ask({ a: 'buy', productId });
 }
 
-/** Uses a purchase up, so that its product can be bought again. */
 export async function consume({ purchaseId }: Purchase): Promise<void> {
-  await ask('consume', { purchaseId });
+  await ask({ a: 'consume', purchaseId });
 }
 
 export async function complete({ purchaseId }: Purchase): Promise<void> {
-  await ask('complete', { purchaseId });
+  await ask({ a: 'complete', purchaseId });
 }
 
-/** What was paid for and isn't used up yet. */
-export function owned(): Promise<Purchase[]> {
-  return ask('owned') as Promise<Purchase[]>;
+/** An app that doesn't know the question tells of such purchases by itself, or sells nothing. */
+export async function owned(): Promise<Purchase[]> {
+  try {
+    return readAll(purchase, await ask({ a: 'owned' }));
+  } catch (error) {
+    if (error instanceof HostError) throw error;
+    return [];
+  }
 }
 
 export function onUpdate(listener: (purchases: Purchase[]) => void): Stop {
-  return onMessage((json) => listener(JSON.parse(json)), 'purchases');
+  return onMessage((json) => listener(readAll(purchase, parseJson(json))), 'purchases');
 }
 
-function ask(action: string, args = {}): Promise<unknown> {
-  return invoke('purchases', { a: action, ...args });
+function ask(args: ArgsOf<'purchases'>): Promise<unknown> {
+  return invoke('purchases', args);
+}
+
+/** One that can't be read takes none of the others with it. */
+function readAll<T>(kind: Kind<T>, list: unknown): T[] {
+  return (Array.isArray(list) ? list : []).flatMap((one) => {
+    try {
+      return [kind.read(one)];
+    } catch (error) {
+      reportError(error);
+      return [];
+    }
+  });
 }

@@ -1,3 +1,4 @@
+import type { ArgsOf } from '../platform/contractTypes.ts';
 import type { Section } from '../platform/record.ts';
 import * as Mediation from './Mediation.ts';
 import * as MediationConsent from './MediationConsent.ts';
@@ -32,6 +33,8 @@ export interface AdsConfig {
   historicClientInfo: Section;
 }
 
+type Request = ArgsOf<'mediation'>;
+
 let game: Partial<AdsConfig> | undefined;
 let isSdkThere = false;
 /** The player's variants: banners, interstitials, videos. */
@@ -59,22 +62,31 @@ const gameCalls: Record<string, (request: Section) => unknown> = {
     isDone('isAnyPlacementAvailable', { colonSeparatedPlacementNames: placementNames }),
   showAnyRVPlacementAvailable: (request) => isDone('showAnyRVPlacementAvailable', request),
   showAnyITPlacementAvailable: (request) => isDone('showAnyITPlacementAvailable', request),
-  showPlacement: (request) => Util.makeNativeCall('showPlacement', request),
-  hidePlacement: (request) => Util.makeNativeCall('hidePlacement', request),
+  showPlacement: (request) => passOn('showPlacement', request),
+  hidePlacement: (request) => passOn('hidePlacement', request),
   setQVRewardedPlayStarted({ val }) {
     isRewardedPlayStarted = val === true;
   },
   getQVRewardedPlayStarted: () => isRewardedPlayStarted,
-  showMediationDebugger: () => Util.makeNativeCall('showMediationDebugger'),
-  sendITAvailableTracking: (request) => Util.makeNativeCall('sendITAvailableTracking', request),
+  showMediationDebugger: () => Util.makeNativeCall({ a: 'showMediationDebugger' }),
+  sendITAvailableTracking: (request) => passOn('sendITAvailableTracking', request),
   setTimeForNextInterstitial: ({ timeInSeconds }) =>
-    Util.makeNativeCall('setTimeForNextInterstitial', { timeInSeconds: `${timeInSeconds}` }),
+    Util.makeNativeCall({ a: 'setTimeForNextInterstitial', timeInSeconds: `${timeInSeconds}` }),
   onPuzzleClearSendData: ({ puzzleType, puzzleClearTime }) =>
-    Util.makeNativeCall('onPuzzleClearSendData', { puzzleType, puzzleClearTime: `${puzzleClearTime}` }),
+    Util.makeNativeCall({
+      a: 'onPuzzleClearSendData',
+      puzzleType: `${puzzleType}`,
+      puzzleClearTime: `${puzzleClearTime}`,
+    }),
 };
 
-async function isDone(action: string, request: Section): Promise<boolean> {
-  return (await Util.makeNativeCall(action, request)) === true;
+/** What the game says is what the app wants to hear. */
+function passOn(a: Request['a'], request: Section): Promise<unknown> {
+  return Util.makeNativeCall({ a, ...request } as Request);
+}
+
+async function isDone(a: Request['a'], request: Section): Promise<boolean> {
+  return (await passOn(a, request)) === true;
 }
 
 export function handleFlutterGameCall({ action, method, ...request }: Section): unknown {

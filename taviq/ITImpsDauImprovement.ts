@@ -86,5 +86,5 @@ export function resetItidiDataToNative(): void {
 }
 
 function tell(toShowImpression: boolean, minTime: number): void {
-  Util.makeNativeCall('itImpsDauImprovement', { toShowImpression: `${toShowImpression}`, minTime: `${minTime}` });
+  Util.makeNativeCall({ a: 'itImpsDauImprovement', toShowImpression: `${toShowImpression}`, minTime: `${minTime}` });
 }

@@ -21,7 +21,7 @@ export function provider(): MediationInterface {
 export function init(): void {
   mediationData.load();
   configure();
-  Util.makeNativeCall('configLoaded');
+  Util.makeNativeCall({ a: 'configLoaded' });
 }
 
 /** Whether the servers have said anything about this service. */
@@ -72,13 +72,14 @@ export function forceUpdateSessionInfo(message: Section): void {
 }
 
 /** What the player's banners may cost has changed: the message goes to the app with the banners that fit. */
-export function updateBannerAdUnit(action: string, prices: Section): void {
+export function updateBannerAdUnit(prices: { cpmCeil: string; cpmFloor: string }): void {
   configure();
-  Util.makeNativeCall(action, { ...prices, adUnits: JSON.stringify(provider().getMediationBannerUnit()) });
+  const adUnits = JSON.stringify(provider().getMediationBannerUnit());
+  Util.makeNativeCall({ a: 'updatedBannerUnitWithCPMCeil', ...prices, adUnits });
 }
 
-function tellUnits(action: string): void {
-  Util.makeNativeCall(action, { adUnits: JSON.stringify(provider().getMediationUnits()) });
+function tellUnits(a: 'unitsComputed' | 'forceComputedUnits'): void {
+  Util.makeNativeCall({ a, adUnits: JSON.stringify(provider().getMediationUnits()) });
 }
 
 /** The app's messages name the service that they come from. */

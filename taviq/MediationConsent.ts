@@ -18,12 +18,16 @@ export function updateMediationConsentStatus({ currentStatus, optedOut, optOutRe
   else {
     // A native game, whose module this is, speaks with the advertisers itself.
     currentMediationConsentStatus = isGranted;
-    Util.makeNativeCall('updateMediationConsentStatus', { optedOut: `${optedOut}`, optReason: optOutReason });
+    Util.makeNativeCall({
+      a: 'updateMediationConsentStatus',
+      optedOut: `${optedOut === true}`,
+      optReason: `${optOutReason}`,
+    });
   }
 }
 
 /** Adverts follow at once. */
 export function tell(isGranted: boolean): void {
   currentMediationConsentStatus = isGranted;
-  Util.makeNativeCall(isGranted ? 'grantAllConsents' : 'revokeAllConsents');
+  Util.makeNativeCall({ a: isGranted ? 'grantAllConsents' : 'revokeAllConsents' });
 }

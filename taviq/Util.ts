@@ -1,6 +1,6 @@
 import { callApp } from '../platform/app.ts';
 import { epoch } from '../platform/clock.ts';
-import type { Section } from '../platform/record.ts';
+import type { ArgsOf } from '../platform/contractTypes.ts';
 
 export { sendTracking } from '../platform/app.ts';
 
@@ -13,8 +13,8 @@ export function log(text: string): void {
 }
 
 /** Tells the app's adverts, or asks them. What fails reads as no answer. */
-export function makeNativeCall(action: string, more: Section = {}): Promise<unknown> {
-  return callApp('mediation', { a: action, ...more });
+export function makeNativeCall(args: ArgsOf<'mediation'>): Promise<unknown> {
+  return callApp('mediation', args);
 }
 
 /** When today began where the player is, in seconds since 1970. */

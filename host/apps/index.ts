@@ -47,7 +47,8 @@ const applications: readonly Application[] = [club, letterHunt, miniGames, help]
 export function openApplication(host: Host, route: string): void {
   const application = applications.find(({ routes }) => routes.includes(route));
   if (application) application.open(host, route);
-  else host.send({ route, ...identity() });
+  // The game says so itself when it doesn't know the route.
+  else host.send({ route: route as 'llp', ...identity() });
 }
 
 /** The game's first screen stands. An address may say what is to be opened over it. */

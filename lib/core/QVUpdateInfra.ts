@@ -100,9 +100,9 @@ function isEligibleForForcedUpdate(): boolean {
   return reason.endsWith('_on');
 }
 
-function showUpdateFlow(type: string): Promise<unknown> {
+function showUpdateFlow(type: typeof SOFT | typeof FORCED): Promise<unknown> {
   Log.d('force update: making native call to show update flow');
-  return Util.makeNativeCallQVUtil('forceUpdate', { type });
+  return Util.makeNativeCall('qvutil', { a: 'forceUpdate', type });
 }
 
 export function resumeGameFlow(): void {

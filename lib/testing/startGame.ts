@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
-import type { Handler, Host } from '../../host/index.ts';
+import type { Host } from '../../host/index.ts';
+import type { Method, Said } from '../../platform/contractTypes.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
 import type { ManualTime } from '../../platform/testing/manualTime.ts';
 import type { TestSounds } from '../../platform/testing/sounds.ts';
@@ -24,7 +25,7 @@ interface Options {
   now?: string | number;
   settings?: Partial<Settings>;
   /** How the app around the game answers, by method. */
-  host?: Record<string, Handler>;
+  host?: Record<string, (args: Record<string, unknown>) => unknown>;
   /** The servers of a game that ran before, with all that they know. */
   server?: TestServer;
   /** Starts the game as a player does. Without it the modules stand ready, and nothing has happened yet. */
@@ -35,8 +36,11 @@ interface Options {
 export type Game = typeof import('./modules.ts') & {
   time: ManualTime;
   files: TestDisk;
-  /** `calls` is all that the game has asked of the app around it. */
-  host: Host & { readonly calls: { method: string; args: unknown }[] };
+  /** `calls` is all that the game has asked of the app around it. To tests, it sends anything. */
+  host: Omit<Host, 'send'> & {
+    send(message: object, channel?: string): void;
+    readonly calls: { method: string; args: unknown }[];
+  };
   server: TestServer;
   /** `played` is what was heard. */
   sounds: TestSounds;
@@ -122,7 +126,7 @@ export async function startGame({
   setLoader(sounds);
 
   const host = { ...createHost(), calls: [] as Game['host']['calls'] };
-  for (const [method, handler] of Object.entries(answers)) host.answer(method, handler);
+  for (const [method, handler] of Object.entries(answers)) host.answer(method as Method, handler);
   channels.connect({
     ...host.transport,
     call(method, args) {
@@ -148,9 +152,9 @@ export async function startGame({
   }
 
   function logIn(id = '77'): void {
-    const tell = (type: string, more: object) => host.send({ route: 'facebook', type, ...more });
-    tell('login', { success: 0, id, name: 'Ada Lovelace', email: 'ada@example.com', gender: '' });
-    tell('refreshToken', { accessToken: issueToken(server, id), permissions: 'public_profile,email' });
+    const tell = (news: Said<'facebook'>) => host.send({ route: 'facebook', ...news });
+    tell({ type: 'login', success: 0, id, name: 'Ada Lovelace', email: 'ada@example.com', gender: '' });
+    tell({ type: 'refreshToken', accessToken: issueToken(server, id), permissions: 'public_profile,email' });
   }
 
   async function leaveAndGetRows(): Promise<string[]> {

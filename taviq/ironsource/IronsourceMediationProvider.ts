@@ -15,7 +15,7 @@ export const IronsourceMediationProvider: MediationInterface = {
     if (ironsourceCeiling !== undefined) PriceCeiling.init(ironsourceCeiling, isLimitAdTracking);
     PriceCeiling.updatePriceCeilingSessionInfo(calendarDay);
     IronsourceAds.updateIronsourceUserType(buildNum);
-    Util.makeNativeCall('sessionData', { userISSegment: mediationData.data.userISVariant });
+    Util.makeNativeCall({ a: 'sessionData', userISSegment: mediationData.data.userISVariant });
   },
 
   forceUpdateSessionInfo({ buildNum, calendarDay }) {

@@ -89,5 +89,5 @@ function updateBucket(): void {
   if (IronsourceAds.isInEarlyCohort()) return;
   isOn = true;
   Util.sendTracking('ad_tracking_is', 'banner', 'price_ceiling_set', bucket, Util.decimal(average), '', '', '');
-  Util.makeNativeCall('setCPMBucket', { pcBucket: bucket });
+  Util.makeNativeCall({ a: 'setCPMBucket', pcBucket: bucket });
 }

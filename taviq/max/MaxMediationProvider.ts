@@ -49,7 +49,8 @@ function startFeatures({ calendarDay, bannerCeiling, dtBuild, interstitialCeilin
 
 function sendSessionDataToNative(): void {
   const { userMaxBannersVariant, userMaxInterstitialsVariant, userMaxVideosVariant } = mediationData.data;
-  Util.makeNativeCall('sessionData', {
+  Util.makeNativeCall({
+    a: 'sessionData',
     bannerVariant: userMaxBannersVariant,
     interstitialVariant: userMaxInterstitialsVariant,
     videoVariant: userMaxVideosVariant,

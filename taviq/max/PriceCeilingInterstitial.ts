@@ -116,7 +116,7 @@ function updatePrices(isFirst: boolean): void {
   data.currentCPMCeil = ceiling;
   data.currentCPMFloor = floor;
   MaxAds.updateMaxInterstitialUserType();
-  Util.makeNativeCall('setInterstitialCPMCeil', { ...getPrices(), updateAdUnit: `${isFirst}` });
+  Util.makeNativeCall({ a: 'setInterstitialCPMCeil', ...getPrices(), updateAdUnit: `${isFirst}` });
 }
 
 /** As the app takes them. */
@@ -127,6 +127,6 @@ export function getPrices() {
     interstitialAdUnit: MaxAds.getInterstitialConfigForUserType(),
     timeLimitForAdReload: `${settings.timeLimitForAdReload}`,
     reloadCapPerImpression: `${settings.reloadCapPerImpression}`,
-    updateAdUnit: 'false',
+    updateAdUnit: 'false' as const,
   };
 }

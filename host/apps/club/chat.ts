@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { epoch, every } from '../../../platform/clock.ts';
+import type { Said } from '../../../platform/contractTypes.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { isSystemMessage } from '../../../wire/chat.ts';
 import { askServers } from '../../askServers.ts';
@@ -75,7 +76,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   let taken = -1;
   let rounds = 0;
   const present = new Set<string>();
-  const tell = (action: string, more: object = {}) => host.send({ route: 'chat', action, ...more });
+  const tell = (news: Said<'chat'>) => host.send({ route: 'chat', ...news });
   const addressOf = (id: string) => `t_${getClubId()}@rooms/${id}`;
 
   /** One round after the other, so that nothing comes twice. */
@@ -116,9 +117,10 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   }
 
   function meet(online: string[]): void {
-    if (!isJoined) tell('mucRoomJoined');
+    if (!isJoined) tell({ action: 'mucRoomJoined' });
     isJoined = true;
-    const see = (id: string, isThere: boolean) => tell('mucPresence', { from: addressOf(id), body: `${isThere}` });
+    const see = (id: string, isThere: boolean) =>
+      tell({ action: 'mucPresence', from: addressOf(id), body: `${isThere}` });
     for (const id of online) if (!present.has(id)) see(id, true);
     for (const id of present) if (!online.includes(id)) see(id, false);
     present.clear();
@@ -132,7 +134,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       before.noticed >= 0 && number > before.noticed && from !== me && !isSystemMessage(text);
     const news = isLooking() ? [] : messages.filter(isNews);
     for (const { from, number, text } of messages) {
-      if (isWanted) tell('mucMessageReceived', { from: addressOf(from), body: text, number });
+      if (isWanted) tell({ action: 'mucMessageReceived', from: addressOf(from), body: text, number });
     }
     if (isWanted) taken = last;
     const latest = news.at(-1);

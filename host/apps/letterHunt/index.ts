@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { after } from '../../../platform/clock.ts';
+import type { Said } from '../../../platform/contractTypes.ts';
 import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
@@ -40,7 +41,7 @@ let tellOfHunt = () => {};
 const isMissing = (file: string) => !files.large.get(pathOf(file));
 const isReady = () => isLoaded && hasAssets && !ownFiles.some(isMissing);
 
-const tell = (host: Host, action: string, more = {}) => host.send({ route: 'LetterHunt', action, ...more });
+const tell = (host: Host, news: Said<'LetterHunt'>) => host.send({ route: 'LetterHunt', ...news });
 
 function serve(host: Host): void {
   host.answer('LetterHunt', {
@@ -63,7 +64,7 @@ function notePainted(host: Host, count: number): void {
   if (hunt.isLast(stage)) changeInventory(host, { id: `letter hunt ${hunt.state().number}`, ...rewards });
   else {
     hunt.giveTo(stage + 1);
-    tell(host, 'update_data', { autoRevealData: hunt.state().gifts });
+    tell(host, { action: 'update_data', autoRevealData: hunt.state().gifts });
   }
 }
 
@@ -103,7 +104,7 @@ async function prepare(host: Host): Promise<void> {
   }
   if (!isLoaded) {
     // The game still has the last one, also when it was closed while that ended.
-    if (hunt.state().isNew) tell(host, 'expire');
+    if (hunt.state().isNew) tell(host, { action: 'expire' });
     const config = {
       ...hunt.scene,
       filePathForMainScene: pathOf(ownFiles[0]),
@@ -111,9 +112,9 @@ async function prepare(host: Host): Promise<void> {
       eventEndTimestamp: Math.floor(hunt.state().end / 1000),
       rewards: shownRewards,
     };
-    tell(host, 'init', { config: JSON.stringify(config) });
+    tell(host, { action: 'init', config: JSON.stringify(config) });
   }
-  if (!hasAssets) tell(host, 'download_assets');
+  if (!hasAssets) tell(host, { action: 'download_assets' });
 }
 
 async function fetchOwn(file: string): Promise<void> {
@@ -145,7 +146,7 @@ function enter(host: Host): void {
     lettersCollected: won,
     shouldPlaySounds: savedGame().isSoundOn,
   };
-  tell(host, 'open', { info: JSON.stringify(info) });
+  tell(host, { action: 'open', info: JSON.stringify(info) });
   hunt.markSeen();
   waiting.value = 0;
   untold = [];

@@ -25,7 +25,7 @@ export class Preparation {
 
   /** The game's own name, and that of its puzzles' pack. */
   constructor(
-    private readonly name: string,
+    private readonly name: 'WordSearch' | 'LetterRush' | 'Boggle' | 'VirezOdaruv' | 'GuessTheBlank',
     private readonly pack: PackName,
   ) {}
 

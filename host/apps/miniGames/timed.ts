@@ -1,4 +1,5 @@
 import { wait } from '../../../platform/clock.ts';
+import type { Said } from '../../../platform/contractTypes.ts';
 import { payments } from '../../../wire/miniGames.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
@@ -13,6 +14,8 @@ import { countTickets, findPrice, PRICE, pay } from './tickets.ts';
 /** An advert follows one round of so many. */
 const ADVERTS = 3;
 
+type TimedName = 'WordSearch' | 'LetterRush' | 'Boggle';
+
 let rounds = 0;
 
 export class TimedGame {
@@ -23,7 +26,7 @@ export class TimedGame {
 
   /** The game's own name, that of its puzzles' pack, and that of its event on the servers. */
   constructor(
-    private readonly name: string,
+    private readonly name: TimedName,
     pack: PackName,
     event: string,
     private readonly title: string,
@@ -36,12 +39,12 @@ export class TimedGame {
   serve(host: Host): void {
     host.answer(this.name, {
       initComplete: this.preparation.complete,
-      handleMiniGamesData: ({ score }) => this.rank(host, Number(score)),
-      respHandler: ({ resp }) => this.rivals.learn(JSON.parse(`${resp}`).d),
+      handleMiniGamesData: ({ score }) => this.rank(host, score),
+      respHandler: ({ resp }) => this.rivals.learn(JSON.parse(resp).d),
       playInterstitial: () => this.playAdvert(host),
       startRewardedVideo: () => {
         this.isPaid = true;
-        playVideo(host, () => this.tell(host, 'onreward_complete'));
+        playVideo(host, () => this.tell(host, { action: 'onreward_complete' }));
       },
       onPlayAnotherAction: () => {
         if (!this.isPaid) pay(host);
@@ -69,9 +72,10 @@ export class TimedGame {
   }
 
   private begin(host: Host): void {
-    this.tell(host, 'config', { tournamentName: this.title, fontFamily: 'Lato', coinsRequiredToPlay: PRICE });
+    this.tell(host, { action: 'config', tournamentName: this.title, fontFamily: 'Lato', coinsRequiredToPlay: PRICE });
     this.tellOffer(host);
-    this.tell(host, 'open', {
+    this.tell(host, {
+      action: 'open',
       currentTickets: countTickets(),
       endTimeStamp: this.rivals.end(),
       miniEventId: `${this.rivals.end()}`,
@@ -93,19 +97,20 @@ export class TimedGame {
   private rank(host: Host, score: number): void {
     rounds += 1;
     const data = { ...this.rivals.add(score), userName: savedGame().name || 'You' };
-    this.tell(host, 'lbLite', { data: JSON.stringify(data) });
+    this.tell(host, { action: 'lbLite', data: JSON.stringify(data) });
     this.tellOffer(host);
     this.askForRivals(host);
   }
 
   private tellOffer(host: Host): void {
-    this.tell(host, 'update_data', { icon: findPrice(host), curCoins: savedGame().coins });
+    this.tell(host, { action: 'update_data', icon: findPrice(host), curCoins: savedGame().coins });
   }
 
   private async askForRivals(host: Host): Promise<void> {
     const { isNew, ...question } = this.rivals.question(savedGame().name);
     if (this.name === 'LetterRush') {
-      this.tell(host, isNew ? 'fetchRequest' : 'refreshRequest', { data: JSON.stringify(question) });
+      const action = isNew ? 'fetchRequest' : 'refreshRequest';
+      host.send({ route: this.name, action, data: JSON.stringify(question) });
       return;
     }
     const reply = await askServers('leagues', isNew ? 'fetch' : 'refresh', question);
@@ -116,7 +121,7 @@ export class TimedGame {
     if (rounds % ADVERTS === 0 && !savedGame().hasBoughtNoAds) host.ask('advert', { kind: 'interstitial' }, () => {});
   }
 
-  private tell(host: Host, action: string, more = {}): void {
-    host.send({ route: this.name, action, ...more });
+  private tell(host: Host, news: Said<'WordSearch'>): void {
+    host.send({ route: this.name, ...news });
   }
 }

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import type { Action } from '../../../platform/contractTypes.ts';
 import * as Config from '../Config.ts';
 import * as Settings from '../Settings.ts';
 import { makeNativeCallQVUtil } from './native.ts';
@@ -12,18 +13,18 @@ import { safeInt } from './values.ts';
 const open = [undefined, null, '', 0, '0', 'false'] as unknown[];
 const answers = new Map<string, unknown>();
 
-async function ask(action: string): Promise<unknown> {
+async function ask(action: Action<'qvutil'>): Promise<unknown> {
   if (answers.has(action)) return answers.get(action);
   const answer = await makeNativeCallQVUtil(action);
   if (!open.includes(answer)) answers.set(action, answer);
   return answer;
 }
 
-async function askText(action: string): Promise<string> {
+async function askText(action: Action<'qvutil'>): Promise<string> {
   return String((await ask(action)) ?? '');
 }
 
-async function askInt(action: string): Promise<number> {
+async function askInt(action: Action<'qvutil'>): Promise<number> {
   return safeInt(await ask(action));
 }
 

@@ -1,3 +1,4 @@
+import type { Action } from '../../../platform/contractTypes.ts';
 import { type Section, text } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import { above } from '../above.ts';
@@ -15,8 +16,8 @@ export { makeNativeCall };
 export let appResumeTime = 0;
 
 /** Asks the app around the game for one of its facts or services. */
-export function makeNativeCallQVUtil(action: string, more: Section = {}): Promise<unknown> {
-  return makeNativeCall('qvutil', { a: action, ...more });
+export function makeNativeCallQVUtil(a: Action<'qvutil'>): Promise<unknown> {
+  return makeNativeCall('qvutil', { a });
 }
 
 /** Tracks an event wherever it can be kept: here, or with the native game whose module this is. */

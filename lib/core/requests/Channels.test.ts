@@ -60,11 +60,11 @@ test("a native game's events are queued here, and a module's events are queued t
 test('a call that the app refuses or does not know has no answer', async () => {
   const { Channels } = await openChannels({
     host: {
-      refused: () => {
+      requestReview: () => {
         throw new Error('not now');
       },
     },
   });
-  expect(await Channels.makeNativeCall('refused', {})).toBeUndefined();
-  expect(await Channels.makeNativeCall('unknown', {})).toBeUndefined();
+  expect(await Channels.makeNativeCall('requestReview')).toBeUndefined();
+  expect(await Channels.makeNativeCall('LetterHunt', { a: 'assetsDownloaded' })).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import * as channels from '../../../platform/channels.ts';
+import type { Given, Method } from '../../../platform/contractTypes.ts';
 import { isMap, parseJson, type Section } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import * as Vexo from '../../../vexo/Vexo.ts';
@@ -27,9 +28,9 @@ export async function init(): Promise<void> {
 }
 
 /** Calls a method of the app around the game. What fails is logged and reads as no answer. */
-export async function makeNativeCall(method: string, args: Section | string = {}): Promise<unknown> {
+export async function makeNativeCall<M extends Method>(method: M, ...args: Given<M>): Promise<unknown> {
   try {
-    return await channels.invoke(method, args);
+    return await channels.invoke(method, ...args);
   } catch (error) {
     if (error instanceof channels.HostError) Log.e(`Failed to get info: ${method} '${error.message}'.`);
     else Log.e(`Exception on native call: ${method} ${error}`);

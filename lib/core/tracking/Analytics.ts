@@ -1,4 +1,5 @@
 import * as clock from '../../../platform/clock.ts';
+import type { ArgsOf } from '../../../platform/contractTypes.ts';
 import * as User from '../identity/User/index.ts';
 import * as Log from '../Log.ts';
 import * as Util from '../Util/index.ts';
@@ -12,8 +13,8 @@ import * as Track from './Track/index.ts';
 /** Until the reporter is there, nothing goes on record. */
 let isReporting = false;
 
-async function report(a: string, args: Record<string, string>): Promise<void> {
-  if (isReporting) await Util.makeNativeCall('crashlytics', { a, ...args });
+async function report(args: ArgsOf<'crashlytics'>): Promise<void> {
+  if (isReporting) await Util.makeNativeCall('crashlytics', args);
 }
 
 /** From now on every error that nobody catches is put on record. */
@@ -29,7 +30,7 @@ export async function firebaseCrashlyticsRecordError(error: unknown, reason = ''
   if (!isReporting) return;
   const text = Log.reasonOf(error);
   const stack = error instanceof Error ? (error.stack ?? '').replace(String(error), '') : '';
-  await report('recordError', { error: text, stack, reason });
+  await report({ a: 'recordError', error: text, stack, reason });
   Log.e(`recorded: ${reason} ${text}`);
   if (text) Track.trackCounter('log', reason, text.slice(0, 200));
 }
@@ -41,15 +42,15 @@ export function logException(error: unknown): void {
 
 /** For developers: the app goes down, and the report of it should arrive. */
 export function testCrash(): void {
-  report('crash', {});
+  report({ a: 'crash' });
 }
 
 function setCustomKey(key: string, value: unknown): void {
-  report('setCustomKey', { key, value: String(value) });
+  report({ a: 'setCustomKey', key, value: String(value) });
 }
 
 export function setUserId(): void {
-  report('setUserIdentifier', { id: User.getSyncId() });
+  report({ a: 'setUserIdentifier', id: User.getSyncId() });
   setCustomKey('tracking_id', User.getTrackingId());
 }
 

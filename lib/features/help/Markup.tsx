@@ -74,7 +74,8 @@ function Block({ tag, params }: HtmlElement) {
   const act = () => {
     if (!action) openConversation();
     else if (actionType === 'nav') go(action);
-    else Util.makeNativeCall(action);
+    // The maker's own texts may name any call that takes nothing.
+    else Util.makeNativeCall(action as 'acceptPrivacyPolicy');
   };
   return (
     <div class={css.button} style={color && { '--light': Util.getColorForHexCode(color), '--dark': 'var(--light)' }}>

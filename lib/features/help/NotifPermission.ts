@@ -1,3 +1,4 @@
+import type { Action } from '../../../platform/contractTypes.ts';
 import { bool, int, layout, may, must, text } from '../../../platform/record.ts';
 import { StoredRecord } from '../../../platform/StoredRecord.ts';
 import * as Log from '../../core/Log.ts';
@@ -49,7 +50,7 @@ export function saveData(): void {
   record.save();
 }
 
-async function ask(question: string): Promise<boolean> {
+async function ask(question: Action<'QVNotifPermAndroid'>): Promise<boolean> {
   return (await Util.makeNativeCall('QVNotifPermAndroid', { a: question })) === 'true';
 }
 

@@ -1,7 +1,6 @@
 import type { Purchase } from '../../../platform/purchases.ts';
 import * as Analytics from '../../core/tracking/Analytics.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as GameUtil from '../../game/GameUtil/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 
 /* Reports purchases and their revenue to the attribution service. What is granted doesn't depend on it. */
@@ -32,7 +31,8 @@ export function requestAdjustPurchaseVerification(purchase: Purchase, amount: nu
     return;
   }
   asked.push({ order: purchaseId, amount });
-  GameUtil.makeGameSpecificNativeCall('adjustPurchaseVerification', { sku, purchaseToken, developerPayload });
+  const args = { sku, purchaseToken, developerPayload };
+  Util.makeNativeCall('gameSpecific', { a: 'adjustPurchaseVerification', ...args });
 }
 
 /** As tracking writes amounts: "1.99", "5.0". */

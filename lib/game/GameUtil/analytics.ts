@@ -1,3 +1,4 @@
+import type { ArgsOf } from '../../../platform/contractTypes.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Util from '../../core/Util/index.ts';
 
@@ -5,8 +6,8 @@ import * as Util from '../../core/Util/index.ts';
 
 let isStarted = false;
 
-function tell(action: string, more: object): void {
-  if (isStarted) Util.makeNativeCall('firebaseAnalytics', { a: action, ...more });
+function tell(news: ArgsOf<'firebaseAnalytics'>): void {
+  if (isStarted) Util.makeNativeCall('firebaseAnalytics', news);
 }
 
 export function initFirebaseAnalytics(): void {
@@ -15,18 +16,18 @@ export function initFirebaseAnalytics(): void {
 
 export function setFirebaseAnalyticsTrackingId(): void {
   const id = User.getTrackingId();
-  tell('setUserId', { id });
-  tell('setUserProperty', { name: 'tracking_id', value: id });
+  tell({ a: 'setUserId', id });
+  tell({ a: 'setUserProperty', name: 'tracking_id', value: id });
 }
 
 export function setFirebaseAnalyticsSyncId(): void {
-  tell('setUserProperty', { name: 'sync_id', value: User.getSyncId() });
+  tell({ a: 'setUserProperty', name: 'sync_id', value: User.getSyncId() });
 }
 
 export function setCurrentScreenForFirebase(screen: string): void {
-  tell('setCurrentScreen', { screen });
+  tell({ a: 'setCurrentScreen', screen });
 }
 
 export function triggerFirebaseEvent(event: string): void {
-  tell('logEvent', { event });
+  tell({ a: 'logEvent', event });
 }

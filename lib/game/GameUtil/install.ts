@@ -4,7 +4,6 @@ import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GameController from '../GameController/index.ts';
 import { setFirebaseAnalyticsTrackingId } from './analytics.ts';
-import { makeGameSpecificNativeCall } from './messages.ts';
 import { triggerEvents } from './milestones.ts';
 
 /** The game was installed just now. */
@@ -26,7 +25,7 @@ export function trackInstallEvent(number: 1 | 2): void {
     Log.d('adjust install event already triggered for this sync id');
     return;
   }
-  makeGameSpecificNativeCall('adjustCustomInstall', { refid, syncId, eventName });
+  Util.makeNativeCall('gameSpecific', { a: 'adjustCustomInstall', refid, syncId, eventName });
   Track.trackCounterImmediate('adjust_event', eventName);
   told[syncId] = true;
 }

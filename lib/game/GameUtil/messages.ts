@@ -1,3 +1,4 @@
+import type { Action } from '../../../platform/contractTypes.ts';
 import { bool, layout, may, optional, type Section, text } from '../../../platform/record.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
@@ -10,8 +11,8 @@ import * as GameController from '../GameController/index.ts';
 export let isLimitTracking: boolean | undefined;
 
 /** Asks the app for something. */
-export function makeGameSpecificNativeCall(action: string, more: Section = {}): Promise<unknown> {
-  return Util.makeNativeCall('gameSpecific', { a: action, ...more });
+export function makeGameSpecificNativeCall(a: Action<'gameSpecific'>): Promise<unknown> {
+  return Util.makeNativeCall('gameSpecific', { a });
 }
 
 const deviceIds = layout({

@@ -4,7 +4,6 @@ import * as Track from '../../core/tracking/Track/index.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as GameController from '../GameController/index.ts';
 import { triggerFirebaseEvent } from './analytics.ts';
-import { makeGameSpecificNativeCall } from './messages.ts';
 
 /** The attribution service knows each milestone by a token of its own. */
 const tokens: Readonly<Record<string, string>> = {
@@ -37,7 +36,7 @@ export function triggerEvents(event: string, value?: number): void {
   Log.d(`Trigger adjust event, ${event} ${eventToken}`);
   const refid = User.getTrackingId();
   const duration = String(Util.getCurrentTimestamp() - GameController.puzzleData.installTime);
-  makeGameSpecificNativeCall('adjustEvent', { refid, eventToken, eventName, duration });
+  Util.makeNativeCall('gameSpecific', { a: 'adjustEvent', refid, eventToken, eventName, duration });
   Track.trackCounterImmediate('adjust_event', eventName);
   if (event === 'puzzle_clear') triggerFirebaseEvent(`Puzzle_${value}_cleared`);
   if (event === 'retention_days') triggerFirebaseEvent(`D${value}_retained_user`);

@@ -35,7 +35,7 @@ export function updatePrices({ isToBeTold }: { isToBeTold: boolean }): { cpmCeil
 
   const prices = { cpmCeil: Util.decimal(ceiling), cpmFloor: Util.decimal(floor) };
   if (!isCeilingNew) {
-    Util.makeNativeCall('newCPMCeilAfterBannerImpression', prices);
+    Util.makeNativeCall({ a: 'newCPMCeilAfterBannerImpression', ...prices });
     return none;
   }
   if (!isFloorNew) prices.cpmFloor = '';
@@ -63,7 +63,7 @@ export function updateOldPrices(): void {
   if (isNew(ceiling, data.currentCPMCeil, cpmCeilRefreshPercentage)) {
     data.currentCPMCeil = ceiling;
     tellNewCeiling(prices, mean, best);
-  } else Util.makeNativeCall('newCPMCeilAfterBannerImpression', prices);
+  } else Util.makeNativeCall({ a: 'newCPMCeilAfterBannerImpression', ...prices });
 }
 
 /** Whether the price has moved by more than so many percent. */
@@ -76,5 +76,5 @@ function tellNewCeiling(prices: { cpmCeil: string; cpmFloor: string }, mean: num
   const adUnit = MaxAds.getBannerConfigForUserType();
   const numbers = [prices.cpmCeil, Util.decimal(mean), Util.decimal(best)] as const;
   Util.sendTracking('ad_tracking_max', 'banner', 'price_ceiling_set', ...numbers, adUnit ?? '', '');
-  Util.makeNativeCall('setBannerCPMCeil', { ...prices, adUnit });
+  Util.makeNativeCall({ a: 'setBannerCPMCeil', ...prices, adUnit });
 }

@@ -119,5 +119,5 @@ function checkStart(): void {
   data.canRunPCBv1 = false;
   data.isUserEligible = false;
   data.hasFeatureStarted = false;
-  Mediation.updateBannerAdUnit('updatedBannerUnitWithCPMCeil', updatePrices({ isToBeTold: false }));
+  Mediation.updateBannerAdUnit(updatePrices({ isToBeTold: false }));
 }

@@ -1,3 +1,4 @@
+import type { ArgsOf } from '../../../../platform/contractTypes.ts';
 import { type Section, text } from '../../../../platform/record.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Log from '../../../core/Log.ts';
@@ -30,7 +31,7 @@ export function handleNativeCall(message: Section): void {
 }
 
 /** Tells the app what has become of the player's club. */
-export function makeNativeCall(message: Section): void {
+export function makeNativeCall(message: ArgsOf<'team'>): void {
   Util.makeNativeCall('team', message);
 }
 

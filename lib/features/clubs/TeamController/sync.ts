@@ -112,8 +112,8 @@ function syncTeamSuccess({ p, lu, t, s, m, j, r }: Answer, heard: Increments): v
   settleMembers(team);
   saveData();
   const { badgeUrl: badge, name } = team;
-  const { joinedAt, rank } = getMyDetails() ?? {};
-  if (rank !== undefined) makeNativeCall({ a: 'syncTeam', name, badge, joinedAt, rank });
+  const me = getMyDetails();
+  if (me) makeNativeCall({ a: 'syncTeam', name, badge, joinedAt: me.joinedAt, rank: me.rank });
 }
 
 /** Takes what the player has done off what is still to be told. With a new week, all of that is past. */

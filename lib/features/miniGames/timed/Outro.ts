@@ -60,7 +60,7 @@ export class Outro {
       this.ranking.value = this.rank();
     });
     round.after(800, () => this.ranking.peek()?.begin());
-    round.after(1200, () => game.makeNativeCall('playInterstitial', { gameName: game.name }));
+    round.after(1200, () => game.makeNativeCall({ a: 'playInterstitial', gameName: game.name }));
     round.after(2500, () => {
       this.allow(true);
       if (game.isTicketNew) Util.showToastMiddle('Ticket Received');
@@ -102,8 +102,8 @@ export class Outro {
       Util.showToastMiddle('The Event has ended! Check out results by going back to Events!');
       return;
     }
-    if (price === payments.video) game.makeNativeCall('startRewardedVideo');
-    game.makeNativeCall('onPlayAnotherAction');
+    if (price === payments.video) game.makeNativeCall({ a: 'startRewardedVideo' });
+    game.makeNativeCall({ a: 'onPlayAnotherAction' });
     const choice = namesOf(price)?.choice;
     if (choice) this.track(choice);
     // A video has to be watched first.

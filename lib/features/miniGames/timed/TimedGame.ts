@@ -1,4 +1,5 @@
 import { type Signal, signal } from '@preact/signals';
+import type { ArgsOf } from '../../../../platform/contractTypes.ts';
 import {
   anything,
   bool,
@@ -141,7 +142,7 @@ export class TimedGame {
     await this.rules.pack().loadPuzzles();
     if (!(await checkAndDownloadAssets(this.name))) return;
     this.isReady = true;
-    this.makeNativeCall('initComplete', { gameName: this.name });
+    this.makeNativeCall({ a: 'initComplete', gameName: this.name });
   }
 
   private open(message: Section): void {
@@ -187,7 +188,8 @@ export class TimedGame {
   /** The round is over: the next puzzle waits, and the app hears of the result. */
   completePuzzle(result: Result): void {
     this.progress.data.curPuzzle = this.getCurrentPuzzleLevel() + 1;
-    this.makeNativeCall('handleMiniGamesData', {
+    this.makeNativeCall({
+      a: 'handleMiniGamesData',
       eventType: this.name,
       ticketsLeft: this.event.currentTickets,
       ...result,
@@ -208,8 +210,8 @@ export class TimedGame {
     } else screen?.beginRound();
   }
 
-  makeNativeCall(action: string, more: Section = {}): void {
-    Util.makeNativeCall(this.name, { a: action, ...more });
+  makeNativeCall(news: ArgsOf<GameName>): void {
+    Util.makeNativeCall(this.name, news);
   }
 
   sendTracking(kingdom: string, order: string, family: string, genus: string): void {

@@ -1,0 +1,39 @@
+import type { Calls, Message } from './contract.ts';
+
+/* What follows from the list of calls and messages for whoever calls, answers and hears. */
+
+export type Method = keyof Calls;
+type Listed<M extends Method> = NonNullable<Calls[M]>;
+type Sent<F> = F extends (args: infer Args) => unknown ? (unknown extends Args ? object : Args) : never;
+type Answer<F> = F extends (args: never) => infer A ? (undefined extends A ? unknown : A | Promise<A>) : never;
+
+/** What goes with a call. Where a method has several actions, "a" names one. */
+export type ArgsOf<M extends Method> =
+  Listed<M> extends (args: never) => unknown
+    ? Sent<Listed<M>>
+    : { [A in keyof Listed<M>]-?: { a: A } & Sent<NonNullable<Listed<M>[A]>> }[keyof Listed<M>];
+
+/** The same as parameters. */
+export type Given<M extends Method> = object extends ArgsOf<M> ? [args?: ArgsOf<M>] : [args: ArgsOf<M>];
+
+/** The actions of a method to which there is nothing more to say. */
+export type Action<M extends Method> = {
+  [A in keyof Listed<M>]-?: object extends Sent<NonNullable<Listed<M>[A]>> ? A : never;
+}[keyof Listed<M>];
+
+/** What answers each action of a method. Those that an app can leave out may be missing. */
+export type Actions<M extends Method> = {
+  [A in keyof Listed<M>]: (args: Sent<NonNullable<Listed<M>[A]>>) => Answer<NonNullable<Listed<M>[A]>>;
+};
+
+/** What answers a method: one function, or one for each of its actions. */
+export type Answers<M extends Method> =
+  Listed<M> extends (args: never) => unknown
+    ? (args: Sent<Listed<M>>) => Answer<Listed<M>>
+    : Actions<M> | ((args: ArgsOf<M>) => unknown);
+
+export type Route = Message['route'];
+
+/** What the app can say on a route, without its name. */
+export type Said<R extends Route> = SaidIn<Message, R>;
+type SaidIn<M, R> = M extends { route: infer Own } ? (R extends Own ? Omit<M, 'route'> : never) : never;
