@@ -37,3 +37,25 @@ export type Route = Message['route'];
 /** What the app can say on a route, without its name. */
 export type Said<R extends Route> = SaidIn<Message, R>;
 type SaidIn<M, R> = M extends { route: infer Own } ? (R extends Own ? Omit<M, 'route'> : never) : never;
+
+/*
+ * Whoever hears the app can be sure of names, not of values: those come from outside. Of the keys that tell one message from
+ * another, the compiler knows what they can be.
+ */
+
+type KeysIn<M> = M extends unknown ? keyof M : never;
+type ValuesIn<M, K extends PropertyKey> = M extends { [Key in K]?: infer Value } ? Value : never;
+type Outside<M> = {
+  [K in KeysIn<M>]?: K extends 'action' | 'type' | 'method' | 'controller' ? ValuesIn<M, K> : unknown;
+};
+
+/** Any message on a route, as it arrives. */
+export type Heard<R extends Route> = Outside<Extract<Said<R>, object>> & { route?: R };
+
+/** What hears each action on a route. */
+export type Hearing<R extends Route> = {
+  [A in ValuesIn<Said<R>, 'action'> & string]: (message: Outside<Extract<Said<R>, { action: A }>>) => unknown;
+};
+
+/** Fields of a layout that reads such a record. */
+export type FieldsOf<M> = Record<string, { key: KeysIn<M> }>;

@@ -11,8 +11,8 @@ export interface Kind<T> {
   write(value: T): unknown;
 }
 
-interface Field<T> {
-  key: string;
+interface Field<T, K extends string = string> {
+  key: K;
   kind: Kind<T>;
   fresh: () => T;
   /** Older files lack the key: it then has the value of a new record. */
@@ -102,12 +102,12 @@ export type Section = Record<string, unknown>;
 export const section: Kind<Section> = mapOf(anything);
 
 /** A field that every file holds. */
-export function must<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
+export function must<T, K extends string = string>(key: K, kind: Kind<T>, fresh?: T): Field<T, K> {
   return { key, kind, fresh: () => fresh ?? kind.empty(), isOptional: false };
 }
 
 /** A field that may be missing. */
-export function may<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
+export function may<T, K extends string = string>(key: K, kind: Kind<T>, fresh?: T): Field<T, K> {
   return { ...must(key, kind, fresh), isOptional: true };
 }
 
@@ -156,7 +156,7 @@ const readEntry = <T>(key: string, kind: Kind<T>, value: unknown) => readField(k
 export type Of<L> = L extends Kind<infer T> ? T : never;
 
 /** A field that may be missing or damaged, without harm to the others. */
-export function soft<T>(key: string, kind: Kind<T>, fresh?: T): Field<T> {
+export function soft<T, K extends string = string>(key: K, kind: Kind<T>, fresh?: T): Field<T, K> {
   const field = may(key, kind, fresh);
   const read = (value: unknown) => {
     try {
