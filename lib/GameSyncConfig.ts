@@ -1,5 +1,6 @@
 import type { Section } from '../platform/record.ts';
 import type { SyncConfig } from './core/GameSync/index.ts';
+import * as User from './core/identity/User/index.ts';
 import * as Settings from './core/Settings.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
 import * as DailyRewardsController from './features/rewards/DailyRewardsController/index.ts';
@@ -12,7 +13,7 @@ export function getGameSyncConfig(): SyncConfig {
   return {
     workerURL: `${Settings.get().restUrl}/game/rest`,
     syncInterval: 60,
-    isGuestUser: GameController.isGuestUser,
+    isGuestUser: () => GameController.isGuestUser() && !User.isLoggedInWithApple(),
     completeGameData: getCompleteGameData,
     requiredGameData: getRequiredGameData,
     handleGameSyncResponse: GameSyncSpecific.handleGameSyncResponse,

@@ -5,6 +5,7 @@ import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import * as Vexo from '../vexo/Vexo.ts';
 import { loadData } from './apps.ts';
+import * as AppleController from './core/identity/AppleController.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
 import * as User from './core/identity/User/index.ts';
 import * as Log from './core/Log.ts';
@@ -102,6 +103,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   steps.run(SoundController.initAudioPlayers);
   await whenCatalogueIsRead;
   if (Util.isAndroid()) steps.run(FacebookController.init);
+  steps.run(AppleController.init);
   steps.run(loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
   after(1000, delayedSetup);
 }

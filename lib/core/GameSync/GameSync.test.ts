@@ -241,6 +241,22 @@ test('a second device goes on where the first one is, and both share the wallet'
   expect(walletOf(again).ca).toBe(175);
 });
 
+test("what is played and bought after an Apple login is on the player's second phone within two minutes", async () => {
+  const logIn = ({ host }: Game) => host.send({ route: 'qvlogin', type: 'apple', appleid: '88' });
+  const first = await play();
+  logIn(first);
+  await settle(first);
+  first.GameController.puzzleData.currentPuzzle = 40;
+  first.GameEconomy.addCash(500, 'test');
+  await first.time.advance(90_000);
+
+  const second = await play({ server: first.server, now: first.time.epoch() });
+  logIn(second);
+  await second.time.advance(30_000);
+  expect(second.GameController.puzzleData.currentPuzzle).toBe(40);
+  expect(walletOf(second).ca).toBe(walletOf(first).ca);
+});
+
 test.each([
   ['', 0],
   [' and its clock was ahead when it last heard of it', 86_400_000],

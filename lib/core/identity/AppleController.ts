@@ -7,6 +7,11 @@ const details = layout({
   email: may('emailID', optional(text)),
 });
 
+/** Tells the servers again of a login that they hadn't heard of when the game ended. */
+export function init(): void {
+  if (User.isLoggedInWithApple() && !User.isLinked()) User.syncToServer(true, 2);
+}
+
 /** The player has signed in with Apple, which the app around the game offers. */
 export function handleNativeCall(message: Section): void {
   if (message.type !== 'apple') return;

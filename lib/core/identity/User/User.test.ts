@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startGame } from '../../../testing/startGame.ts';
+import { type Game, startGame } from '../../../testing/startGame.ts';
 
 async function startPlayer(options: Parameters<typeof startGame>[0] = {}) {
   const game = await startGame(options);
@@ -163,19 +163,25 @@ test.for([
   expect(logins(server)).toBe(told);
 });
 
-test('a social login of which the servers have not heard when the game ends is told at the next start', async () => {
-  const first = await startGame({ run: true });
-  await first.time.advance(15_000);
-  first.server.lose('user/login2');
-  first.FacebookController.login(() => {});
-  await first.time.advance(0);
-  expect(first.User.userData.connectNetworks).toEqual([]);
+test.for<[string, number, (game: Game) => void]>([
+  ['the social network', 1, ({ FacebookController }) => FacebookController.login(() => {})],
+  ['Apple', 2, ({ host }) => host.send({ route: 'qvlogin', type: 'apple', appleid: '88' })],
+])(
+  'a login with %s of which the servers have not heard when the game ends is told at the next start',
+  async ([, network, logIn]) => {
+    const first = await startGame({ run: true });
+    await first.time.advance(15_000);
+    first.server.lose('user/login2');
+    logIn(first);
+    await first.time.advance(0);
+    expect(first.User.userData.connectNetworks).toEqual([]);
 
-  const { files, server } = first;
-  const { User, time } = await startGame({ run: true, files, server, now: first.time.epoch() });
-  await time.advance(15_000);
-  expect(User.userData.connectNetworks).toEqual([1]);
-});
+    const { files, server } = first;
+    const { User, time } = await startGame({ run: true, files, server, now: first.time.epoch() });
+    await time.advance(15_000);
+    expect(User.userData.connectNetworks).toEqual([network]);
+  },
+);
 
 test('the access token reaches the core services, but no file and no log', async () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});

@@ -148,6 +148,11 @@ export function isLoggedIn(): boolean {
   return userData.fbid !== '';
 }
 
+/** Whether it was Apple's login that the player used last. */
+export function isLoggedInWithApple(): boolean {
+  return userData.loginType === '3';
+}
+
 /** Adds to a request what proves the player to other servers; what it has already stays. Gives the same map back. */
 export function getGameUserInfoHashParams<T extends Record<string, unknown>>(params: T): T {
   const { qvId: pi, email, created: createdAt, trackingId: tr, gameUserInfoHash: gi } = userData;
