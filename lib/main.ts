@@ -43,7 +43,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Settings.set(settings);
   await files.open();
   Log.init();
-  Vexo.init({ settings, showToast: Util.showToast });
+  Vexo.init({ settings, showToast: Util.showToast, save: GameController.saveData });
   CustomRouteObserver.init();
   // From now on, the app may open something in the game's place.
   await steps.runInTurn(Channels.init);

@@ -1,4 +1,5 @@
 import type { Data } from '../wire/signing.ts';
+import { moveClaims } from './claims.ts';
 import { type GameServer, Refusal } from './index.ts';
 import { type Player, playerOf } from './players.ts';
 import { intOf } from './values.ts';
@@ -48,7 +49,7 @@ export function find(data: Data, server: GameServer) {
     gamesOf(server).set(id, game);
     requestsOf(server).set(`${id}/${device}`, { device, list: requests.slice(-KEPT) });
   };
-  return { player, game, requests, keep };
+  return { id, player, game, requests, keep };
 }
 
 /** Guests who have logged in share the account's game. */
@@ -78,5 +79,6 @@ export function joinGames(server: GameServer, guest: Player, account: Player): v
     requestsOf(server).set(`${toId}/${requests.device}`, requests);
     requestsOf(server).delete(`${fromId}/${requests.device}`);
   }
+  moveClaims(server, fromId, toId);
   guest.joined = toId;
 }

@@ -31,6 +31,7 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['Your game', 'games', gameId],
     ['What your devices have sent last', 'requests', `${gameId}/`],
     ['Your quests', 'quests', `27 ${gameId}`],
+    ['Quests that you were paid for', 'claims', `${gameId}/`],
     ['What your devices know of your quests', 'knownQuests', `27 ${gameId}/`],
     ['Variants of the game that you have', 'experiments', syncId],
     ['What has happened in your game', 'events', `${trackingId}/`],

@@ -1,4 +1,5 @@
 import type { Data } from '../../wire/signing.ts';
+import { findPaidTwice } from '../claims.ts';
 import { find, type Game } from '../games.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { framesOf } from '../seasons.ts';
@@ -13,7 +14,7 @@ const lasting = ['ip', 'na', 'fc'];
 
 /** Takes in what has changed in a game, and answers with what has changed elsewhere. */
 export function sg(data: Data, server: GameServer) {
-  const { player, game, requests, keep } = find(data, server);
+  const { id, player, game, requests, keep } = find(data, server);
   const start = `${data.lrts}`;
   const known = requests.find((request) => request.start === start);
   // The network has doubled it, and the game may hear this answer alone.
@@ -22,7 +23,7 @@ export function sg(data: Data, server: GameServer) {
   // One that comes after all is refused: the game may not have heard that it is to send its coins anew.
   if (known || (data.pr && !isCurrent)) throw new Refusal({ e: '1015' });
 
-  book(game, data);
+  book(game, data, findPaidTwice(server, id, data.qcl));
   // Another device has come further: there the player goes on.
   const isBehind = !isCurrent && intOf(data.pc) < intOf(game.progress.pc);
   for (const key of told.filter((key) => key in data)) {
@@ -71,11 +72,11 @@ function streakOf(quotes: string, now: number): number {
   return last >= today - 1 ? last - first + 1 : 0;
 }
 
-function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data): void {
+function book({ wallet }: Game, { ci, cd, nhc, whc, bhc }: Data, paidTwice: number): void {
   const add = (key: keyof Game['wallet'], change: number) => {
     wallet[key] = Math.max(0, wallet[key] + change);
   };
-  add('ca', intOf(ci) - intOf(cd));
+  add('ca', intOf(ci) - intOf(cd) - paidTwice);
   add('nhi', intOf(nhc));
   add('whi', intOf(whc));
   add('bhi', intOf(bhc));

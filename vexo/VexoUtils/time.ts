@@ -24,9 +24,10 @@ export function getDaysDiffBetweenTimestamps(one: number, other: number): number
   );
 }
 
-/** One number for each day where the player is: 20270131. */
-export function getDayKey(second: number): number {
+/** One number for each day where the player is: 20270131. It can be that of so many days later. */
+export function getDayKey(second: number, daysLater = 0): number {
   const day = new Date(second * 1000);
+  day.setDate(day.getDate() + daysLater);
   return day.getFullYear() * 10_000 + (day.getMonth() + 1) * 100 + day.getDate();
 }
 

@@ -5,6 +5,8 @@ interface Game {
   settings: Settings;
   /** Shows a text for a moment. */
   showToast(message: string): void;
+  /** Writes the game, and with it asks the package to `saveProgress`. Answers whether the device has kept it. */
+  save(): Promise<boolean>;
 }
 
 export let game: Game;

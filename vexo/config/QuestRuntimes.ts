@@ -1,6 +1,6 @@
 import type { Section } from '../../platform/record.ts';
+import { game } from '../client/game.ts';
 import * as RemoteRuntimesController from '../controllers/RemoteRuntimesController.ts';
-import * as Quests from '../quests/Quests/index.ts';
 import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 import { callFeature, getCurrentTimestamp, safeInt } from '../VexoUtils/index.ts';
@@ -67,7 +67,7 @@ export function handleFetch({ r, l }: Section): void {
     data.oldQuestRuntimes = data.questRuntimes;
   }
   updateGames();
-  Quests.savePlayerData();
+  game.save();
   tellGame(data.questRuntimes);
 }
 

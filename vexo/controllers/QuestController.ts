@@ -48,7 +48,7 @@ const onceStarted: Actions = {
   saveProgress(message) {
     if ('gameState' in message) GameState.initialize(message.gameState);
     features.handleSaveRequest(message);
-    Quests.savePlayerData();
+    Quests.savePlayerData(message.isGameKept);
   },
   updateQuestStatusCounts(message) {
     takeGameAndProgress(message);

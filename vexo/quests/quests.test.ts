@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
@@ -30,6 +30,25 @@ test('a quest of the day comes on the third day, is paid once, and begins anew a
   expect(phone.game.coins).toBe(25);
   await phone.sleepUntil('2026-03-05T08:00');
   expect(phone.look()).toEqual({ d1: '1 0/3' });
+});
+
+test('travellers have the quests of each day once, whatever the day is where they land', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  const phone = await startQuests({ ...ofTheDay, now: '2026-03-05T20:00', counted: { dailyPuzzles: 0 } });
+  const playOn = async (zone: string, moment: string) => {
+    vi.stubEnv('TZ', zone);
+    await phone.sleepUntil(moment);
+    const before = phone.look().d1;
+    phone.play({ dailyPuzzles: 3 });
+    phone.claim('d1');
+    return before;
+  };
+  expect(await playOn('America/New_York', '2026-03-05T20:05')).toBe('1 0/3');
+  expect(await playOn('Europe/London', '2026-03-06T09:00')).toBe('1 0/3');
+  expect(await playOn('America/Los_Angeles', '2026-03-05T23:00')).toBe('3 3/3');
+  expect(await playOn('America/Los_Angeles', '2026-03-06T09:00')).toBe('3 3/3');
+  expect(await playOn('America/Los_Angeles', '2026-03-07T09:00')).toBe('1 0/3');
+  expect(phone.game.coins).toBe(75);
 });
 
 test('each month has days of its own', async () => {

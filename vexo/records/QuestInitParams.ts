@@ -80,6 +80,8 @@ export const QuestInitParams = layout({
   /** In percent of a quest's target. */
   milestones: may('milestones', listOf(real)),
   milestoneMinThreshold: may('milestoneMinThreshold', int),
+  /** What the game has paid last, as `wire/claims.ts` writes it. */
+  claims: may('claims', text),
   language: may('language', text, 'en'),
 });
 export type QuestInitParams = Of<typeof QuestInitParams>;

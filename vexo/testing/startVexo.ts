@@ -104,7 +104,12 @@ export async function startVexo({
 
   const shown: string[] = [];
   const settings = { ...settingsFor(ORIGIN, keys), spareContentUrl: `${ORIGIN}/spare` };
-  Vexo.init({ settings, showToast: (text) => shown.push(text) });
+  /** The game is written, and with it what the package keeps. */
+  async function save(): Promise<boolean> {
+    tell('saveProgress');
+    return true;
+  }
+  Vexo.init({ settings, showToast: (text) => shown.push(text), save });
 
   /** What the game wants to hear of. */
   const callbacks = [

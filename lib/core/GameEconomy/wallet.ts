@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
-import { bool, int, layout, listOf, may, must, type Section } from '../../../platform/record.ts';
+import { bool, int, layout, listOf, may, must, type Section, text } from '../../../platform/record.ts';
+import { type Claim, readClaims, writeClaims } from '../../../wire/claims.ts';
 import * as GameSync from '../GameSync/index.ts';
 import * as Util from '../Util/index.ts';
 import { boostHintTimer, followClock, specialHintDiscountTime } from './hintTimers.ts';
@@ -44,9 +45,11 @@ interface Changes {
   cashIncrement: number;
   cashDecrement: number;
   specialHints: number[];
+  /** Quests that have paid some of the coins. */
+  claims: Claim[];
 }
 
-const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints: [0, 0, 0] });
+const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints: [0, 0, 0], claims: [] });
 
 export const cash = signal(0);
 /** No grant may lead to more, except what was paid for with money. */
@@ -73,6 +76,13 @@ export function addCash(amount: number, source: string, purchase?: Purchase): bo
   if (isTaken) moveCash(amount, source, purchase);
   else Util.showToastMiddleShort();
   return isTaken;
+}
+
+/** The same for a quest. Whichever devices pay it, the servers book it once in each round. */
+export function payClaim(claim: Claim, source: string): boolean {
+  if (!addCash(claim.coins, source)) return false;
+  unsent().claims.push(claim);
+  return true;
 }
 
 export function hasRoomFor(amount: number): boolean {
@@ -155,19 +165,21 @@ export function transferTempChanges(): void {
     cashIncrement: pending.cashIncrement + meanwhile.cashIncrement,
     cashDecrement: pending.cashDecrement + meanwhile.cashDecrement,
     specialHints: pending.specialHints.map((change, i) => change + (meanwhile.specialHints[i] ?? 0)),
+    claims: [...pending.claims, ...meanwhile.claims],
   };
   meanwhile = none();
 }
 
 /** What a request tells the servers. */
 export function getEconomyObj(): Section {
-  const { cashIncrement, cashDecrement, specialHints } = pending;
+  const { cashIncrement, cashDecrement, specialHints, claims } = pending;
   const [nhc, whc, bhc] = specialHints.map(String);
-  return { ci: `${cashIncrement}`, cd: `${cashDecrement}`, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
+  const coins = { ci: `${cashIncrement}`, cd: `${cashDecrement}`, qcl: writeClaims(claims) };
+  return { ...coins, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
 }
 
 /** The same when they know everything. */
-export const noChanges: Readonly<Section> = { ci: '0', cd: '0', nhc: '0', whc: '0', bhc: '0' };
+export const noChanges: Readonly<Section> = { ci: '0', cd: '0', qcl: '', nhc: '0', whc: '0', bhc: '0' };
 
 export function getEconomyChanges(): boolean {
   const { cashIncrement, cashDecrement, specialHints } = pending;
@@ -200,6 +212,8 @@ const wallet = layout({
   /** Follows from the time; older versions read it. */
   specialHintDiscountPercentage: must('specialHintDiscountPercentage', counts),
   boostHintTimer: must('boostHintTimer', counts),
+  claims: may('claims', text),
+  tempClaims: may('tempClaims', text),
   /** In unix seconds. */
   savedAt: may('savedAt', int),
 });
@@ -218,6 +232,8 @@ export function saveData(): Section {
     specialHintDiscountTime: [...specialHintDiscountTime.peek()],
     specialHintDiscountPercentage: specialHintDiscountTime.peek().map((end) => (end > 0 ? 50 : 0)),
     boostHintTimer: [...boostHintTimer.peek()],
+    claims: writeClaims(pending.claims),
+    tempClaims: writeClaims(meanwhile.claims),
     savedAt: Util.getCurrentTimestamp(),
   });
 }
@@ -235,10 +251,12 @@ export function loadData(section: Section): void {
     cashIncrement: saved.cashIncrement,
     cashDecrement: saved.cashDecrement,
     specialHints: saved.specialHintChange,
+    claims: readClaims(saved.claims),
   };
   meanwhile = {
     cashIncrement: saved.tempCashIncrement,
     cashDecrement: saved.tempCashDecrement,
     specialHints: saved.specialHintTempChange,
+    claims: readClaims(saved.tempClaims),
   };
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
 interface Wallet {
@@ -312,4 +313,28 @@ test('two devices that log in one right after the other get one reward', async (
   const again = await restart(first);
   await settle(again);
   expect(walletOf(again).ca).toBe(350);
+});
+
+test('a quest that two devices have paid counts once in each round', async () => {
+  const [first, second] = await onTwoDevices(play);
+  const DAY = 86_400;
+  const claims = [
+    { quest: 'daily', length: 1, rounds: [20260302, 20260302], coins: 10 },
+    { quest: 'daily', length: 1, rounds: [20260303, 20260304], coins: 20 },
+    { quest: 'in time', length: DAY, rounds: [1_800_000_000, 1_800_000_000 + DAY - 1], coins: 10 },
+    { quest: 'in time', length: DAY, rounds: [1_800_000_000 + 2 * DAY, 1_800_000_000 + 3 * DAY], coins: 20 },
+    { quest: 'once', length: 1, rounds: [0, 0], coins: 10 },
+    { quest: 'on each device', length: 0, rounds: [0, 0], coins: 20 },
+  ];
+  const before = wallets(first)[0]?.ca ?? 0;
+  for (const { rounds, ...claim } of claims) {
+    for (const [i, { GameEconomy }] of [first, second].entries()) {
+      GameEconomy.payClaim({ ...claim, round: rounds[i] ?? 0, coins: 10 }, 'test');
+    }
+  }
+  // One of them dies before the servers have heard of it.
+  const again = await restart(second);
+  for (const game of [first, again, first]) await settle(game);
+  const after = before + claims.reduce((sum, { coins }) => sum + coins, 0);
+  expect([wallets(first)[0]?.ca, walletOf(first).ca, walletOf(again).ca]).toEqual([after, after, after]);
 });

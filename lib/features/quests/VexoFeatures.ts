@@ -37,6 +37,8 @@ const saved = layout({
   isDailyQuestCompleted: may('idqc', bool),
   /** Set by a login that switched the account, and cleared once the quests have begun anew. */
   shouldCallResetInGameQuestData: may('srgq', bool),
+  /** The last that were paid: the game may die before the quests have written that they are claimed. */
+  claims: may('cl', text),
 });
 
 /** As it is saved. */
@@ -57,7 +59,6 @@ export function loadData(section: Section): void {
 }
 
 export function saveData(): Section {
-  // With the game's save: coins are kept together with the claim that has paid them.
   network.logic?.saveQuestProgress();
   return saved.write(record);
 }

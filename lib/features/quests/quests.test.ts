@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { StorageFull } from '../../../platform/Disk.ts';
 import type { Section } from '../../../platform/record.ts';
 import { lookAtQuests } from '../../../vexo/testing/lookAtQuests.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
@@ -88,6 +89,32 @@ test('a claim is kept together with its coins, whenever the game dies', async ()
   expect(look(next).d1).toBe('3 3/3');
   tell(next, 'claimListOfQuests', { claimList: ['d1'] });
   expect(next.GameEconomy.cash.peek()).toBe(before + 25);
+});
+
+test.each([
+  { lost: 'the game', because: 'it didn’t fit', path: '/flutter-WordSearchData.json', paid: 0, status: '2 3/3' },
+  {
+    lost: 'the quests',
+    because: 'the game died',
+    path: '/flutter-word_velk_search_quests.json',
+    paid: 25,
+    status: '3 3/3',
+  },
+])('a claim without the file of $lost, since $because, is known exactly if it is paid', async (lost) => {
+  const game = await playUntilClaimable();
+  await game.GameController.saveData();
+  const save = game.files.save.bind(game.files);
+  game.files.save = async (path, file) => {
+    if (path === lost.path) throw new StorageFull();
+    await save(path, file);
+  };
+  const before = game.GameEconomy.cash.peek();
+  tell(game, 'claimListOfQuests', { claimList: ['d1'] });
+  await game.time.advance(1000);
+  const next = await startGame({ run: true, files: game.files, server: game.server, now: game.time.epoch() });
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
+  await next.time.advance(30_000);
+  expect([next.GameEconomy.cash.peek() - before, look(next).d1]).toEqual([lost.paid, lost.status]);
 });
 
 test('what was bought before the quests are there counts all the same', async () => {

@@ -15,6 +15,8 @@ export const SAVE_COPY = 'gameData';
 
 /** The save that follows the running step. */
 let next: Promise<boolean> | undefined;
+/** Whether the device keeps the last one that was begun. */
+export let saving = Promise.resolve(true);
 /** The last one has reached the device. */
 let isKept = true;
 /** What players have last read about it. */
@@ -40,7 +42,11 @@ export function saveSoon(): void {
 
 /** For the moment after which nothing may run any more. */
 export function saveNow(): Promise<boolean> {
-  const saving = state.initDone.peek() ? write() : Promise.resolve(false);
+  let end: (result: Promise<boolean>) => void = () => {};
+  saving = new Promise((resolve) => {
+    end = resolve;
+  });
+  end(state.initDone.peek() ? write() : Promise.resolve(false));
   // Not before: a feature that asks for a save whenever it is saved would keep this going for ever.
   next = undefined;
   return saving;

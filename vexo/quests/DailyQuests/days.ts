@@ -32,13 +32,25 @@ export function getDqUnlockMidnightTS(): number {
   return day.setDate(day.getDate() + getDqLockDays()) / 1000;
 }
 
+/** The day whose quests the player has. A flight west can bring the day before again, and changes nothing. */
+export function getQuestDay(now = VexoUtils.getCurrentTimestamp()): number {
+  const last = state.player?.dailyQuestsData?.lastDateAppOpened;
+  return last === VexoUtils.getDayKey(now, 1) ? last : VexoUtils.getDayKey(now);
+}
+
+/** In seconds, until there are new ones. */
+export function getTimeLeft(now: number): number {
+  const isAgain = getQuestDay(now) !== VexoUtils.getDayKey(now);
+  return VexoUtils.getSecondsToMidnight(now) + (isAgain ? VexoUtils.DAY : 0);
+}
+
 /** Begins a new day where there is one. */
 export function shouldResetDailyQuests(now = VexoUtils.getCurrentTimestamp()): void {
   const data = state.player?.dailyQuestsData;
   if (!data || !Quests.isConfigLoaded()) return;
   const isFirstCheck = !wasDayChecked;
   wasDayChecked = true;
-  const today = VexoUtils.getDayKey(now);
+  const today = getQuestDay(now);
   if (data.lastDateAppOpened === today) return;
   // Whoever hears of the new day may ask for it again at once.
   data.lastDateAppOpened = today;

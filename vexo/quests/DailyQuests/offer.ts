@@ -1,11 +1,10 @@
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import { ACTIVE, CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
-import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuestOverrides from '../DailyQuestOverrides.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
 import * as Quests from '../Quests/index.ts';
 import type { Candidate, Offer } from '../Quests/offers.ts';
-import { isDailyQuestEligibleDays, isPayer, trackDailyQuestState } from './days.ts';
+import { getQuestDay, getTimeLeft, isDailyQuestEligibleDays, isPayer, trackDailyQuestState } from './days.ts';
 
 /** All that were offered in this run. */
 export const questsEligibleToBeShown = new Set<string>();
@@ -18,15 +17,15 @@ export function offer({ quest, target, record, rival, now }: Candidate): Offer |
   const done = Math.min(getDailyQuestProgress(quest), required);
   if (!record) trackDailyQuestState(quest, 'assign', `${required}`);
   const today = record ?? Quests.newRecord(questId, ACTIVE);
-  // The time tells other devices, by way of the servers, to which day this belongs.
-  today.params = [done, now, required];
+  // Other devices hear by way of the servers to which day this belongs. Where they are, it may be another one.
+  today.params = [done, now, required, getQuestDay(now)];
   if (done === required) Quests.updateInGameQuestStatus(questId, COMPLETE);
   questsEligibleToBeShown.add(questId);
   return {
     progress: today.status === COMPLETE ? required : done,
     target: required,
     params: today.params,
-    timeLimit: VexoUtils.getSecondsToMidnight(now),
+    timeLimit: getTimeLeft(now),
     place: !rival || rival.status === CLAIMED ? 'first' : 'none',
     isReplaceable: isPayer(),
   };

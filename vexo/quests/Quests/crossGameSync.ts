@@ -1,5 +1,6 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
+import { game } from '../../client/game.ts';
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
@@ -10,7 +11,6 @@ import { allowCrossGameCalls, getOptimizedAdvertiserId } from './advertiser.ts';
 import { isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { isInstallQuest, updateCrossGameQuestStatus } from './crossGame.ts';
-import { savePlayerData } from './player.ts';
 import { decodeGameProgress, getEncodedProgress, getEncodedQuestEntry } from './progressText.ts';
 import { encodeAllGameData, setAllGamesData } from './sharedData.ts';
 import { updateInstallEligibleGames } from './statusCounts.ts';
@@ -38,6 +38,8 @@ async function send(): Promise<boolean> {
   const progress = getEncodedProgress(player.crossGameProgress);
   if (progress === player.lastCrossGameProgress) return false;
   const left = VexoUtils.getCurrentTimestamp();
+  // As in the game's own quests.
+  if (!(await game.save())) return false;
   const isCompressed = VexoUtils.safeInt(QuestRuntimes.getRuntime('qdsr')) === 0;
   const answer = await VexoUtils.callServer('quests', 'updateCrossGameProgress', {
     allGamesData: encodeAllGameData(),
@@ -80,7 +82,7 @@ export function mergeCrossGameProgress(text: string, { isShared = false } = {}):
   if (isShared) QuestManagerViewModel.uiRebuildHandler();
   const isForced = sanitizeQuestProgress();
   // As in the game's own quests.
-  savePlayerData();
+  game.save();
   updateCrossGameProgress({ isForced });
 }
 

@@ -1,15 +1,17 @@
 import { isMap, parseJson } from '../../../platform/record.ts';
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
+import { game } from '../../client/game.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
 import { ACTIVE, CLAIMED, COMPLETE } from '../../records/QuestStatus.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
 import { getProcessingType, isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
-import { savePlayerData } from './player.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
+import { getDay } from './rounds.ts';
 import { markInGameChange } from './status.ts';
 import { start, type Upload } from './Upload.ts';
 
@@ -35,6 +37,8 @@ async function send(): Promise<boolean> {
   const progress = getEncodedProgress(player.inGameProgress);
   if (progress === player.lastInGameProgress) return false;
   const left = VexoUtils.getCurrentTimestamp();
+  // Whoever hears there of a claim doesn't pay it any more.
+  if (!(await game.save())) return false;
   const message = { gid: `${init.gameId}`, refId: init.refId, progress };
   const answer = await VexoUtils.callServer('quests', 'updateInGameProgress', message);
   // The player can be another one by now.
@@ -80,10 +84,9 @@ export function mergeInGameProgress(json: string): void {
   if (!isMap(copy) || typeof copy.q !== 'string') return;
   player.lastInGameMerge = VexoUtils.safeInt(copy.l);
   const merged = decodeGameProgress(copy.q);
-  const today = VexoUtils.getDayKey(VexoUtils.getCurrentTimestamp());
-  for (const [questId, { params }] of merged) {
-    const isOver = allQuests.get(questId)?.dailyQuest && VexoUtils.getDayKey(VexoUtils.safeInt(params[1])) !== today;
-    if (isOver) merged.delete(questId);
+  const today = DailyQuests.getQuestDay();
+  for (const [questId, record] of merged) {
+    if (allQuests.get(questId)?.dailyQuest && getDay(record) !== today) merged.delete(questId);
   }
   if (merged.size === 0) return;
   let isBehind = false;
@@ -101,7 +104,7 @@ export function mergeInGameProgress(json: string): void {
     markInGameChange();
   }
   // What another device has claimed would be paid again by whoever forgets it with the next start.
-  savePlayerData();
+  game.save();
   QuestManagerViewModel.uiRebuildHandler();
 }
 
@@ -112,7 +115,9 @@ function isAhead(quest: QuestConfig, mine: QuestProgressData, theirs: QuestProgr
   if (processing === 'absoluteProgressionInTime') {
     // Whoever has begun anew was through with the time before, in one way or another.
     const later = compare(1);
-    if (Math.abs(later) >= getTimes(quest).limit) return later > 0;
+    // Both have been paid: the next time begins a whole one after the later beginning.
+    const areBothClaimed = mine.status === CLAIMED && theirs.status === CLAIMED;
+    if (areBothClaimed || Math.abs(later) >= getTimes(quest).limit) return later > 0;
   }
   if (mine.status !== ACTIVE || theirs.status !== ACTIVE) {
     const isDone = theirs.status === CLAIMED || (theirs.status === COMPLETE && mine.status === ACTIVE);

@@ -3,7 +3,7 @@
  *
  *   configuration, availability, offers, targets, payers, related   which quests there are, and which the player sees
  *   counting, status, newDay, crossGame                             how they move on
- *   actions, rewards, store                                         what a tap on one does
+ *   actions, rewards, rounds, store                                 what a tap on one does
  *   descriptions, icons                                             what players read and see of them
  *   player, progressText, Upload, inGameSync, crossGameSync         what is saved, here and by the servers
  *   sharedData, statusCounts, views, tracking, advertiser           what games, the app and advertisers hear
@@ -25,6 +25,7 @@ export * from './player.ts';
 export * from './progressText.ts';
 export * from './related.ts';
 export * from './rewards.ts';
+export * from './rounds.ts';
 export * from './sharedData.ts';
 export * from './status.ts';
 export * from './statusCounts.ts';

@@ -7,6 +7,7 @@ import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
 import { trackIDFV } from './advertiser.ts';
 import { isConfigLoaded } from './configuration.ts';
+import { getDay } from './rounds.ts';
 import { markInGameChange } from './status.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 
@@ -38,7 +39,10 @@ export function updateInSessionData(): void {
 export function resetDailyQuestsProgress(): void {
   const { player, currentQuests } = state;
   if (!player) return;
-  const daily = [...player.inGameProgress.values()].filter(({ questId }) => currentQuests.get(questId)?.dailyQuest);
+  const today = DailyQuests.getQuestDay();
+  const daily = [...player.inGameProgress.values()].filter(
+    (record) => currentQuests.get(record.questId)?.dailyQuest && getDay(record) !== today,
+  );
   for (const { questId, status, params } of daily) {
     const quest = currentQuests.get(questId);
     if (quest && status !== CLAIMED) {

@@ -11,6 +11,7 @@ import * as DailyQuests from '../DailyQuests/index.ts';
 import * as SocialQuests from '../SocialQuests.ts';
 import { checkSharedAdvertiserId } from './advertiser.ts';
 import { deliverKeptProgress } from './inGameSync.ts';
+import { takeClaims } from './rounds.ts';
 
 /** When the game was opened, for the maker's other games. */
 export let lastGameOpenTimeStamp = 0;
@@ -26,6 +27,7 @@ export function loadPlayerData(saved: Section, isNew: boolean): void {
       state.player = undefined;
       state.player = readPlayerData(saved, isNew);
     },
+    takeClaims,
     QuestRuntimes.initialize,
     () => features.initialize(saved),
     deliverKeptProgress,
@@ -51,10 +53,21 @@ function readPlayerData(saved: Section, isNew: boolean): QuestGeneralData {
   return player;
 }
 
-export function savePlayerData(): void {
+let lastSave = 0;
+
+/**
+ * Writes the file as it is now, and where the game is just being written, only once that is kept: a quest that is claimed
+ * without its coins would never pay them.
+ */
+export async function savePlayerData(isGameKept?: unknown): Promise<void> {
   if (!state.player) return;
   features.keep();
-  files.write(VexoUtils.pathOf(state.init.baseFile), JSON.stringify(QuestGeneralData.write(state.player)));
+  const path = VexoUtils.pathOf(state.init.baseFile);
+  const text = JSON.stringify(QuestGeneralData.write(state.player));
+  const save = ++lastSave;
+  if (isGameKept && !(await isGameKept)) return;
+  // Meanwhile another player may have begun.
+  if (save === lastSave) files.write(path, text);
 }
 
 /** Another player goes on here, or the same with what the servers had kept: `progressRetentionState` 1 says that all stays. */

@@ -7,6 +7,7 @@ import * as VexoStrings from '../../VexoStrings.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
 import { getDollarValue } from './configuration.ts';
+import { getRound } from './rounds.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 
 /** What a quest pays. */
@@ -37,7 +38,8 @@ export function tryGrantCashReward(quest: QuestConfig): boolean {
     VexoUtils.showNativeToast('quest_center', VexoStrings.stringInstance.coinLimitReached);
     return false;
   }
-  if (!VexoUtils.callGame('addCash', { cashReward, questId })) return false;
+  const { round, length } = getRound(quest);
+  if (!VexoUtils.callGame('addCash', { cashReward, questId, round, roundLength: length })) return false;
   // Until the game tells its coins anew: several quests can be claimed at once.
   if (game) game.coins += cashReward;
   if (isPromoted(questId) && init.xpromoNotifMultiplier > 1) XpromoNotifs.resetXpromoNotifMultiplier(cashReward);

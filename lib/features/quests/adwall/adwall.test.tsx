@@ -25,7 +25,7 @@ async function showWall(count: number) {
   }));
   AdwallViewManager.initialize({ games, gameIcon: '', gameName: 'Word Search' }, 'settings');
   const { time } = await showInGame(null);
-  Vexo.init({ settings: Settings.get(), showToast() {} });
+  Vexo.init({ settings: Settings.get(), showToast() {}, save: async () => true });
   await navigation.preload('AdwallIndexViewScaffold');
   navigation.push({ view: 'AdwallIndexViewScaffold', transition: 'none' });
   await frames(2);

@@ -1,5 +1,6 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
+import { type Claim, readClaims, writeClaims } from '../../../../wire/claims.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
@@ -20,10 +21,11 @@ const callbacks: Record<string, (message: Section) => void> = {
   initAcknowledge: (message) => acknowledgeInit(message),
   resetDailyQuests: () => resetDailyQuests(),
 
-  addCash({ cashReward, questId }) {
+  addCash({ cashReward, questId, round, roundLength }) {
     const coins = Util.safeInt(cashReward);
     if (questId === undefined || coins <= 0) return;
-    GameEconomy.addCash(coins, 'quest_center');
+    const claim = { quest: `${questId}`, round: Util.safeInt(round), length: Util.safeInt(roundLength), coins };
+    if (GameEconomy.payClaim(claim, 'quest_center')) noteClaim(claim);
     SoundController.playSound('coin_grant.mp3');
   },
 
@@ -75,6 +77,14 @@ const callbacks: Record<string, (message: Section) => void> = {
     if (msg !== undefined) CustomToasterController.showToaster(`${msg}`);
   },
 };
+
+/** The quests' own file is never so many claims behind the game. */
+const NOTED = 30;
+
+function noteClaim(claim: Claim): void {
+  const { record } = VexoFeatures;
+  record.claims = writeClaims([...readClaims(record.claims), claim].slice(-NOTED));
+}
 
 /** By the names under which the package looks for them. */
 export function getCallbacks(): Section {

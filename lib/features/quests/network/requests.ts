@@ -27,7 +27,8 @@ export function incrementActionForQuestType(questType: string): void {
 
 /** Comes with each save of the game, so it asks for nothing that could ask for a save, and for no network. */
 export function saveQuestProgress(): void {
-  Vexo.route({ controller: 'quests', action: 'saveProgress', ...getBaseParams(Util.isOnline()) });
+  const isGameKept = GameController.saving;
+  Vexo.route({ controller: 'quests', action: 'saveProgress', isGameKept, ...getBaseParams(Util.isOnline()) });
 }
 
 export function shareDataBetweenGames(): void {

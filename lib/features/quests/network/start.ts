@@ -70,6 +70,7 @@ export function resetInGameQuestsData(isProgressKept: boolean): void {
     // The servers may have answered twice since.
     if (!record.shouldCallResetInGameQuestData) return;
     record.shouldCallResetInGameQuestData = false;
+    if (!isProgressKept) record.claims = '';
     Vexo.route({ controller: 'quests', action: 'resetQuestData', progressRetentionState: isProgressKept ? 1 : 0 });
     isInitCalled = false;
     isInitSuccess = false;
@@ -122,6 +123,7 @@ async function getInitParams(): Promise<Section> {
     callbacks: getCallbacks(),
     questTypeParams: getQuestTypeParams(),
     genericMetric: -1,
+    claims: VexoFeatures.record.claims,
   };
 }
 

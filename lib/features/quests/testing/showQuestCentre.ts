@@ -59,7 +59,7 @@ export async function showQuestCentre(options: Options) {
     Vexo.route({ controller: 'quests', action, gameState: { ...game }, gameProgress: counted, ...more });
   const questTypeParams = Object.fromEntries(Object.keys(types).map((type) => [type, { progressKey: type }]));
   const player = { gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json', vexoCustomisableQCVariant: 1 };
-  Vexo.init({ settings: Settings.get(), showToast: (msg) => told.push(['toast', { msg }]) });
+  Vexo.init({ settings: Settings.get(), showToast: (msg) => told.push(['toast', { msg }]), save: async () => true });
   tell('initialize', {
     env: 'prod',
     isFlutterApp: !isInOtherApp,

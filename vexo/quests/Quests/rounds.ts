@@ -1,0 +1,44 @@
+import { type Claim, readClaims } from '../../../wire/claims.ts';
+import type { QuestConfig } from '../../records/QuestConfig.ts';
+import type { QuestProgressData } from '../../records/QuestProgressData.ts';
+import { CLAIMED } from '../../records/QuestStatus.ts';
+import { state } from '../../state.ts';
+import * as VexoUtils from '../../VexoUtils/index.ts';
+import * as DailyQuests from '../DailyQuests/index.ts';
+import { getProcessingType } from './configuration.ts';
+import { getTimes } from './offers.ts';
+
+/*
+ * A quest is paid once in each round. The servers see to it that two devices don't both pay one, and the game, which notes
+ * each claim beside its coins, that no device does so twice.
+ */
+
+/** The round that a claim is for. */
+export function getRound(quest: QuestConfig): Pick<Claim, 'round' | 'length'> {
+  const record = state.player?.inGameProgress.get(quest.questId);
+  if (quest.crossGame) return { round: 0, length: 0 };
+  if (quest.dailyQuest && record) return { round: getDay(record), length: 1 };
+  const { limit, rest } = getTimes(quest);
+  const isRepeated = getProcessingType(quest.questType) === 'absoluteProgressionInTime' && rest >= 0;
+  return isRepeated ? { round: VexoUtils.safeInt(record?.params[1]), length: limit } : { round: 0, length: 1 };
+}
+
+/** Of a daily quest, the day to which its record belongs. Older games have noted only the moment. */
+export function getDay({ params }: QuestProgressData): number {
+  return VexoUtils.safeInt(params[3]) || VexoUtils.getDayKey(VexoUtils.safeInt(params[1]));
+}
+
+/** What the game has paid is claimed, though it may have died before that was written here. */
+export function takeClaims(): void {
+  const now = VexoUtils.getCurrentTimestamp();
+  for (const { quest: questId, round, length } of readClaims(state.init.claims)) {
+    const progress = length > 0 ? state.player?.inGameProgress : state.player?.crossGameProgress;
+    const record = progress?.get(questId);
+    const isInTime = length > 1;
+    const known = VexoUtils.safeInt(record?.params[isInTime ? 1 : 3]);
+    const isOver = isInTime ? known - round >= length : round > 0 && round !== DailyQuests.getQuestDay(now);
+    if (isOver || record?.status === CLAIMED) continue;
+    const params = isInTime ? [0, round, 0] : [0, now, 0, round];
+    progress?.set(questId, { questId, status: CLAIMED, params: record && known === round ? record.params : params });
+  }
+}
