@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { pageOf } from './game/screens.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Game, startGame } from './testing/startGame.ts';
@@ -44,6 +44,21 @@ test.each([
   const { gifts } = await startGame({ run: true, now: `${now}T08:00`, files });
   expect(gifts.checkShouldGrantNotifHint()).toBe(isGreeted);
   expect(gifts.checkShouldGrantNotifHint()).toBe(false);
+});
+
+test('a flight west that brings the day before again costs no day in a row', async () => {
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  const first = await startGame({ run: true, now: '2026-05-09T09:00' });
+  const second = await startGame({ run: true, now: '2026-05-10T09:00', files: first.files });
+  vi.stubEnv('TZ', 'America/Los_Angeles');
+  const seen = [second.GameController.puzzleData.consecutiveLogin];
+  let { files } = second;
+  for (const now of ['2026-05-09T20:00', '2026-05-10T09:00', '2026-05-11T09:00']) {
+    const game = await startGame({ run: true, now, files });
+    seen.push(game.GameController.puzzleData.consecutiveLogin);
+    files = game.files;
+  }
+  expect(seen).toEqual([2, 2, 2, 3]);
 });
 
 test('a game that lives over midnight then shows the landing page at once', async () => {

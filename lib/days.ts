@@ -54,9 +54,14 @@ function isPlaying(): boolean {
   return Math.abs(Util.getCurrentTimestamp() - frame.lastTouch.peek() / 1000) < 60;
 }
 
+/** A flight west can bring the day before again. That is no new one, nor is the next day when it comes again. */
+function isOver(day: number): boolean {
+  return day !== Util.getDayOfYear() && day !== Util.getDayOfYear(1);
+}
+
 /** Answers whether there was one to begin. It leads to the landing page. */
 export function beginNextDay(): boolean {
-  if (lastDay === undefined || lastDay === Util.getDayOfYear()) return false;
+  if (lastDay === undefined || !isOver(lastDay)) return false;
   steps.run(QVRuntime.load, QVEventStatus.fetchFromServer, updateDailyInfo);
   navigation.replaceAll(ScreenTransition.llpScreenRoute());
   return true;
@@ -65,9 +70,9 @@ export function beginNextDay(): boolean {
 /** A session begins: the day's first one, or one more. Only the first one changes what the name speaks of. */
 export function updateDailyInfo(): void {
   const { puzzleData } = GameController;
-  lastDay = Util.getDayOfYear();
   // Before the first session no day has been played yet, although the record's day reads as the first of January.
-  const isNewDay = puzzleData.sessionNum === 0 || puzzleData.lastLogin !== lastDay;
+  const isNewDay = puzzleData.sessionNum === 0 || isOver(puzzleData.lastLogin);
+  lastDay = isNewDay ? Util.getDayOfYear() : puzzleData.lastLogin;
   steps.run(WelcomeRewardLogic.handlePendingRewardClaim);
   if (isNewDay) beginDay();
   else {

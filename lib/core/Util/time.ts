@@ -28,14 +28,15 @@ export function getDayOfYearFor(date: Date): number {
   return daysBetween(new Date(date.getFullYear(), 0, 1), date);
 }
 
-export function getDayOfYear(): number {
-  return getDayOfYearFor(getCurrentTime());
+/** Today's, or that of so many days later. */
+export function getDayOfYear(daysLater = 0): number {
+  const day = getCurrentTime();
+  day.setDate(day.getDate() + daysLater);
+  return getDayOfYearFor(day);
 }
 
 export function getYesterdaysDayOfYear(): number {
-  const yesterday = getCurrentTime();
-  yesterday.setDate(yesterday.getDate() - 1);
-  return getDayOfYearFor(yesterday);
+  return getDayOfYear(-1);
 }
 
 /**
