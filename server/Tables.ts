@@ -24,8 +24,10 @@ export class Tables {
   constructor(folder?: string) {
     if (folder) mkdirSync(folder, { recursive: true });
     this.database = new Database(folder ? join(folder, 'servers.db') : ':memory:');
-    // What was committed survives a power cut, too.
+    // Others may work on the same folder: each waits for its turn, so many milliseconds at most. What was committed
+    // survives a power cut, too.
     this.database.exec(`
+      PRAGMA busy_timeout = 10000;
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = FULL;
       CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID;`);

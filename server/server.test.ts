@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
@@ -42,6 +43,26 @@ test('what an action has changed before it failed is undone', () => {
   tables.transact(() => purses.set('carl', 7));
   expect(purses.all()).toEqual([5, 7]);
 });
+
+test('two servers work on one folder, and wait for each other', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'server-'));
+  const tables = new Tables(folder);
+  const other = spawn(process.execPath, ['-e', OTHER, join(folder, 'servers.db')], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  await once(other.stdout, 'data');
+  const purses = tables.table<number>('purses');
+  tables.transact(() => purses.set('anna', (purses.get('anna') ?? 0) + 1));
+  expect(purses.get('anna')).toBe(6);
+  await rm(folder, { recursive: true });
+});
+
+/** Gives Anna five coins, and takes its time. */
+const OTHER = `
+  const database = new (require('libsql'))(process.argv[1]);
+  database.exec("BEGIN IMMEDIATE; INSERT INTO rows VALUES ('purses', 'anna', '5')");
+  console.log('begun');
+  setTimeout(() => database.exec('COMMIT'), 300);`;
 
 test('rows are found by the beginning of their ids alone', () => {
   const tables = new Tables();

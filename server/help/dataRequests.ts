@@ -35,10 +35,11 @@ export function requestsOf(server: GameServer, playerId: string): DataRequest[] 
     .filter((request) => request.playerId === playerId);
 }
 
+const isOpen = (status: DataRequest['status']) => status === 'requested' || status === 'processing';
+
 /** What was asked for already and isn't done yet is the same request. */
 export function openRequest(server: GameServer, playerId: string, type: DataRequest['type']): DataRequest {
-  const isOpen = (request: DataRequest) => request.type === type && /^(requested|processing)$/.test(request.status);
-  const open = requestsOf(server, playerId).find(isOpen);
+  const open = requestsOf(server, playerId).find((request) => request.type === type && isOpen(request.status));
   if (open) return open;
   const now = server.second();
   const request = { id: randomUUID(), playerId, type, status: 'requested', createdAt: now, updatedAt: now } as const;
@@ -65,15 +66,20 @@ export function carryOutRequests(server: GameServer): void {
   const now = server.second();
   if (Math.abs(now - (looks.get(server) ?? 0)) < MINUTE) return;
   looks.set(server, now);
-  for (const request of tableOf(server).all()) {
-    const age = now - request.createdAt;
-    const { type, status } = request;
-    if (status !== 'requested' && status !== 'processing') continue;
-    if (type === 'data_deletion') {
-      if (age >= DELETION) server.tables.transact(() => remove(server, request));
-    } else if (age >= READY) server.tables.transact(() => handOut(server, request));
-    else if (age >= PROCESSING && status === 'requested') move(server, request, 'processing');
+  for (const { id, status } of tableOf(server).all()) {
+    if (!isOpen(status)) continue;
+    // Another server on the same folder may just have done it.
+    server.tables.transact(() => carryOut(server, requestBy(server, id), now));
   }
+}
+
+function carryOut(server: GameServer, request: DataRequest | undefined, now: number): void {
+  if (!request || !isOpen(request.status)) return;
+  const age = now - request.createdAt;
+  if (request.type === 'data_deletion') {
+    if (age >= DELETION) remove(server, request);
+  } else if (age >= READY) handOut(server, request);
+  else if (age >= PROCESSING && request.status === 'requested') move(server, request, 'processing');
 }
 
 const fileOf = (id: string) => `copies/${id}.json`;
