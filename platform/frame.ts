@@ -1,6 +1,7 @@
 import { batch, type Signal, signal } from '@preact/signals';
 import { epoch, type Stop } from './clock.ts';
 import type { Point } from './motion/tweens.ts';
+import * as strayTouch from './strayTouch.ts';
 
 /* The phone frame that the game is drawn in. Every size and position is in CSS pixels inside it. */
 
@@ -11,16 +12,6 @@ export const insets = signal({ top: 0, right: 0, bottom: 0, left: 0 });
 export const keyboardHeight = signal(0);
 /** When a finger last came down in the frame, in milliseconds since 1970. */
 export const lastTouch = signal(0);
-/**
- * Whether that touch belongs to quick ones at one place that began on another button, or on none: it was meant for what
- * lay there before the page changed.
- */
-export let isStrayTouch = false;
-/** Where the quick touches came down, and on which button the first one did. */
-let began: Point & { button?: Element | null } = { x: 0, y: 0 };
-/** Within so many milliseconds and pixels, the next touch is one of them. */
-const QUICK = 700;
-const NEAR = 30;
 
 /** The frame's proportions in a window that is wider than high. */
 const PHONE = 1440 / 3120;
@@ -48,6 +39,7 @@ export function attach(root: HTMLElement): Stop {
   window.addEventListener('resize', follow, options);
   window.visualViewport?.addEventListener('resize', follow, options);
   made.addEventListener('pointerdown', noteTouch, { ...options, capture: true });
+  strayTouch.watch(made, end);
   made.addEventListener('contextmenu', refuse, options);
   made.addEventListener('dragstart', refuse, options);
   for (const type of ['error', 'load']) made.addEventListener(type, markLost, { ...options, capture: true });
@@ -74,18 +66,8 @@ export function pointAt(x: number, y: number): Point {
   return { x: x - corner.x, y: y - corner.y };
 }
 
-function noteTouch({ clientX: x, clientY: y, target }: PointerEvent): void {
-  const now = epoch();
-  const button = seenAt(x, y, target as Element)?.closest('button');
-  const isNext = now - lastTouch.peek() < QUICK && Math.hypot(x - began.x, y - began.y) < NEAR;
-  if (!isNext) began = { x, y, button };
-  isStrayTouch = began.button !== button;
-  lastTouch.value = now;
-}
-
-/** What a player means to touch: a shield that nobody sees may lie over it for a while. */
-function seenAt(x: number, y: number, touched: Element): Element | undefined {
-  return touched.hasAttribute('data-unseen') ? document.elementsFromPoint(x, y)[1] : touched;
+function noteTouch(): void {
+  lastTouch.value = epoch();
 }
 
 /** A long press opens no menu and drags no picture; in a text field it selects and pastes. */

@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import { expect, test } from 'vitest';
 import { refs } from './refs.ts';
+import { ManualTime } from './testing/manualTime.ts';
 import { find, frames, lift, middleOf, move, press, show } from './testing/views.tsx';
 import { oneFinger, pan, type Touch, tap } from './touch.ts';
 import { ViewKey } from './ViewKey.ts';
@@ -114,12 +115,14 @@ test('a touch that closes a page clicks nothing that comes to light below it', a
       {isOpen.value && <div ref={tap({ up: () => (isOpen.value = false) })} style={box(0)} />}
     </>
   );
+  const time = new ManualTime(0);
   await show(<View />);
   for (const expected of [0, 1]) {
     await press({ x: 50, y: 150 });
     await lift();
     await frames(2);
     expect(clicks).toBe(expected);
+    await time.advance(1000);
   }
 });
 

@@ -2,6 +2,7 @@ import * as frame from './frame.ts';
 import { mapInto, placeOf, type Size } from './measure.ts';
 import type { Point } from './motion/tweens.ts';
 import { type Ref, whileShown } from './refs.ts';
+import * as strayTouch from './strayTouch.ts';
 
 /*
  * A finger belongs to the innermost view that wants it, from its press to its lift. To keep a view from being touched,
@@ -18,6 +19,8 @@ export interface Touch {
 }
 
 export interface PanHandlers {
+  /** Quick touches are its game: also one that may have been meant for what lay there before. */
+  takesStrays?: boolean;
   down?(touch: Touch): void;
   update?(touch: Touch): void;
   /** The finger has lifted. Without a handler for `cancel`, also when the system took the finger away: then no touch. */
@@ -36,6 +39,7 @@ export interface TapHandlers {
 }
 
 interface Rules {
+  takesStrays?: boolean | undefined;
   down?(touch: Touch): void;
   update?(touch: Touch): void;
   up?(touch: Touch): void;
@@ -67,8 +71,8 @@ const fingersOn = new WeakMap<Element, { first?: number; readonly others: Set<nu
 let touched: Element | undefined;
 
 /** Gives a view one finger from its press to its lift, wherever it goes: `<div ref={pan({...})}>`. */
-export function pan({ down, update, end, cancel, removed }: PanHandlers): Ref {
-  return press({ down, update, up: end, cancel: cancel ?? (() => end?.()), removed, reach: Number.POSITIVE_INFINITY });
+export function pan({ takesStrays, down, update, end, cancel = () => end?.(), removed }: PanHandlers): Ref {
+  return press({ takesStrays, down, update, up: end, cancel, removed, reach: Number.POSITIVE_INFINITY });
 }
 
 /** A press that ends when the finger drags away. */
@@ -116,6 +120,7 @@ function press(rules: Rules): Ref {
 
     const down = (event: Event) => begin(event as PointerEvent, element, rules);
     element.addEventListener('pointerdown', down);
+    strayTouch.expectFingers(element);
     return () => {
       element.removeEventListener('pointerdown', down);
       for (const [pointer, own] of presses) {
@@ -131,6 +136,7 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   if (event.target !== element && frame.isField(event.target)) return;
   taken.add(event);
   touched = element;
+  if (strayTouch.isStray && !rules.takesStrays) return;
   for (const other of presses.values()) if (other.element === element) return;
   // Browsers tell no more of a finger once the innermost element below it has gone: maybe a ring in the place of a picture.
   element.setPointerCapture(event.pointerId);

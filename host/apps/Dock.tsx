@@ -1,5 +1,4 @@
 import type { ReadonlySignal } from '@preact/signals';
-import * as frame from '../../platform/frame.ts';
 import * as pictures from '../../platform/pictures.ts';
 import css from './Dock.module.css';
 import type { OpenDoor } from './index.ts';
@@ -22,10 +21,8 @@ export function Dock({ doors, isShown }: Props) {
 
 function DoorButton({ name, picture, width, background, waiting, open }: OpenDoor) {
   const count = waiting?.value ?? 0;
-  // Two taps may have closed what lay above it.
-  const enter = () => void (frame.isStrayTouch || open());
   return (
-    <button type="button" class={css.door} onClick={enter}>
+    <button type="button" class={css.door} onClick={open}>
       <span class={css.tile} style={{ background }}>
         <img src={pictures.url(picture)} alt="" style={{ width: `calc(${width} * var(--px))` }} />
       </span>

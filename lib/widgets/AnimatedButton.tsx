@@ -1,5 +1,4 @@
 import type { ComponentChildren } from 'preact';
-import * as frame from '../../platform/frame.ts';
 import { easeInOut } from '../../platform/motion/curves.ts';
 import { moves } from '../../platform/motion/moves.ts';
 import { mix } from '../../platform/motion/tweens.ts';
@@ -24,8 +23,6 @@ export interface ButtonProps {
   zoomEffectScale?: number;
   /** Asked at the press and at the lift. */
   isButtonTapDisabled?: () => boolean;
-  /** Nobody should get what it does by tapping on where another button was: it costs them something, or leads away. */
-  mustBeMeant?: boolean;
   children: ComponentChildren;
 }
 
@@ -43,7 +40,7 @@ class ButtonState extends Owner {
       scale: () => mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value)),
     }),
     QVGestureDetector.pan({
-      allows: () => !(this.props.mustBeMeant && frame.isStrayTouch) && !this.props.isButtonTapDisabled?.(),
+      allows: () => !this.props.isButtonTapDisabled?.(),
       down: () => this.press(),
       end: () => {
         this.release();

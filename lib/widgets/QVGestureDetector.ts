@@ -19,6 +19,7 @@ let held: Element | undefined;
 /** Gives a control the finger from its press to its lift, wherever it goes. */
 export function pan({
   allows = () => true,
+  takesStrays,
   down,
   update,
   end,
@@ -27,6 +28,7 @@ export function pan({
 }: touch.PanHandlers & Gate): Ref {
   return whileShown((element) =>
     touch.pan({
+      takesStrays,
       down: (at) => allows() && take(element) && down?.(at),
       update: (at) => held === element && update?.(at),
       end: (at) => free(element) && end?.(at),

@@ -11,8 +11,7 @@ interface Props extends Omit<ButtonProps, 'class'> {
 /** The dark round buttons along the edges of the landing page and the outro, around their picture. */
 export function SideButton({ label, children, ...button }: Props) {
   return (
-    // The crosses of popups are near them.
-    <AnimatedButton mustBeMeant {...button} class={css.button}>
+    <AnimatedButton {...button} class={css.button}>
       {children}
       {label && <span class={`${look.pill} ${css.label}`}>{label}</span>}
     </AnimatedButton>

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { connect } from '../channels.ts';
 import * as frame from '../frame.ts';
 import { ManualTime } from '../testing/manualTime.ts';
-import { find, frames, show, tap } from '../testing/views.tsx';
+import { find, frames, lift, press, show, tap } from '../testing/views.tsx';
 import { pan } from '../touch.ts';
 import { ViewKey } from '../ViewKey.ts';
 import * as navigation from './index.ts';
@@ -95,7 +95,7 @@ test('a page that may not enter yet is drawn, unseen and untouched, and the one 
   await tap(find('b'));
   expect([isPainted('a'), isPainted('b'), drawn.includes('b'), touched]).toEqual([true, false, true, []]);
   allow();
-  await time.advance(150);
+  await time.advance(700);
   await tap(find('b'));
   expect([isThere('a'), isPainted('b'), touched]).toEqual([false, true, ['b']]);
 });
@@ -133,7 +133,8 @@ test('a dialog covers what opens below it; once closed it is seen for a while an
   await time.advance(150);
   await tap(find('b'));
   dialog.close();
-  await tap(find('b'));
+  await press({ x: 50, y: 50 });
+  await lift();
   expect(touched).toEqual(['dialog', 'b']);
   expect(isPainted('dialog')).toBe(true);
   overlay.close();

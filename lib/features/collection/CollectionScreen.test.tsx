@@ -167,7 +167,7 @@ test('a stamp whose picture is on its way says so, and opens as soon as that has
   vi.stubGlobal('fetch', async () => new Response('picture'));
   await QVDownloadManager.downloadFile('BR.png', 'BR_1_active.png', 'png', 1);
   StampCollectionController.showNewPictures();
-  await pass(200);
+  await pass(700);
   await tap(find('stamp_BR'));
   await pass(700);
   expect(find('stampOverlay').textContent).toContain('Sugarloaf MountainBrazil');

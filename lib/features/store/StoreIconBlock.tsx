@@ -20,7 +20,7 @@ export function StoreIconBlock({ coins = GameEconomy.cash, ...button }: Button &
   return (
     <div class={css.block} style={{ opacity: copies.value > 0 ? 0 : 1 }} ref={GameUIController.storeIconKey.ref}>
       {/* An advert's cross was here. */}
-      <AnimatedButton name="storeButton" mustBeMeant {...button} class={css.block}>
+      <AnimatedButton name="storeButton" {...button} class={css.block}>
         <StoreFace coins={coins} coinRef={GameUIController.storeCoinIcon.ref} />
         {DealsLogic.activeDealType.value && <img class={css.sale} src={QVThemes.url('sale_tag.png')} alt="" />}
       </AnimatedButton>

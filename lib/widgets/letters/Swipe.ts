@@ -29,6 +29,7 @@ export class Swipe {
 
   /** For the element that holds the letters and nothing else. */
   readonly handlers = {
+    takesStrays: true,
     down: ({ local }: Touch) => {
       const { game } = this.letters;
       this.side = Positioning.getValueInPixel(game.sizes.cell);

@@ -34,7 +34,7 @@ export function TeamPage({ title, onBack, right, isBlurred = false, children }: 
         scenery
       )}
       <header class={css.bar}>
-        {onBack && <BackButton mustBeMeant onTap={onBack} />}
+        {onBack && <BackButton onTap={onBack} />}
         <h1>{title}</h1>
         {right}
       </header>

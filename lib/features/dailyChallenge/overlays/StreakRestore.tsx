@@ -120,13 +120,13 @@ export function StreakRestore({ page }: { page: DCLandingState }) {
       </div>
       <div inert={isRestored} ref={shows(motion.buttons)}>
         <div class={`${css.button} ${css.restore}`} ref={news.popsUp(550)}>
-          <CustomButton name="restoreButton" btnColor="green" class={css.wide} mustBeMeant onTap={offer.restore}>
+          <CustomButton name="restoreButton" btnColor="green" class={css.wide} onTap={offer.restore}>
             Restore for {DCStreakLogic.COST_FOR_STREAK_RESTORE}
             <img src={QVThemes.url('coin_01.png')} alt="coins" />
           </CustomButton>
         </div>
         <div class={`${css.button} ${css.again}`} ref={news.popsUp(800)}>
-          <CustomButton name="startOverButton" class={css.wide} mustBeMeant onTap={offer.startOver}>
+          <CustomButton name="startOverButton" class={css.wide} onTap={offer.startOver}>
             Start over
           </CustomButton>
         </div>

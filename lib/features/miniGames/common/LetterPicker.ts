@@ -45,6 +45,7 @@ export class LetterPicker {
 
   /** For the square around the letters. */
   readonly handlers: PanHandlers = {
+    takesStrays: true,
     down: (touch) => {
       this.picking.touched?.();
       this.reset();

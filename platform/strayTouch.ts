@@ -1,0 +1,86 @@
+import { now } from './clock.ts';
+import type { Point } from './motion/tweens.ts';
+
+/*
+ * A touch counts for what the player saw when it began. The second of two quick taps often comes down on what the first
+ * one has opened: it is left alone there.
+ */
+
+/** Whether the last finger that came down meant something that lay there before. */
+export let isStray = false;
+
+/** Where the last finger came down, when, and on what. */
+interface Before extends Point {
+  view: Element;
+  time: number;
+  /** When this view took the place of what was touched there before it, or `LONG_AGO`. */
+  newSince: number;
+}
+
+let last: Before | undefined;
+
+const LONG_AGO = Number.NEGATIVE_INFINITY;
+/** In milliseconds and pixels: whoever taps on without looking comes down as soon and as near. */
+const QUICK = 700;
+const NEAR = 30;
+/** In milliseconds. Nobody has seen what has come to the page since then. */
+const GLANCE = 300;
+/** In milliseconds. Whoever still taps on by then means what is there. */
+const LONGEST = 1500;
+
+/** When each view that takes fingers came to the page. */
+const arrivals = new WeakMap<Element, number>();
+
+/** Says that a view takes fingers from now on, as buttons do. */
+export function expectFingers(view: Element): void {
+  if (!arrivals.has(view)) arrivals.set(view, now());
+}
+
+/** Judges every finger on what lies in an element, before anything there hears of it. */
+export function watch(element: Element, { signal }: AbortController): void {
+  const options = { signal, capture: true };
+  last = undefined;
+  element.addEventListener('pointerdown', (event) => judge(event as PointerEvent), options);
+  // A list follows the finger: what lies under the next one has moved there before the player's eyes.
+  element.addEventListener('pointercancel', () => (last = undefined), options);
+  element.addEventListener('click', leaveOut, options);
+}
+
+function judge({ clientX: x, clientY: y, target }: PointerEvent): void {
+  const time = now();
+  const view = viewOf(seenAt(x, y, target as Element));
+  const isNear = last && Math.hypot(x - last.x, y - last.y) < NEAR;
+  const newSince = last && isNear ? newnessOf(view, time, last) : LONG_AGO;
+  isStray = newSince > LONG_AGO;
+  last = { x, y, view, time, newSince };
+}
+
+function newnessOf(view: Element, time: number, before: Before): number {
+  const came = arrivals.get(view) ?? LONG_AGO;
+  const isSame = view === before.view;
+  const newSince = isSame ? before.newSince : Math.max(before.time, came);
+  const isUnseen = time - before.time < QUICK || time - came < GLANCE;
+  if (!isUnseen || time - newSince > LONGEST) return LONG_AGO;
+  // Otherwise the finger has only gone on to a neighbour.
+  const isReplaced = isSame || viewOf(seenAt(before.x, before.y)) !== before.view;
+  return isReplaced ? newSince : LONG_AGO;
+}
+
+/** The view that takes a finger there, or what lies there if none does. */
+function viewOf(touched: Element): Element {
+  for (let view: Element | null = touched; view; view = view.parentElement) {
+    if (arrivals.has(view) || view.localName === 'button') return view;
+  }
+  return touched;
+}
+
+/** What the player sees at a point: a shield that nobody sees may lie over it for a while. */
+function seenAt(x: number, y: number, touched = document.elementFromPoint(x, y)): Element {
+  const isUnseen = touched?.hasAttribute('data-unseen');
+  return (isUnseen ? document.elementsFromPoint(x, y)[1] : touched) ?? document.body;
+}
+
+/** A keyboard's click follows no touch. */
+function leaveOut(event: Event): void {
+  if (isStray && (event as MouseEvent).detail > 0) event.stopPropagation();
+}
