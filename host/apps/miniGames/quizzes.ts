@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { after } from '../../../platform/clock.ts';
 import { uuid } from '../../../platform/uuid.ts';
 import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
@@ -12,6 +13,8 @@ import { Preparation } from './preparation.ts';
 const REST = 5;
 /** What waits at the top of the spelling game's ladder. */
 const top = { coins: 150, burstHints: 1, windHints: 1 };
+/** In ms, from the last answer until the game's ladder shows that the player is there. */
+const CLIMB = 2000;
 
 const opensAt = remembered('spellingOpensAt', 0);
 
@@ -32,7 +35,7 @@ export function serve(host: Host): void {
     initComplete: spelling.complete,
     ladderComplete() {
       changeInventory(host, { id: `ladder ${uuid()}`, ...top });
-      host.face?.toast(`For the top of the ladder: ${top.coins} coins and two hints!`);
+      after(CLIMB, () => host.face?.toast(`For the top of the ladder: ${top.coins} coins and two hints!`));
     },
   });
   host.answer('GuessTheBlank', clues.complete);

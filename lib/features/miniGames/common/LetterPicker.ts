@@ -1,5 +1,5 @@
 import { batch, signal } from '@preact/signals';
-import type { Point } from '../../../../platform/motion/tweens.ts';
+import { onCurve, type Point } from '../../../../platform/motion/tweens.ts';
 import type { PanHandlers, Touch } from '../../../../platform/touch.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
@@ -28,6 +28,9 @@ export interface Picking {
   /** The finger has lifted, and the letters are free again. */
   picked(word: string, tiles: readonly number[]): void;
 }
+
+/** A finger's way is looked at so closely. No letter is smaller than eight such steps. */
+const STEP = 25;
 
 /** Letters that a finger joins on its way. Tiles are counted as the puzzle counts its letters. */
 export class LetterPicker {
@@ -104,9 +107,15 @@ export class LetterPicker {
     return tile < 0 ? undefined : tile;
   }
 
+  /** A quick finger passes whole letters between two places that the browser tells of: the way there counts, too. */
   private follow(place: Point): void {
     const old = this.selected.peek();
-    const tiles = this.layout.enter(old, this.tileAt(place));
+    const from = this.finger.peek() ?? place;
+    const steps = Math.max(1, Math.ceil(Math.hypot(place.x - from.x, place.y - from.y) / STEP));
+    let tiles = old;
+    for (let step = 1; step <= steps; step++) {
+      tiles = this.layout.enter(tiles, this.tileAt(onCurve([from, place], step / steps)));
+    }
     batch(() => {
       this.finger.value = place;
       if (tiles === old) return;

@@ -26,7 +26,8 @@ export class LetterPlate implements Layout {
   private readonly spin: AnimationController;
   /** The finger was last beside the tiles. */
   private isBeside = true;
-  private lastRemoved: number | undefined;
+  /** The finger has just taken this one back, and is still on it. */
+  private removed: number | undefined;
 
   constructor(owner: Owner, letters: readonly string[], picking: Picking) {
     this.picker = new LetterPicker(letters, this, picking);
@@ -64,13 +65,14 @@ export class LetterPlate implements Layout {
   enter(picked: readonly number[], tile: number | undefined): readonly number[] {
     const wasBeside = this.isBeside || picked.length === 0;
     this.isBeside = tile === undefined;
+    if (tile !== this.removed) this.removed = undefined;
     if (tile === undefined) return picked;
     if (wasBeside && picked.at(-1) === tile) {
       // Who leaves a letter and comes back to it doesn't want it.
-      this.lastRemoved = tile;
+      this.removed = tile;
       return picked.slice(0, -1);
     }
     if (picked.includes(tile)) return picked.at(-2) === tile ? picked.slice(0, -1) : picked;
-    return wasBeside || this.lastRemoved !== tile ? [...picked, tile] : picked;
+    return wasBeside || this.removed !== tile ? [...picked, tile] : picked;
   }
 }

@@ -116,6 +116,33 @@ test('a round begins by itself, ends in time and is told of once; the next one i
   expect(files.files.get(SAVE)?.data).toBe(save);
 });
 
+test('a swipe picks each letter on its way, however few places the browser tells of', async () => {
+  const rush = (await (await start('LetterRush')).play()).round.peek();
+  if ('board' in rush.letters) throw new TypeError('This is another game');
+  const { handlers, layout, selected } = rush.letters;
+  const go = (x: number, y: number) => {
+    const place = { x: (x + layout.side / 2) * layout.unit(), y: (y + layout.side / 2) * layout.unit() };
+    const touch = { local: place, delta: { x: 0, y: 0 }, isPassed: false };
+    if (selected.value.length === 0) handlers.down?.(touch);
+    handlers.update?.(touch);
+    return selected.value;
+  };
+  const goTo = (tile: number) => {
+    const { x, y } = layout.placeOf(tile);
+    return go(x, y);
+  };
+  // Six stand in a ring. From the top one to the one at the foot, a finger passes none.
+  goTo(0);
+  expect(goTo(3)).toEqual([0, 3]);
+  // Away from it and back: it isn't wanted.
+  go(0, 0);
+  expect(goTo(3)).toEqual([0]);
+  // Over the next one, to a place beside it.
+  expect(go(layout.placeOf(2).x, 0)).toEqual([0, 2]);
+  go(0, 0);
+  expect(goTo(3)).toEqual([0, 2, 3]);
+});
+
 test('in the first puzzle a hand shows a word until the player touches the letters, and comes back', async () => {
   const { time, play } = await start('Boggle');
   const round = (await play()).round.peek();

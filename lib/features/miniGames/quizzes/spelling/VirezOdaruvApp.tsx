@@ -1,5 +1,6 @@
 import { useState } from 'preact/hooks';
 import { useOwned } from '../../../../../platform/Owner.ts';
+import { widthOf } from '../../../../../platform/text.ts';
 import * as Positioning from '../../../../core/Positioning.ts';
 import * as QVThemes from '../../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../../widgets/AnimatedButton.tsx';
@@ -15,6 +16,7 @@ import { VirezOdaruvHomeState } from './VirezOdaruvHomeState.ts';
 export function VirezOdaruvApp() {
   const state = useOwned(() => new VirezOdaruvHomeState());
   const { isBoardShown, areChoicesShown, isDrawerOpen, choices } = state;
+  const words = choices.value.map(({ word }) => word);
   const classes = [css.screen, isBoardShown.value && css.board, areChoicesShown.value && css.choices];
   return (
     <main class={classes.filter(Boolean).join(' ')} style={screenStyle(spelling.config.fontFamily)}>
@@ -26,7 +28,7 @@ export function VirezOdaruvApp() {
         <Clock state={state} />
         <InfoBox state={state} />
         {[0, 2].map((first) => (
-          <div key={first} class={css.row}>
+          <div key={first} class={css.row} style={{ '--letters': sizeFor(words) }}>
             {choices.value.slice(first, first + 2).map(({ word, look }) => (
               <Choice key={word} state={state} word={word} look={look} />
             ))}
@@ -36,6 +38,16 @@ export function VirezOdaruvApp() {
       <Ladder state={state} />
     </main>
   );
+}
+
+/** What a choice's plate has for its word, and the letters of a short one. */
+const ROOM = 500;
+const SIZE = 100;
+
+/** All four have letters of the same size, so that none of them stands out. */
+function sizeFor(words: readonly string[]): number {
+  const widest = Math.max(...words.map((word) => widthOf(word, { size: SIZE, weight: 900 })));
+  return SIZE * Math.min(1, ROOM / widest);
 }
 
 const clockColors = ['#ff0000', '#ffca1f', '#68d608'];

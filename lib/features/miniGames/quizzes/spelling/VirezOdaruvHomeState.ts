@@ -91,6 +91,7 @@ export class VirezOdaruvHomeState extends Owner {
   }
 
   private runOut(): void {
+    ladder.resetHighScore();
     this.isTimed.value = false;
     this.feedback.value = 'Oops!';
     this.endGame(false);
@@ -107,6 +108,7 @@ export class VirezOdaruvHomeState extends Owner {
     this.selectedChoice.value = word;
     spelling.completePuzzle();
     if (word === right) {
+      this.record();
       this.after(330, () => {
         this.answer(word, 'right');
         this.climb();
@@ -114,9 +116,20 @@ export class VirezOdaruvHomeState extends Owner {
       this.after(3200, () => this.playAnotherPuzzle());
       return;
     }
+    ladder.resetHighScore();
     this.after(330, () => this.answer(word, 'wrong'));
     this.after(850, () => this.paint(right, 'right'));
     this.after(1400, () => this.endGame(false));
+  }
+
+  /** What a right answer brings for good, long before the ladder shows it: the player may leave at once. */
+  private record(): void {
+    const rung = this.rung.peek() + 1;
+    if (rung === ladder.TOP) {
+      // Nothing is higher: the app has something for the player, who begins at the foot the next time.
+      ladder.resetHighScore();
+      Util.makeNativeCall('VirezOdaruv', { a: 'ladderComplete' });
+    } else if (this.puzzlesPlayed === PUZZLES) ladder.updateHighScore(this.score.peek() + ladder.POINTS, rung);
   }
 
   private answer(word: string, look: 'right' | 'wrong'): void {
@@ -157,16 +170,12 @@ export class VirezOdaruvHomeState extends Owner {
 
   private endGame(isWon: boolean): void {
     this.isOver = true;
-    if (isWon) ladder.updateHighScore(this.score.peek(), this.rung.peek());
-    else ladder.resetHighScore();
     this.after(200, () => this.hideBoard());
     this.after(400, () => this.showResult(isWon));
   }
 
-  /** Nothing is higher: the app has something for the player, who begins at the foot the next time. */
+  /** The ladder, with its gift, takes its time to leave. */
   private reachTop(): void {
-    ladder.resetHighScore();
-    Util.makeNativeCall('VirezOdaruv', { a: 'ladderComplete' });
     this.after(500, () => this.hideBoard());
     this.after(5000, () => this.showResult(true));
   }

@@ -111,6 +111,24 @@ test('the top of the ladder is won once', async () => {
   expect(popups()).toEqual(['SPELLING_RESULT_POPUP']);
 });
 
+test.each([
+  { what: 'a fifth right answer', before: { highScore: 0 }, answers: [true, true, true, true, true], score: 500, rung: 5 },
+  { what: 'a mistake', before: { highScore: 700, drawerCurSelectedRow: 7 }, answers: [true, false], score: 0, rung: 0 },
+  { what: 'the last rung', before: { highScore: 2900, drawerCurSelectedRow: 29 }, answers: [true], score: 0, rung: 0 },
+])('$what counts although the player is gone before it is shown', async ({ before, answers, score, rung, what }) => {
+  const { open, said, saved, time } = await play({ files: { [FILE]: JSON.stringify({ curPuzzle: 3, ...before }) } });
+  const { screen, answer } = await open();
+  await time.advance(2500);
+  for (const isRight of answers.slice(0, -1)) await answer(isRight);
+  answer(answers.at(-1) ?? false);
+  const kept = { curPuzzle: 3 + answers.length, highScore: score, drawerCurSelectedRow: rung };
+  const hasGift = what === 'the last rung';
+  expect([saved(), said.slice(1)]).toMatchObject([kept, hasGift ? [{ a: 'ladderComplete' }] : []]);
+  screen.dispose();
+  await time.advance(10_000);
+  expect([saved(), said.slice(1)]).toMatchObject([kept, hasGift ? [{ a: 'ladderComplete' }] : []]);
+});
+
 test('a new player reads the rules once, and the game begins after them', async () => {
   const { BasePopup, navigation, open, popups, time } = await play({});
   const { screen } = await open();
