@@ -61,6 +61,30 @@ test('a stage whose last object was painted just before the player left ends onc
   expect(controller.stageGrid).toEqual(['BOW ROW']);
 });
 
+test('a stage that ends while its scene loads ends once, and the next one’s objects wait for their gifts to land', async () => {
+  const before = await play();
+  const first = await before.open(lettersOf(0, 1));
+  await before.time.advance(6000);
+  first.revealObject(0);
+  first.dispose();
+
+  const { controller, open, saved, time } = await play({ files: before.files });
+  // BOW lacks a letter, which is a gift.
+  const [missing, ...bow] = lettersOf(2);
+  const next = await open([...bow, ...lettersOf(3)], missing && [missing]);
+  const shown: string[] = [];
+  next.overlay.subscribe((overlay) => void (overlay && shown.push(overlay.animation)));
+  next.unlockAll();
+  const seen = new Set<number>();
+  while (saved().letterStates[2][0] !== controller.letters.free) {
+    if (saved().currentStage === 1) seen.add(controller.isEligibleForUnlockAll());
+    await time.advance(100);
+  }
+  expect([...seen]).toEqual([-1]);
+  expect(controller.isEligibleForUnlockAll()).toBe(2);
+  expect(shown).toEqual(['stage_01_complete', 'stage_02_start', 'bag']);
+});
+
 test('letters are kept as soon as the app has handed them over, and fly in one by one', async () => {
   const { controller, files, open, saved, sounds, time } = await play();
   const screen = await open(lettersOf(1), [{ wordIndex: 0, letterIndex: 2 }]);

@@ -45,6 +45,8 @@ export class LetterHuntHomeState extends Owner {
   readonly glitter = signal<readonly number[]>([]);
   readonly reward = signal<RewardDisplay | undefined>(undefined);
   readonly progressBarGiftBox = new ViewKey('gift');
+  /** The last one whose end was celebrated here. */
+  private endedStage: number | undefined;
   /** How many things go on that nobody is to interrupt. */
   private readonly busy = signal(0);
 
@@ -201,6 +203,9 @@ export class LetterHuntHomeState extends Owner {
 
   private async stageCompleteActions(): Promise<void> {
     const stage = LetterHuntController.progress.data.currentStage;
+    // The last object can be painted while the scene still loads, which then looks for a stage that has ended, too.
+    if (stage === this.endedStage) return;
+    this.endedStage = stage;
     const isLast = LetterHuntController.isLastStage();
     LetterHuntController.trackLetterHunt(
       `${LetterHuntController.getStageTracking()}_complete`,
@@ -232,7 +237,8 @@ export class LetterHuntHomeState extends Owner {
   private async show(overlay: Overlay): Promise<void> {
     this.overlay.value = overlay;
     await this.pause(overlay.length);
-    this.overlay.value = undefined;
+    // Another one may have taken its place.
+    if (this.overlay.peek() === overlay) this.overlay.value = undefined;
   }
 
   private async showReward(): Promise<void> {

@@ -21,9 +21,13 @@ export function getLetterState(letter: LetterRef): number {
   return arriving.some((other) => isSame(other, letter)) ? letters.missing : (stateOf(letter) ?? letters.missing);
 }
 
+/** Whether the player has seen all of its letters come. */
 export function checkWordComplete(wordIndex: number): boolean {
   const word = [...(wordsOrder[wordIndex] ?? '')];
-  return word.every((_, letterIndex) => getLetterState({ wordIndex, letterIndex }) !== letters.missing);
+  return word.every((_, letterIndex) => {
+    const state = getLetterState({ wordIndex, letterIndex });
+    return state === letters.collected || state === letters.free;
+  });
 }
 
 /** The player has won them. Those of later stages are seen when their stage begins. */

@@ -112,7 +112,13 @@ test('the top of the ladder is won once', async () => {
 });
 
 test.each([
-  { what: 'a fifth right answer', before: { highScore: 0 }, answers: [true, true, true, true, true], score: 500, rung: 5 },
+  {
+    what: 'a fifth right answer',
+    before: { highScore: 0 },
+    answers: [true, true, true, true, true],
+    score: 500,
+    rung: 5,
+  },
   { what: 'a mistake', before: { highScore: 700, drawerCurSelectedRow: 7 }, answers: [true, false], score: 0, rung: 0 },
   { what: 'the last rung', before: { highScore: 2900, drawerCurSelectedRow: 29 }, answers: [true], score: 0, rung: 0 },
 ])('$what counts although the player is gone before it is shown', async ({ before, answers, score, rung, what }) => {
