@@ -38,6 +38,9 @@ export function attach(root: HTMLElement): Stop {
   const options = { signal: end.signal };
   window.addEventListener('resize', follow, options);
   window.visualViewport?.addEventListener('resize', follow, options);
+  // An iPhone's web view learns only after a moment what the device keeps of the edges, and tells of it by the padding.
+  const padding = new ResizeObserver(follow);
+  padding.observe(made);
   made.addEventListener('pointerdown', noteTouch, { ...options, capture: true });
   strayTouch.watch(made, end);
   made.addEventListener('contextmenu', refuse, options);
@@ -45,6 +48,7 @@ export function attach(root: HTMLElement): Stop {
   for (const type of ['error', 'load']) made.addEventListener(type, markLost, { ...options, capture: true });
   return () => {
     end.abort();
+    padding.disconnect();
     made.remove();
     if (frame === made) frame = undefined;
   };

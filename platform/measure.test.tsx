@@ -56,3 +56,10 @@ test('the frame fills a window that is higher than wide, and keeps its size abov
   await expect.poll(() => frame.size.value.height).toBe(900);
   expect(frame.keyboardHeight.value).toBe(0);
 });
+
+test('a notch that the device tells of only after the start is measured, too', async () => {
+  await show();
+  // As the safe area would, which no test can set.
+  frame.element().style.paddingTop = '47px';
+  await expect.poll(() => frame.insets.value.top).toBe(47);
+});

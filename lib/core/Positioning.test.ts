@@ -16,10 +16,20 @@ test('lengths follow the smaller side of the design that is on the screen', asyn
   expect([Positioning.getValueInPixel(40), Positioning.getValueInPixel(-50)]).toEqual([10, -15.625]);
   closeVideo();
   expect(Positioning.getDefaultHeightDim(3120)).toBeCloseTo(800);
+});
 
-  expect(Positioning.checkAndSetPaddingNotch()).toBe(true);
-  frame.insets.value = { top: 0, right: 0, bottom: 0, left: 0 };
-  expect([Positioning.checkAndSetPaddingNotch(), Positioning.paddingNotch.value]).toEqual([false, 40]);
+test('the notch is as high as the device has ever said, once the first screen has asked for it', async () => {
+  const { Positioning } = await startGame();
+  const frame = await import('../../platform/frame.ts');
+  const heights = [0, 47, 0].map((top) => {
+    frame.insets.value = { top, right: 0, bottom: 0, left: 0 };
+    return [Positioning.checkAndSetPaddingNotch(), Positioning.paddingNotch.value];
+  });
+  expect(heights).toEqual([
+    [true, 0],
+    [false, 47],
+    [false, 47],
+  ]);
 });
 
 test.each([

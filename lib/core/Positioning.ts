@@ -24,7 +24,7 @@ export const paddingTop = computed(() => frame.insets.value.top);
 export const paddingBottom = computed(() => frame.insets.value.bottom);
 const safeWidth = computed(() => width.value - frame.insets.value.left - frame.insets.value.right);
 export const safeHeight = computed(() => height.value - paddingTop.value - paddingBottom.value);
-/** The notch's height when the first screen asked for it; −1 before. */
+/** The notch's height, from when the first screen asks for it; −1 before. */
 export const paddingNotch = signal(-1);
 
 /** Pixels for a unit of the design across and down. A module leaves the edges to the game around it. */
@@ -71,10 +71,15 @@ export function useShortDesign(): Stop {
   };
 }
 
-/** Answers whether this call has measured the notch. Bars that hide later don't move what was laid out below it. */
+/**
+ * Answers whether this call is the first to measure the notch. It may turn out higher later, but never lower: bars that
+ * hide don't move what was laid out below them.
+ */
 export function checkAndSetPaddingNotch(): boolean {
   if (paddingNotch.peek() !== -1) return false;
-  paddingNotch.value = paddingTop.peek();
+  effect(() => {
+    paddingNotch.value = Math.max(paddingNotch.peek(), paddingTop.value);
+  });
   return true;
 }
 
