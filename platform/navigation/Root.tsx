@@ -51,8 +51,8 @@ const PATIENCE = 20_000;
 function onSilence(act: () => void): Stop {
   let stop = after(PATIENCE, act);
   const observer = new PerformanceObserver((list) => {
-    // What the browser had itself is no sign of a network.
-    if (!list.getEntries().some((entry) => (entry as PerformanceResourceTiming).transferSize > 0)) return;
+    // What the browser had itself is no sign of a network. iPhones before iOS 16.4 don't tell one from the other.
+    if (list.getEntries().every((entry) => (entry as PerformanceResourceTiming).transferSize === 0)) return;
     stop();
     stop = after(PATIENCE, act);
   });

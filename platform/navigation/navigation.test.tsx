@@ -305,22 +305,28 @@ test.each([
   },
 );
 
-test('a page that comes slowly has time for as long as the network brings anything', async () => {
-  vi.stubGlobal('reportError', vi.fn());
-  const Late = () => new Promise<object>(() => {});
-  navigation.setViews({ Screen: async () => ({ Screen }), Late });
-  navigation.push(page('a'));
-  await time.advance(150);
-  const late = navigation.push({ view: 'Late' });
-  await time.advance(15_000);
-  const arrived = new Promise((resolve) => {
-    new PerformanceObserver(resolve).observe({ type: 'resource' });
-  });
-  await fetch(`/package.json?${Math.random()}`);
-  await arrived;
-  await time.advance(15_000);
-  expect(late.isOpen).toBe(true);
-  await time.advance(5000);
-  expect(late.isOpen).toBe(false);
-  vi.unstubAllGlobals();
-});
+test.each(['today', 'before iOS 16.4'])(
+  'a page that comes slowly has time for as long as the network brings anything, %s',
+  async (phone) => {
+    vi.stubGlobal('reportError', vi.fn());
+    const size = vi.spyOn(PerformanceResourceTiming.prototype, 'transferSize', 'get');
+    if (phone !== 'today') size.mockReturnValue(undefined as never);
+    const Late = () => new Promise<object>(() => {});
+    navigation.setViews({ Screen: async () => ({ Screen }), Late });
+    navigation.push(page('a'));
+    await time.advance(150);
+    const late = navigation.push({ view: 'Late' });
+    await time.advance(15_000);
+    const arrived = new Promise((resolve) => {
+      new PerformanceObserver(resolve).observe({ type: 'resource' });
+    });
+    await fetch(`/package.json?${Math.random()}`);
+    await arrived;
+    await time.advance(15_000);
+    expect(late.isOpen).toBe(true);
+    await time.advance(5000);
+    expect(late.isOpen).toBe(false);
+    size.mockRestore();
+    vi.unstubAllGlobals();
+  },
+);
