@@ -22,3 +22,13 @@ test('one message in a run calls the rest of the club: the first that can', asyn
     { syncId: 'Bo:Cy', message: 'team', sender: 'me', notifType: 'chat_push_notif' },
   ]);
 });
+
+test('a phone that is offline when it gets its name is called by it once the servers can be reached', async () => {
+  const { answers, asked, send, time } = await startClubs({});
+  send('push_notif', 'updateFirebaseId', { firebaseId: 'phone-1', syncId: '1' });
+  await time.advance(30_000);
+  answers.updateFirebaseId = {};
+  await time.advance(120_000);
+  const names = asked.filter(({ action }) => action === 'updateFirebaseId').map(({ data }) => data.firebaseId);
+  expect(names).toEqual(['phone-1', 'phone-1', 'phone-1']);
+});

@@ -1,3 +1,5 @@
+import { after, type Stop } from '../../../platform/clock.ts';
+import type { Heard } from '../../../platform/contractTypes.ts';
 import type { Section } from '../../../platform/record.ts';
 import * as Config from '../../core/Config.ts';
 import * as User from '../../core/identity/User/index.ts';
@@ -15,15 +17,24 @@ let reqInProgress = false;
 let canSendChatPushNotification = true;
 
 /** The app tells under which name this device can be reached, and may have something sent itself. */
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<'push_notif'>): void {
   Log.d(`push_notif: handling message from native ${message.action}`);
   if (message.action === 'updateFirebaseId') syncFirebaseIDForNotifs(message);
   else if (message.action === 'sendPushNotif') sendPushNotif(message);
   else Log.d('push_notif: Case of no matches for action');
 }
 
-function syncFirebaseIDForNotifs({ firebaseId, syncId }: Section): boolean {
-  return Boolean(firebaseId) && send('updateFirebaseId', { syncId, firebaseId });
+/** In milliseconds. */
+const RETRY = 20_000;
+let retry: Stop = () => {};
+
+/** Until the servers know the name, nothing arrives here: they are told again when they couldn't be reached. */
+async function syncFirebaseIDForNotifs(message: Section): Promise<void> {
+  retry();
+  const { firebaseId, syncId } = message;
+  if (!firebaseId || !syncId) return;
+  const hasArrived = !reqInProgress && (await request('updateFirebaseId', { syncId, firebaseId }));
+  if (!hasArrived) retry = after(RETRY, () => syncFirebaseIDForNotifs(message));
 }
 
 /** `syncId` is who is to get it: one player, or several joined by ":". Answers whether it is on its way. */
@@ -46,14 +57,16 @@ export function processSendPushNotification({ contactId, ...push }: Section): vo
 /** One request at a time: what comes meanwhile is left out. */
 function send(action: string, data: Section & { syncId: unknown }): boolean {
   if (reqInProgress || !data.syncId) return false;
-  reqInProgress = true;
   request(action, data);
   return true;
 }
 
-async function request(action: string, data: Section): Promise<void> {
+/** Answers whether the servers have heard it. */
+async function request(action: string, data: Section): Promise<boolean> {
+  reqInProgress = true;
   const [pi, gi] = [User.getQvId(), User.getGameUserInfoHash()];
   const reply = await chatServer().ask('push_notif', action, { gameId: `${Config.gid}`, ...data, pi, gi });
   reqInProgress = false;
   Log.d(`push_notif: ${action} ${reply?.success ? 'success' : 'failed'}`);
+  return reply !== undefined;
 }
