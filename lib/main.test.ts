@@ -7,7 +7,7 @@ const countries = JSON.stringify([{ i: 1, cc: 'IT', c: 'Italy', pc: 10, co: 10, 
 test('the loading screen waits for a puzzle that comes late', async () => {
   const { time, opening, GameController, GameContent, LoadingScreen } = await startGame();
   GameController.init();
-  opening.continueWithLoadingScreen();
+  opening.askPlayer();
   opening.open();
   await time.advance(2000);
   expect(LoadingScreen.loadingInterruptionFinished.value).toBe(false);

@@ -78,7 +78,7 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   await loadGame(isNewUser);
   preloads.loadPrivacyPolicy();
   days.updateDailyInfo();
-  opening.continueWithLoadingScreen();
+  opening.askPlayer();
   opening.open();
   // What was paid for overnight is celebrated first: everything else that greets players waits for it.
   steps.run(openStore);

@@ -1,5 +1,6 @@
+import { hear } from '../platform/channels.ts';
+import type { Heard, Hearing, Serving } from '../platform/contractTypes.ts';
 import { LateFeature } from '../platform/LateFeature.ts';
-import type { Section } from '../platform/record.ts';
 import { loadData } from './apps.ts';
 import type { Handler } from './core/above.ts';
 import * as Track from './core/tracking/Track/index.ts';
@@ -14,10 +15,6 @@ import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
 
-const timedGames = ['WordSearch', 'LetterRush', 'Boggle'];
-const quizzes = ['VirezOdaruv', 'GuessTheBlank'];
-const clubs = ['team', 'chat', 'gift', 'matchmaking', 'contacts'];
-
 const openCoinStore = new LateFeature(() => import('./features/store/coinStore/StoreController.ts')).does(
   'handleNativeCall',
 );
@@ -29,19 +26,28 @@ const changeInventory = new LateFeature(() => import('./features/store/appInvent
 const pushes = new LateFeature(() => import('./features/clubs/PushNotifController.ts')).does('handleNativeCall');
 
 /** What serves the routes of the app's messages that the core services don't serve themselves. */
-export const routes = new Map<string, Handler>([
-  ...timedGames.map((route): [string, Handler] => [route, (message) => TimedGames.handleNativeCall(message)]),
-  ...clubs.map((route): [string, Handler] => [route, (message) => Clubs.handleNativeCall(message)]),
-  ...quizzes.map((route): [string, Handler] => [route, (message) => Quizzes.handleNativeCall(message)]),
-  ['LetterHunt', (message) => LetterHunt.handleNativeCall(message)],
-  ['QVXpromoAds', (message) => tellFilms(message)],
-  ['native', gameSpecificChannelCallback],
-  ['notifPermission', (message) => NotifPermission.handleNativeCall(message)],
-  ['push_notif', (message) => pushes(message)],
-  ['data_privacy', (message) => Help.handleNativeCall(message)],
-  ['config', (_, json) => configure(json)],
-  ['store', (_, json) => openCoinStore(json)],
-]);
+export const routes = new Map<string, Handler>(
+  Object.entries({
+    WordSearch: (message) => TimedGames.handleNativeCall(message),
+    LetterRush: (message) => TimedGames.handleNativeCall(message),
+    Boggle: (message) => TimedGames.handleNativeCall(message),
+    VirezOdaruv: (message) => Quizzes.handleNativeCall(message),
+    GuessTheBlank: (message) => Quizzes.handleNativeCall(message),
+    LetterHunt: (message) => LetterHunt.handleNativeCall(message),
+    team: (message) => Clubs.handleNativeCall(message),
+    chat: (message) => Clubs.handleNativeCall(message),
+    gift: (message) => Clubs.handleNativeCall(message),
+    matchmaking: (message) => Clubs.handleNativeCall(message),
+    contacts: (message) => Clubs.handleNativeCall(message),
+    QVXpromoAds: (message) => tellFilms(message),
+    native: gameSpecificChannelCallback,
+    notifPermission: (message) => NotifPermission.handleNativeCall(message),
+    push_notif: (message) => pushes(message),
+    data_privacy: (message) => Help.handleNativeCall(message),
+    config: (_, json) => configure(json),
+    store: (_, json) => openCoinStore(json),
+  } satisfies Serving),
+);
 
 function configure(json: string): void {
   Util.processRouteMessages(json);
@@ -50,7 +56,7 @@ function configure(json: string): void {
 }
 
 /** What the app around the game has to say to this game alone. */
-const answers: Record<string, (message: Section) => void> = {
+const answers = {
   blockingCalls: (message) => GameUtil.takeDeviceIds(message),
 
   changeInventory: (message) => void changeInventory(message),
@@ -74,8 +80,8 @@ const answers: Record<string, (message: Section) => void> = {
     Track.trackCounter('local', status ? 'permission' : 'no_permission');
     continueWithLoadingScreen();
   },
-};
+} satisfies Hearing<'native'>;
 
-function gameSpecificChannelCallback(message: Section): void {
-  answers[String(message.action)]?.(message);
+function gameSpecificChannelCallback(message: Heard<'native'>): void {
+  hear(answers, message);
 }

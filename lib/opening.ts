@@ -17,49 +17,63 @@ import { pageOf } from './game/screens.ts';
 /* From the loading bar to the first screen. */
 
 let isPuzzleLoaded = false;
-let isLoadingScreenWaitingForPuzzleToLoad = false;
+/** Nothing is asked any more, or nobody waits for the answer. */
+let isPlayerAsked = false;
 let retry: Stop | undefined;
 
 /** Loads the first puzzle, as often as it takes: on a slow phone its content comes late. */
 export function open(): void {
   retry?.();
   isPuzzleLoaded = GameController.initDone.peek() && GameController.loadPuzzle();
-  if (!isPuzzleLoaded) retry = after(500, open);
-  else if (isLoadingScreenWaitingForPuzzleToLoad) continueWithLoadingScreen();
+  if (isPuzzleLoaded) letBarRun();
+  else retry = after(500, open);
+}
+
+/** The loading bar runs to its end. */
+function letBarRun(): void {
+  if (!isPuzzleLoaded || !isPlayerAsked) return;
+  Log.d('loading: done with interupption');
+  LoadingScreen.loadingInterruptionFinished.value = true;
 }
 
 /** In milliseconds. Whatever an app has shown, or says that it has: longer, nobody waits for its answer. */
 const PATIENCE = 60_000;
 
-let mayAsk = true;
-let giveUp: Stop | undefined;
+let noteAnswer = () => {};
 
-/** Lets the loading bar run to its end, once nothing is to be asked any more and the puzzle is there. */
-export async function continueWithLoadingScreen(): Promise<void> {
-  giveUp?.();
-  if (mayAsk && (await checkAndShowPopupsInLoadingScreen())) {
-    giveUp = after(PATIENCE, () => {
-      mayAsk = false;
-      continueWithLoadingScreen();
-    });
-    return;
-  }
-  isLoadingScreenWaitingForPuzzleToLoad = !isPuzzleLoaded;
-  if (!isPuzzleLoaded) return;
-  Log.d('loading: done with interupption');
-  LoadingScreen.loadingInterruptionFinished.value = true;
+/** The player has answered, or there is nothing to answer. */
+export function continueWithLoadingScreen(): void {
+  noteAnswer();
 }
 
-/** Whether the player is asked something. The answer then continues the loading screen. */
-async function checkAndShowPopupsInLoadingScreen(): Promise<boolean> {
-  if (Util.isIOS()) {
-    if (await steps.ask(GameUtil.requestATTPermission, false)) return true;
-    if (NotifPermissionIos.requestNotifPermission()) return true;
-  } else if (await steps.ask(NotifPermission.elgbForNotifPerm, false)) {
-    NotifPermission.checkAndShowNativeNotifPopup();
-    return true;
+/**
+ * Asks what the phone's system wants players to be asked, one thing after the other. Whoever takes their time plays
+ * meanwhile, and is asked the rest once they have answered.
+ */
+export async function askPlayer(): Promise<void> {
+  const questions = Util.isIOS()
+    ? [GameUtil.requestATTPermission, NotifPermissionIos.requestNotifPermission]
+    : [requestNotifPermission];
+  const stopWaiting = () => {
+    isPlayerAsked = true;
+    letBarRun();
+  };
+  for (const question of questions) {
+    const answer = new Promise<void>((resolve) => {
+      noteAnswer = resolve;
+    });
+    if (!(await steps.ask(question, false))) continue;
+    const stop = after(PATIENCE, stopWaiting);
+    await answer;
+    stop();
   }
-  return false;
+  stopWaiting();
+}
+
+async function requestNotifPermission(): Promise<boolean> {
+  const isEligible = await steps.ask(NotifPermission.elgbForNotifPerm, false);
+  if (isEligible) NotifPermission.checkAndShowNativeNotifPopup();
+  return isEligible;
 }
 
 /** In milliseconds: longer than the maker's other games take to come, or to say that they don't. */

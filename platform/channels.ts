@@ -113,3 +113,11 @@ export function onMessage(listener: (json: string) => void, channel: Channel = '
   }
   return () => listeners.delete(listener);
 }
+
+/** Hands a message to what hears its action, and answers whether anything does. */
+export function hear(hearing: Record<string, (message: never) => unknown>, message: { action?: unknown }): boolean {
+  const action = `${message.action}`;
+  const isHeard = Object.hasOwn(hearing, action);
+  if (isHeard) hearing[action]?.(message as never);
+  return isHeard;
+}

@@ -57,5 +57,8 @@ export type Hearing<R extends Route> = {
   [A in ValuesIn<Said<R>, 'action'> & string]: (message: Outside<Extract<Said<R>, { action: A }>>) => unknown;
 };
 
+/** What serves routes: it takes each message as it arrives, and as JSON. */
+export type Serving = { [R in Route]?: (message: Heard<R>, json: string) => unknown };
+
 /** Fields of a layout that reads such a record. */
 export type FieldsOf<M> = Record<string, { key: KeysIn<M> }>;

@@ -1,6 +1,5 @@
-import type { Section } from '../../platform/record.ts';
-
-export type Handler = (message: Section, json: string) => unknown;
+/** Serves a route of the app's messages: `Serving` says which names it can count on. */
+export type Handler = (message: never, json: string) => unknown;
 
 /** What the core services need from the game that uses them. */
 interface Above {

@@ -15,6 +15,8 @@ const ORIGIN = 'http://game.test';
 const keys = makeKeys();
 const noAnimation = '{"size":[1,1],"drawings":{},"nodes":[],"animations":{}}';
 
+type Answer = (args: Record<string, unknown>) => unknown;
+
 interface Options {
   /** What is on the device: texts by path, or the files of a game that ran before. */
   files?: Record<string, string> | TestDisk;
@@ -24,8 +26,8 @@ interface Options {
   /** What the device's clock shows: "2026-03-02T10:00", or milliseconds since 1970. */
   now?: string | number;
   settings?: Partial<Settings>;
-  /** How the app around the game answers, by method. */
-  host?: Record<string, (args: Record<string, unknown>) => unknown>;
+  /** How the app around the game answers, by method, and maybe by action. */
+  host?: Record<string, Answer | Record<string, Answer>>;
   /** The servers of a game that ran before, with all that they know. */
   server?: TestServer;
   /** Starts the game as a player does. Without it the modules stand ready, and nothing has happened yet. */

@@ -1,16 +1,17 @@
-import type { Action } from '../../../platform/contractTypes.ts';
-import { type Section, text } from '../../../platform/record.ts';
+import { hear } from '../../../platform/channels.ts';
+import type { Action, Heard, Hearing } from '../../../platform/contractTypes.ts';
+import { text } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import { above } from '../above.ts';
 import * as Config from '../Config.ts';
 import * as User from '../identity/User/index.ts';
 import * as QVUpdateInfra from '../QVUpdateInfra.ts';
-import { makeNativeCall } from '../requests/Channels.ts';
+import { letAppAsk, makeNativeCall } from '../requests/Channels.ts';
 import * as Timers from '../Timers.ts';
 import * as Track from '../tracking/Track/index.ts';
 import { getCurrentTimestamp } from './time.ts';
 
-export { makeNativeCall };
+export { letAppAsk, makeNativeCall };
 
 /** When the player last came back to the game, in seconds since 1970. */
 export let appResumeTime = 0;
@@ -27,19 +28,19 @@ export function sendTracking(k: string, p = '', c = '', o = '', f = '', g = '', 
 }
 
 /** What the app around the game tells of its own life, and of the device. */
-const actions = new Map<unknown, (message: Section) => void>([
-  ['onStart', () => above.onStart()],
-  ['onResume', onResume],
-  ['onPause', () => above.onPause()],
+const actions = {
+  onStart: () => above.onStart(),
+  onResume,
+  onPause: () => above.onPause(),
   // While the app is active, something of its own only covers the game.
-  ['onStop', ({ appActive }) => appActive || onStop()],
-  ['tracking', ({ data }) => Track.processNativeTracking(text.read(data))],
-  ['firebaseAppInstanceId', ({ data }) => User.setFirebaseAppInstanceId(text.read(data))],
-  ['updateInfraResumeGameFlow', () => QVUpdateInfra.resumeGameFlow()],
-]);
+  onStop: ({ appActive }) => appActive || onStop(),
+  tracking: ({ data }) => Track.processNativeTracking(text.read(data)),
+  firebaseAppInstanceId: ({ data }) => User.setFirebaseAppInstanceId(text.read(data)),
+  updateInfraResumeGameFlow: () => QVUpdateInfra.resumeGameFlow(),
+} satisfies Hearing<'qvUtil'>;
 
-export function handleNativeCall(message: Section): void {
-  actions.get(message.action)?.(message);
+export function handleNativeCall(message: Heard<'qvUtil'>): void {
+  hear(actions, message);
 }
 
 function onResume(): void {

@@ -1,5 +1,6 @@
 import * as channels from '../../../platform/channels.ts';
-import type { Given, Method } from '../../../platform/contractTypes.ts';
+import { wait } from '../../../platform/clock.ts';
+import type { Given, Method, Serving } from '../../../platform/contractTypes.ts';
 import { isMap, parseJson, type Section } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import * as Vexo from '../../../vexo/Vexo.ts';
@@ -12,12 +13,14 @@ import * as Util from '../Util/index.ts';
 
 /** What serves which route of the app's messages; the game adds its own. All others open a root application. */
 const routes = new Map<string, Handler>([
-  ['mediation', (message) => AdMonetization.route(message)],
-  ['qvUtil', (message) => Util.handleNativeCall(message)],
-  ['vexo', (_, json) => Vexo.route(json)],
-  ['QVContent', (message) => QVContentController.handleNativeCall(message)],
-  ['facebook', (message) => FacebookController.handleNativeCall(message)],
-  ['qvlogin', (message) => AppleController.handleNativeCall(message)],
+  ...Object.entries({
+    mediation: (message) => AdMonetization.route(message),
+    qvUtil: (message) => Util.handleNativeCall(message),
+    vexo: (_, json) => Vexo.route(json),
+    QVContent: (message) => QVContentController.handleNativeCall(message),
+    facebook: (message) => FacebookController.handleNativeCall(message),
+    qvlogin: (message) => AppleController.handleNativeCall(message),
+  } satisfies Serving),
   ['Security', () => Log.d('Security: Case of no matches for action')],
 ]);
 
@@ -33,8 +36,24 @@ export async function makeNativeCall<M extends Method>(method: M, ...args: Given
     return await channels.invoke(method, ...args);
   } catch (error) {
     if (error instanceof channels.HostError) Log.e(`Failed to get info: ${method} '${error.message}'.`);
-    else Log.e(`Exception on native call: ${method} ${error}`);
+    // An app can leave out much of what there is.
+    else Log.d(`Exception on native call: ${method} ${error}`);
   }
+}
+
+/** In milliseconds. An app that doesn't know a call says so at once; others may answer only when the player has. */
+const MOMENT = 1000;
+
+/** Has the app ask the player something, and answers whether a message about that can be waited for. */
+export async function letAppAsk<M extends Method>(method: M, ...args: Given<M>): Promise<boolean> {
+  const isKnown = channels.invoke(method, ...args).then(
+    () => true,
+    (error) => {
+      Log.d(`Nobody is asked: ${method} ${error}`);
+      return false;
+    },
+  );
+  return Promise.race([isKnown, wait(MOMENT).then(() => true)]);
 }
 
 function handle(json: string): void {
@@ -47,7 +66,7 @@ function handle(json: string): void {
     // The values stay out of the log: there are tokens and passwords among them.
     Log.d(`Receiving message=${route} ${message.action ?? message.type ?? ''} (${Object.keys(message).join(', ')})`);
     const serve = routes.get(route) ?? above.routes.get(route) ?? open;
-    serve(message, json);
+    serve(message as never, json);
     Log.d(`Data Send Form Native Side : ${route}`);
   } catch (error) {
     const reason = Log.reasonOf(error);

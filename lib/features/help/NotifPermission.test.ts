@@ -6,7 +6,7 @@ async function start({ answer, ...options }: Parameters<typeof startGame>[0] & {
   const host = answer && {
     QVNotifPermAndroid: ({ a }: Record<string, unknown>) => a === 'requestNotifPermissionPopup' && answer(),
   };
-  const game = await startGame({ ...options, host });
+  const game = await startGame({ host, ...options });
   const questions = () => game.host.calls.filter(({ args }) => Object(args).a === 'requestNotifPermissionPopup').length;
   const isOpen = () => game.LoadingScreen.loadingInterruptionFinished.value;
   return { ...game, questions, isOpen };
@@ -42,13 +42,44 @@ test.each([
   expect([game.questions(), game.isOpen()]).toEqual([1, true]);
 });
 
-test('the game opens although an iPhone never tells whether it may track or notify', async () => {
-  const game = await start({ settings: { platform: 'ios' } });
-  game.host.facts.isEligibleForAttFramework = 'true';
+/** A new player on an iPhone, whose app can ask only this. Without `questions`, it asks what there is to ask. */
+async function startOnIphone(questions?: Record<string, () => unknown>) {
+  const host = questions && {
+    qvutil: { isEligibleForAttFramework: () => 'true', ...questions },
+    gameSpecific: questions,
+  };
+  const game = await start({ settings: { platform: 'ios' }, host });
+  const asked = () =>
+    game.host.calls.flatMap(({ args }) => `${Object(args).a}`.match(/^request(ATT|Notif)Permission$/)?.[1] ?? []);
   await main(game);
-  expect(game.isOpen()).toBe(false);
-  await game.time.advance(60_000);
-  expect(game.isOpen()).toBe(true);
+  return { ...game, asked };
+}
+
+test('a new player on an iPhone is asked two things before the first puzzle, each when the last is answered', async () => {
+  const { asked, isOpen, time } = await startOnIphone();
+  await time.advance(0);
+  expect([asked(), isOpen()]).toEqual([['ATT', 'Notif'], true]);
+});
+
+test('nobody waits for questions that the app on an iPhone does not know', async () => {
+  const { isOpen, time } = await startOnIphone({});
+  await time.advance(0);
+  expect(isOpen()).toBe(true);
+});
+
+test('whoever thinks long about being tracked plays meanwhile, and is asked the rest afterwards', async () => {
+  const { asked, host, isOpen, time } = await startOnIphone({
+    requestATTPermission: () => new Promise(() => {}),
+    requestNotifPermission: () => undefined,
+  });
+  await time.advance(59_000);
+  expect([asked(), isOpen()]).toEqual([['ATT'], false]);
+  await time.advance(2000);
+  expect([asked(), isOpen()]).toEqual([['ATT'], true]);
+  await time.advance(60_000);
+  host.send({ route: 'native', action: 'attFramework', status: 3 });
+  await time.advance(0);
+  expect(asked()).toEqual(['ATT', 'Notif']);
 });
 
 test('the question comes back after so many days of play, so many times', async () => {

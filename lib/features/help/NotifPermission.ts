@@ -1,4 +1,4 @@
-import type { Action } from '../../../platform/contractTypes.ts';
+import type { Action, Heard } from '../../../platform/contractTypes.ts';
 import { bool, int, layout, may, must, text } from '../../../platform/record.ts';
 import { StoredRecord } from '../../../platform/StoredRecord.ts';
 import * as Log from '../../core/Log.ts';
@@ -106,7 +106,7 @@ function trackDialog(f: string): void {
 }
 
 /** The app tells what became of it. */
-export function handleNativeCall({ action, permStatus }: Record<string, unknown>): void {
+export function handleNativeCall({ action, permStatus }: Heard<'notifPermission'>): void {
   if (action === 'callBackOnRequestPermissionResult') callBackOnRequestPermissionResult(`${permStatus ?? -1}`);
   else Log.d(`notifPermission :- Case of no matches for action -> ${action}`);
 }

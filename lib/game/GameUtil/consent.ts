@@ -12,8 +12,7 @@ export const currentAttStatus = signal(-1);
 export async function requestATTPermission(): Promise<boolean> {
   if (currentAttStatus.peek() !== -1 || !Util.isIOS() || !(await Util.isEligibleForAttFramework())) return false;
   TrackUtil.sendDialogTracking('ios14_idfa', 'view', '', '');
-  Util.makeNativeCallQVUtil('requestATTPermission');
-  return true;
+  return Util.letAppAsk('qvutil', { a: 'requestATTPermission' });
 }
 
 export async function sendATTStatusTracking(): Promise<void> {
