@@ -1,6 +1,8 @@
 import { HostError, invoke, onMessage } from './channels.ts';
 import type { Stop } from './clock.ts';
-import type { ArgsOf } from './contractTypes.ts';
+import type * as Contract from './contract.ts';
+import type { ArgsOf, FieldsOf } from './contractTypes.ts';
+import { reasonOf } from './reasonOf.ts';
 import { bool, type Kind, layout, may, must, type Of, optional, parseJson, real, text } from './record.ts';
 
 /* The phone's own store, which the app around the game reaches. `contract.ts` tells what each of its words means. */
@@ -10,7 +12,7 @@ const product = layout({
   price: must('price', text),
   rawPrice: may('rawPrice', real),
   currencySymbol: may('currencySymbol', text),
-});
+} satisfies FieldsOf<Contract.Product>);
 export type Product = Of<typeof product>;
 
 const purchase = layout({
@@ -21,7 +23,7 @@ const purchase = layout({
   isToBeCompleted: may('isToBeCompleted', bool),
   token: may('token', text),
   developerPayload: may('developerPayload', text),
-});
+} satisfies FieldsOf<Contract.Purchase>);
 export type Purchase = Of<typeof purchase>;
 
 export async function isAvailable(): Promise<boolean> {
@@ -68,7 +70,7 @@ function readAll<T>(kind: Kind<T>, list: unknown): T[] {
     try {
       return [kind.read(one)];
     } catch (error) {
-      reportError(error);
+      console.log(`The store has said what can't be read: ${reasonOf(error)}`);
       return [];
     }
   });

@@ -98,6 +98,28 @@ test('purchases from earlier runs are granted once, even if reported twice; unkn
   expect(owned(game)).toEqual([orders[2]]);
 });
 
+test("what an iPhone's store tells of arrives once, at whatever moment of the start", async () => {
+  // It has nothing to say when it is asked what is owned.
+  const game = await startGame({ settings: { platform: 'ios' }, host: { purchases: () => undefined } });
+  const { host, time } = game;
+  const { call } = host.transport;
+  let told = 0;
+  host.transport.call = (method, args) => {
+    if (told < 20) {
+      told += 1;
+      const order = { productId: 'game.wordsearch.coins_250', status: 'purchased', isToBeCompleted: true };
+      host.send([{ ...order, purchaseId: `${told}` }, { purchaseId: 'damaged' }], 'purchases');
+    }
+    return call(method, args);
+  };
+  const { main } = await import('../../main.ts');
+  main(game.Settings.get());
+  await time.advance(2000);
+  game.opening.finishLoadingScreen();
+  await time.advance(10_000);
+  expect([told, purse(game)]).toEqual([20, [200 + 20 * 250, 0, 0, 0]]);
+});
+
 test('an order without a number is paid once, although the store reports it in each run', async () => {
   const order = { productId: 'game.wordsearch.coins_250', status: 'purchased', isToBeCompleted: true, token: 'A' };
   const preferences = { 'host.orders': JSON.stringify([order, { ...order, token: 'B' }]) };
