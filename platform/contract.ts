@@ -136,7 +136,7 @@ export interface Purchase {
   productId: string;
   status: 'pending' | 'purchased' | 'restored' | 'error' | 'canceled';
   error?: { code: string; message: string };
-  /** Whether the store still waits to hear that the player has got what was bought. */
+  /** Whether the store still waits to hear that the player has got what was bought: otherwise they have it already. */
   isToBeCompleted: boolean;
   /** Proves the purchase to whoever checks it. */
   token: string;
@@ -618,7 +618,7 @@ type ClubMessage =
   | { route: 'contacts'; action: 'setUserConfig'; userInfo: Json<PlayerInfo> }
   /** Asks the servers for friends, once a day at most. */
   | { route: 'contacts'; action: 's' }
-  /** Under which name the servers reach this phone, for news from the club. Say it again if the phone was offline. */
+  /** Under which name the servers reach this phone, for news from the club. */
   | { route: 'push_notif'; action: 'updateFirebaseId'; firebaseId: string; syncId: string }
   | {
       route: 'push_notif';

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import type { PlayerInfo } from '../../platform/contract.ts';
 import type { PictureName } from '../../platform/pictures.ts';
 import { isMap, parseJson } from '../../platform/record.ts';
 import * as Log from './Log.ts';
@@ -58,8 +59,8 @@ const textKeys = [
   'fbPermissions',
   'connectQvIds',
   'connectNetworks',
-] as const;
-const intKeys = ['gid', 'trackingClient', 'network', 'score'] as const;
+] as const satisfies (keyof PlayerInfo)[];
+const intKeys = ['gid', 'trackingClient', 'network', 'score'] as const satisfies (keyof PlayerInfo)[];
 
 type UserInfo = { [Key in (typeof textKeys)[number]]?: Text } & { [Key in (typeof intKeys)[number]]?: Int };
 

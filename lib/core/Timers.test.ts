@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import type { Said } from '../../platform/contractTypes.ts';
 import { startGame } from '../testing/startGame.ts';
 
 test('one tick a second from the first return to the game until the player leaves', async () => {
   const { Util, core, time } = await startGame();
   const ticks: number[] = [];
   core.handOver({ ...core.above, timer: (tick) => void ticks.push(tick) });
-  const host = (action: string, more = {}) => Util.handleNativeCall({ action, ...more });
+  const host = (action: Said<'qvUtil'>['action'], more = {}) => Util.handleNativeCall({ action, ...more });
   await time.advance(5000);
   expect(ticks).toEqual([]);
   host('onResume');

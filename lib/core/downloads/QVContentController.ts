@@ -1,4 +1,5 @@
 import { epoch } from '../../../platform/clock.ts';
+import type { Heard } from '../../../platform/contractTypes.ts';
 import * as files from '../../../platform/files.ts';
 import type { Section } from '../../../platform/record.ts';
 import * as Log from '../Log.ts';
@@ -22,7 +23,7 @@ const packs = {
 
 const FRESH = 7 * 24 * 60 * 60 * 1000;
 
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<'QVContent'>): void {
   Log.d(`QVContent: handling message from native ${message.action}`);
   if (message.action === 'init') checkAndDownload(message);
   else Log.d('QVContent: Case of no matches for action');

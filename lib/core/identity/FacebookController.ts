@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { now } from '../../../platform/clock.ts';
+import type { FieldsOf, Heard, Said } from '../../../platform/contractTypes.ts';
 import { layout, may, optional, type Section, text } from '../../../platform/record.ts';
 import * as Util from '../Util/index.ts';
 import * as User from './User/index.ts';
@@ -10,12 +11,12 @@ const details = layout({
   gender: may('gender', optional(text)),
   email: may('email', optional(text)),
   fbbid: may('token_for_business', optional(text)),
-});
+} satisfies FieldsOf<Said<'facebook'>>);
 
 const access = layout({
   fbAccessToken: may('accessToken', optional(text)),
   fbPermissions: may('permissions', optional(text)),
-});
+} satisfies FieldsOf<Said<'facebook'>>);
 
 /** Whether the player is logged in, as far as is known. */
 const loginStatus = signal(false);
@@ -67,7 +68,7 @@ function refreshAccessToken(): void {
   Util.makeNativeCall('facebook', { a: 'refreshToken' });
 }
 
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<'facebook'>): void {
   if (message.type === 'refreshToken') takeAccessToken(message);
   if (message.type !== 'login' || message.success !== 0) return;
   loginStatus.value = true;

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import type { FieldsOf, Said } from '../../../platform/contractTypes.ts';
 import { int, layout, type Section, soft, text } from '../../../platform/record.ts';
 import { getSystemMessage, readSystemMessage } from '../../../wire/chat.ts';
 import { ChatArchive, ChatHistory, ChatMessage } from '../../../wire/records/ChatArchive.ts';
@@ -48,7 +49,7 @@ const event = layout({
   to: soft('to', text),
   body: soft('body', text),
   number: soft('number', int),
-});
+} satisfies FieldsOf<Said<'chat'>>);
 
 /** What the app around the game has to say about the chat. */
 export function handleNativeCall(message: Section): void {

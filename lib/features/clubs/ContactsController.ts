@@ -1,3 +1,4 @@
+import type { Heard } from '../../../platform/contractTypes.ts';
 import { int, layout, listOf, may, parseJson, parseList, type Section, text } from '../../../platform/record.ts';
 import { Contact, ContactList } from '../../../wire/records/ContactList.ts';
 import * as Config from '../../core/Config.ts';
@@ -31,7 +32,7 @@ export function loadData(): void {
   contactList = new ProtoBufStorage(FILE).readRecord(ContactList) ?? ContactList.create();
 }
 
-export function handleNativeCall({ action, userInfo }: Section): void {
+export function handleNativeCall({ action, userInfo }: Heard<'contacts'>): void {
   if (action === 'setUserConfig') Config.setUserInfo(parseJson(text.read(userInfo)) as Section);
   else if (action === 's') syncContacts();
   else Log.d('contacts: Case of no matches for action');

@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
-import { int, layout, may, must, type Section, text } from '../../../platform/record.ts';
+import type { FieldsOf, Heard, Said } from '../../../platform/contractTypes.ts';
+import { int, layout, may, must, text } from '../../../platform/record.ts';
 import { ActiveGiftRequests, GiftRequest } from '../../../wire/records/ActiveGiftRequests.ts';
 import * as Config from '../../core/Config.ts';
 import * as Log from '../../core/Log.ts';
@@ -51,16 +52,16 @@ const askMessage = layout({
   gift: may('gift', text),
   expiry: must('expiry', int),
   numGifts: must('numGifts', int),
-});
+} satisfies FieldsOf<Said<'gift'>>);
 const giveMessage = layout({
   category: may('category', text),
   gift: may('gift', text),
   from: must('from', text),
   expiry: must('expiry', int),
-});
+} satisfies FieldsOf<Said<'gift'>>);
 
 /** The app around the game can ask and give for the player. */
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<'gift'>): void {
   if (message.action === 'ask') {
     const { category, gift, expiry, numGifts } = askMessage.read(message);
     askForGift(category, gift, expiry, numGifts);

@@ -1,4 +1,6 @@
 import { signal } from '@preact/signals';
+import type { Matchmaking } from '../../../platform/contract.ts';
+import type { FieldsOf, Said } from '../../../platform/contractTypes.ts';
 import {
   int,
   layout,
@@ -44,7 +46,7 @@ const configLayout = layout({
   /** What knows about this kind, by name. */
   addMatchFunc: may('addMatchFunc', text),
   matchDetailsFunc: may('matchDetailsFunc', text),
-});
+} satisfies FieldsOf<Matchmaking>);
 export type MatchmakingConfig = Of<typeof configLayout>;
 
 const entryLayout = layout({ matchId: may('m', text), matchmakingKey: may('k', text), matchInfo: may('i', text) });
@@ -54,7 +56,7 @@ const message = layout({
   action: may('action', text),
   numMatchmaking: may('numMatchmaking', orText(int)),
   matchmakingConfig: may('matchmakingConfig', text),
-});
+} satisfies FieldsOf<Said<'matchmaking'>>);
 
 /** Whether a candidate is one for this player. */
 const addMatchFuncs: Record<string, (match: Match) => boolean> = {

@@ -1,4 +1,6 @@
 import { signal } from '@preact/signals';
+import type { ClubRules } from '../../../platform/contract.ts';
+import type { FieldsOf } from '../../../platform/contractTypes.ts';
 import { int, type Kind, layout, may, must, type Of, orText, parseJson, text } from '../../../platform/record.ts';
 import * as Config from '../../core/Config.ts';
 import * as Settings from '../../core/Settings.ts';
@@ -43,7 +45,7 @@ const configLayout = layout({
   defaultPic: may('defaultPic', text),
   defaultPicNetwork: must('defaultPicNetwork', number),
   openSource: may('openSource', text, 'unknown'),
-});
+} satisfies FieldsOf<ClubRules>);
 type TeamConfig = Of<typeof configLayout>;
 
 /** What the app around the game sends whenever it opens the clubs. */

@@ -1,4 +1,4 @@
-import type { Section } from '../../../platform/record.ts';
+import type { Heard } from '../../../platform/contractTypes.ts';
 import { showPlacement } from './showing.ts';
 import { init, updateGames } from './sync.ts';
 
@@ -7,7 +7,7 @@ import { init, updateGames } from './sync.ts';
  * shown and what it pays; here they are fetched (`sync.ts`), chosen (`choice.ts`) and shown (`showing.ts`).
  */
 
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<'QVXpromoAds'>): void {
   if (message.action === 'init') init(message);
   if (message.action === 'showPlacement') showPlacement(message);
   if (message.action === 'onAppResume') updateGames();

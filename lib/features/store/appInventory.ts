@@ -1,4 +1,5 @@
 import { effect } from '@preact/signals';
+import type { FieldsOf, Said } from '../../../platform/contractTypes.ts';
 import { int, layout, may, must, type Section, text } from '../../../platform/record.ts';
 import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import * as GameController from '../../game/GameController/index.ts';
@@ -11,7 +12,7 @@ const change = layout({
   normal: may('normalHints', int),
   wind: may('windHints', int),
   burst: may('burstHints', int),
-});
+} satisfies FieldsOf<Said<'native'>>);
 
 /** So many ids are kept: the app repeats only what it hasn't seen in the saved game yet. */
 const KEPT = 100;

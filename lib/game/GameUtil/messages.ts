@@ -1,4 +1,4 @@
-import type { Action } from '../../../platform/contractTypes.ts';
+import type { Action, FieldsOf, Said } from '../../../platform/contractTypes.ts';
 import { bool, layout, may, optional, type Section, text } from '../../../platform/record.ts';
 import * as User from '../../core/identity/User/index.ts';
 import * as Track from '../../core/tracking/Track/index.ts';
@@ -19,7 +19,7 @@ const deviceIds = layout({
   advertiserId: may('advertiserId', optional(text)),
   isLimitAdTracking: may('isLimitAdTracking', optional(bool)),
   deviceId: may('deviceId', optional(text)),
-});
+} satisfies FieldsOf<Said<'native'>>);
 
 /** The app tells the ids by which the player's device is known. */
 export function takeDeviceIds(message: Section): void {

@@ -1,5 +1,6 @@
-import type { ArgsOf } from '../../../../platform/contractTypes.ts';
-import { type Section, text } from '../../../../platform/record.ts';
+import { hear } from '../../../../platform/channels.ts';
+import type { ArgsOf, Heard, Hearing } from '../../../../platform/contractTypes.ts';
+import { text } from '../../../../platform/record.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -8,7 +9,7 @@ import * as TeamConfig from '../TeamConfig.ts';
 import { updateUserInfoInTeam } from './members.ts';
 import { syncTeamInfo } from './sync.ts';
 
-const actions: Record<string, (message: Section) => void> = {
+const actions = {
   /** Opens the clubs. */
   sst({ teamConfig }) {
     TeamConfig.loadConfig(text.read(teamConfig));
@@ -21,13 +22,11 @@ const actions: Record<string, (message: Section) => void> = {
   },
 
   sti: ({ teamId }) => syncTeamInfo(text.read(teamId ?? '')),
-};
+} satisfies Hearing<'team'>;
 
 /** What the app around the game has to say about clubs. */
-export function handleNativeCall(message: Section): void {
-  const act = actions[`${message.action}`];
-  if (act) act(message);
-  else Log.d('team: Case of no matches for action');
+export function handleNativeCall(message: Heard<'team'>): void {
+  if (!hear(actions, message)) Log.d('team: Case of no matches for action');
 }
 
 /** Tells the app what has become of the player's club. */

@@ -1,3 +1,4 @@
+import type { Heard } from '../../../../platform/contractTypes.ts';
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
 import { playerHash } from '../../../../wire/playerHash.ts';
 import * as Log from '../../../core/Log.ts';
@@ -151,7 +152,7 @@ function checkAndUpdateDataRequestStatus(): void {
 }
 
 /** The app around the game has a word with it about the player's data. */
-export function handleNativeCall({ action, refId, gid }: Section): void {
+export function handleNativeCall({ action, refId, gid }: Heard<'data_privacy'>): void {
   if (action === 'sendCancelDeletionRequest') sendDataPrivacyRequest('cancelDataDeletionRequest', 'data_deletion');
   else if (action === 'updateDataRequestStatus') checkAndUpdateDataRequestStatus();
   else if (action === 'checkAndSendCancelDeletionRequestOnLogin') {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { connect } from '../../../../platform/channels.ts';
+import type { Said } from '../../../../platform/contractTypes.ts';
 import { large } from '../../../../platform/files.ts';
 import { find, middleOf, tap } from '../../../../platform/testing/views.tsx';
 import { showInGame } from '../../../testing/showInGame.tsx';
@@ -27,7 +28,8 @@ test.each([
   connect({ call: async (_, args) => void said.push(args as Record<string, unknown>), listen() {} });
   const { time } = await showInGame(null, size);
   await large.write(SCENE, new TextEncoder().encode(JSON.stringify(scene)));
-  const tell = (action: string, more = {}) => LetterHuntController.handleNativeCall({ action, ...more });
+  const tell = (action: Said<'LetterHunt'>['action'], more = {}) =>
+    LetterHuntController.handleNativeCall({ action, ...more });
   tell('expire');
   tell('init', { config: JSON.stringify(config) });
   await expect.poll(() => said.some(({ a }) => a === 'initComplete')).toBe(true);

@@ -1,4 +1,6 @@
 import { signal } from '@preact/signals';
+import type { Hunt } from '../../../../platform/contract.ts';
+import type { FieldsOf } from '../../../../platform/contractTypes.ts';
 import * as files from '../../../../platform/files.ts';
 import {
   int,
@@ -41,7 +43,7 @@ const configLayout = layout({
   possibleRewardTypes: may('possibleRewardTypes', listOf(text), ['c', 'nhi', 'bhi', 'phi', 'pd', 'bd', 'nd']),
   /** What is written below each reward. Up to four are shown, in this order. */
   rewards: may('rewards', tableOf(text)),
-});
+} satisfies FieldsOf<Hunt>);
 
 export const config = signal<Readonly<Of<typeof configLayout>>>(configLayout.empty());
 

@@ -1,7 +1,8 @@
 import { wait } from '../../../../platform/clock.ts';
+import type { FieldsOf, Heard, Said } from '../../../../platform/contractTypes.ts';
 import * as files from '../../../../platform/files.ts';
 import type { ViewName } from '../../../../platform/navigation/index.ts';
-import { int, type Kind, layout, may, type Of, real, type Section, text } from '../../../../platform/record.ts';
+import { int, type Kind, layout, may, type Of, real, text } from '../../../../platform/record.ts';
 import { addressOf } from '../../../../platform/remoteImage.ts';
 import { StoredRecord } from '../../../../platform/StoredRecord.ts';
 import { GuessRightWord, GuessTheClue } from '../../../core/downloads/packs.ts';
@@ -40,7 +41,7 @@ const config = layout({
   eventTime: may('eventTime', int, 5),
   tournamentName: may('tournamentName', text),
   fontFamily: may('fontFamily', text, 'Inter'),
-});
+} satisfies FieldsOf<Said<'VirezOdaruv'>>);
 
 /** A game that asks one thing after the other, as the app around the game knows it. */
 class Quiz<Puzzle, Progress extends { curPuzzle: number }, Picture extends string> {
@@ -61,7 +62,7 @@ class Quiz<Puzzle, Progress extends { curPuzzle: number }, Picture extends strin
     return pathOf(`${this.settings.name}Data.json`);
   }
 
-  handleNativeCall(message: Section): void {
+  handleNativeCall(message: Heard<'VirezOdaruv' | 'GuessTheBlank'>): void {
     Log.d(`${this.settings.name}: handling message from native ${message.action}`);
     if (message.action === 'init') this.init();
     if (message.action === 'open') this.open();
@@ -175,6 +176,6 @@ export const clues = new Quiz({
   pack: () => GuessTheClue,
 });
 
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<'VirezOdaruv' | 'GuessTheBlank'>): void {
   (message.route === 'VirezOdaruv' ? spelling : clues).handleNativeCall(message);
 }

@@ -1,5 +1,6 @@
 import { type Signal, signal } from '@preact/signals';
-import type { ArgsOf } from '../../../../platform/contractTypes.ts';
+import type * as Contract from '../../../../platform/contract.ts';
+import type { ArgsOf, FieldsOf, Heard, Said } from '../../../../platform/contractTypes.ts';
 import {
   anything,
   bool,
@@ -35,7 +36,7 @@ const config = layout({
   ftuePlayDelay: may('ftuePlayDelay', int, 5),
   tournamentName: may('tournamentName', text),
   fontFamily: may('fontFamily', text, 'Inter'),
-});
+} satisfies FieldsOf<Said<'WordSearch'>>);
 
 /** What it tells when it opens the game. */
 const opening = layout({
@@ -44,13 +45,13 @@ const opening = layout({
   endTimeStamp: may('endTimeStamp', int),
   miniEventId: may('miniEventId', text),
   puzzleTheme: may('puzzleTheme', text),
-});
+} satisfies FieldsOf<Said<'WordSearch'>>);
 
 const offer = layout({
   price: may('icon', int),
   coins: may('curCoins', int),
   isOpen: may('enablePlayAnother', bool),
-});
+} satisfies FieldsOf<Said<'WordSearch'>>);
 
 const standing = layout({
   isShown: may('state', bool),
@@ -63,7 +64,7 @@ const standing = layout({
   userName: may('userName', text, 'You'),
   /** The best player first. The player's own row is only a place. */
   players: may('leaderBoardData', listOf(layout({ name: may('Username', text), score: may('Score', int) }))),
-});
+} satisfies FieldsOf<Contract.Standing>);
 export type Standing = Of<typeof standing>;
 
 /** What a round has brought. */
@@ -102,7 +103,7 @@ export class TimedGame {
     this.progress = new StoredRecord(() => pathOf(progressFile), mapOf(anything));
   }
 
-  handleNativeCall(message: Section): void {
+  handleNativeCall(message: Heard<GameName>): void {
     const data = parseJson(`${message.data}`);
     switch (message.action) {
       case 'init':

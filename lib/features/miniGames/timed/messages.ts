@@ -1,4 +1,4 @@
-import type { Section } from '../../../../platform/record.ts';
+import type { Heard } from '../../../../platform/contractTypes.ts';
 import * as Log from '../../../core/Log.ts';
 import { relay } from './relay.ts';
 import { type GameName, rules } from './rules.ts';
@@ -13,7 +13,7 @@ export function gameOf(name: GameName): TimedGame {
 }
 
 /** Hears what the app has to say to one of the games. */
-export function handleNativeCall(message: Section): void {
+export function handleNativeCall(message: Heard<GameName>): void {
   const route = Object.keys(rules).find((name) => name === message.route) as GameName | undefined;
   if (!route) return;
   Log.d(`${route}: handling message from native ${message.action}`);

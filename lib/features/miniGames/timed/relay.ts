@@ -1,8 +1,10 @@
-import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
+import type { Heard } from '../../../../platform/contractTypes.ts';
+import { isMap, parseJson } from '../../../../platform/record.ts';
 import type { Data } from '../../../../wire/signing.ts';
 import { loginServer } from '../../../core/requests/Controller.ts';
 import { JsonResponse } from '../../../core/requests/JsonResponse.ts';
 import * as Util from '../../../core/Util/index.ts';
+import type { GameName } from './rules.ts';
 
 /*
  * The app asks for an event's leaderboard through the game, whose requests are signed and encrypted. What both say to
@@ -15,7 +17,7 @@ const ROUTE = 'LetterRush';
 let request: Data | undefined;
 let refreshEndPoint = 'refresh';
 
-export function relay({ action, data, refreshEndPoint: endPoint }: Section): void {
+export function relay({ action, data, refreshEndPoint: endPoint }: Heard<GameName>): void {
   if (action !== 'fetchRequest' && action !== 'refreshRequest') return;
   const news = parseJson(`${data}`);
   if (isMap(news)) request = news as Data;

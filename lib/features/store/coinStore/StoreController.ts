@@ -1,5 +1,7 @@
 import { batch, signal } from '@preact/signals';
 import { after } from '../../../../platform/clock.ts';
+import type { StoreLook, StorePack } from '../../../../platform/contract.ts';
+import type { FieldsOf, Said } from '../../../../platform/contractTypes.ts';
 import { layout, mapOf, may, type Of, parseJson, text } from '../../../../platform/record.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -25,7 +27,7 @@ const storeLook = layout({
   ftueContent: may('ftueContent', text),
   bestValueImageUrl: may('bestValueImageUrl', text),
   bestValueText: may('bestValueText', text),
-});
+} satisfies FieldsOf<StoreLook>);
 
 const pack = layout({
   /** A whole address. */
@@ -37,7 +39,7 @@ const pack = layout({
   tag: may('purchaseTag', text),
   name: may('name', text),
   type: may('type', text),
-});
+} satisfies FieldsOf<StorePack>);
 const catalogue = mapOf(pack);
 
 export type Pack = Of<typeof pack>;
@@ -51,7 +53,7 @@ const storeMessage = layout({
   trackKingdom: may('trackKingdom', text),
   updateCoin: may('updateCoin', text),
   coinEarned: may('coinEarned', text),
-});
+} satisfies FieldsOf<Said<'store'>>);
 
 export const look = signal(storeLook.empty());
 export const packs = signal<readonly Pack[]>([]);

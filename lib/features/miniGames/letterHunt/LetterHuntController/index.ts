@@ -1,15 +1,8 @@
+import { hear } from '../../../../../platform/channels.ts';
+import type { HuntOpening } from '../../../../../platform/contract.ts';
+import type { FieldsOf, Heard, Hearing } from '../../../../../platform/contractTypes.ts';
 import type { Handle } from '../../../../../platform/navigation/index.ts';
-import {
-  bool,
-  later,
-  layout,
-  listOf,
-  may,
-  parseJson,
-  type Section,
-  section,
-  text,
-} from '../../../../../platform/record.ts';
+import { bool, later, layout, listOf, may, parseJson, section, text } from '../../../../../platform/record.ts';
 import * as Log from '../../../../core/Log.ts';
 import * as Util from '../../../../core/Util/index.ts';
 import * as SoundController from '../../../../game/SoundController.ts';
@@ -40,9 +33,9 @@ const openInfo = layout({
   /** What the player has won since the last time. */
   lettersCollected: may('lettersCollected', listOf(later(() => letterRef))),
   shouldPlaySounds: may('shouldPlaySounds', bool, true),
-});
+} satisfies FieldsOf<HuntOpening>);
 
-const actions: Record<string, (message: Section) => unknown> = {
+const actions = {
   init({ config }) {
     LetterHuntConfig.updateConfigs(section.read(parseJson(text.read(config))));
     init();
@@ -52,12 +45,10 @@ const actions: Record<string, (message: Section) => unknown> = {
   open: ({ info }) => open(parseJson(text.read(info))),
   update_data: ({ autoRevealData }) => updateData(autoRevealData),
   expire: reset,
-};
+} satisfies Hearing<'LetterHunt'>;
 
-export function handleNativeCall(message: Section): void {
-  const action = actions[`${message.action}`];
-  if (action) action(message);
-  else Log.d('LetterHunt: Case of no matches for action');
+export function handleNativeCall(message: Heard<'LetterHunt'>): void {
+  if (!hear(actions, message)) Log.d('LetterHunt: Case of no matches for action');
 }
 
 let initDone = false;
