@@ -4,7 +4,6 @@ import { epoch } from '../platform/clock.ts';
 import { loadOnce } from '../platform/loadOnce.ts';
 import { seal } from '../wire/forms.ts';
 import type { Settings } from '../wire/Settings.ts';
-import type { Data } from '../wire/signing.ts';
 import { savedPlayer } from './savedGame.ts';
 
 interface Reply {
@@ -22,7 +21,7 @@ const load = loadOnce(async (address): Promise<Settings> => {
  * Asks the game's servers something of the app's own, signed and sealed, with what proves who the player is. Nothing means
  * that no answer has come, and the servers may have done it or not.
  */
-export async function askServers(service: string, action: string, data: Data = {}): Promise<Reply | undefined> {
+export async function askServers(service: string, action: string, data: object = {}): Promise<Reply | undefined> {
   try {
     const { restUrl, keys } = await load('settings.json');
     const { qvId: pi, gameUserInfoHash: gi } = savedPlayer();

@@ -4,7 +4,7 @@ import { remembered } from './memory.ts';
 import { isGameKept, savedGame } from './savedGame.ts';
 
 /** What is given to the player, or taken where it is below 0. */
-interface Change {
+export interface Change {
   /** Another one for each change, and the same for one that is repeated. */
   id: string;
   coins?: number;

@@ -1,20 +1,25 @@
 import * as preferences from '../platform/preferences.ts';
 
+export interface Remembered<T> {
+  get(): T;
+  /** Resolves when the device has kept it. */
+  set(value: T): Promise<void>;
+}
+
 /**
  * What the app remembers for good: the one way to keep it. Each thing has a name of its own, and is what it began as until
  * it is set: `const pace = remembered('pace', 0)`.
  */
-export function remembered<T>(name: string, first: T) {
+export function remembered<T>(name: string, first: T): Remembered<T> {
   const key = `host.${name}`;
   return {
-    get(): T {
+    get() {
       const text = preferences.get(key);
       if (text === undefined) return first;
       // A text stands there as it is.
       return typeof first === 'string' ? (text as T) : parse(text, first);
     },
-    /** Resolves when the device has kept it. */
-    set: (value: T): Promise<void> => preferences.set(key, typeof value === 'string' ? value : JSON.stringify(value)),
+    set: (value) => preferences.set(key, typeof value === 'string' ? value : JSON.stringify(value)),
   };
 }
 

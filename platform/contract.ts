@@ -734,7 +734,7 @@ interface SmallGamesCalls {
   Boggle?: TimedGameCalls;
   VirezOdaruv?: {
     initComplete: InitComplete;
-    /** The player has come to the top of the ladder. */
+    /** The player has come to the top of the ladder. They see it two seconds later. */
     ladderComplete(): void;
   };
   GuessTheBlank?: { initComplete: InitComplete };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { endOfWeek } from '../wire/miniGames.ts';
 import { eventsAt } from './configs/events.ts';
 import { follow, invite } from './rivals.ts';
 
@@ -12,6 +13,12 @@ test.each(['tournament', 'race'] as const)('at any time a %s runs, and the next 
     const [running, next] = eventsAt(type, time);
     expect(running.start <= time && time <= running.end).toBe(true);
     expect([next.start, eventsAt(type, next.start)[0]]).toEqual([running.end + 1, next]);
+  }
+});
+
+test('the app knows without the servers when a small game’s tournament ends', () => {
+  for (let time = START; time < START + WEEK; time += HOUR) {
+    expect(endOfWeek(time)).toBe(eventsAt('search', time)[0].end);
   }
 });
 

@@ -40,6 +40,7 @@ function placesOf(server: GameServer, player: Player): Place[] {
       .table<string>('seats')
       .all(`${syncId}/`)
       .map((room): Place => ['Where you have met rivals', 'rooms', room]),
+    ['Tournaments that have paid you', 'prizes', `${syncId}/`],
     ['Your devices that hear of news', 'pushTokens', `${qvId}/`],
     ['News that waits for you', 'pushes', `${qvId}/`],
     ...(device ? devicePlaces(`device ${device}`) : []),

@@ -94,6 +94,31 @@ export function update(data: Data, server: GameServer) {
   return {};
 }
 
+/** In coins, for the first three of a small game's tournament. */
+const prizes = [150, 100, 50];
+/** In which step of their app somebody was paid, by "player/kind of event/event". */
+const prizesOf = (server: GameServer) => server.table<string>('prizes');
+
+/**
+ * Tells what rank the player has had in the end, and pays them for it: once in each tournament, on whichever device, though a
+ * step that is repeated gets the same answer.
+ */
+export function pay(data: Data, server: GameServer): Record<string, string> {
+  const { syncId } = playerOf(server, data.pi, data.gi);
+  const room = roomBy(server, data.lbId);
+  if (!room || !isSmallGame(room.type)) return {};
+  const now = server.second();
+  if (now <= room.end) throw new Refusal({ m: 'not over yet' });
+  raise(room, data, server);
+  const rank = 1 + rivalsIn(room, now).filter(({ sc }) => sc > room.player.sc).length;
+  const coins = prizes[rank - 1];
+  const prize = `${syncId}/${room.type}/${room.eventId}`;
+  const step = textOf(data.step);
+  if (!coins || (prizesOf(server).get(prize) ?? step) !== step) return {};
+  prizesOf(server).set(prize, step);
+  return { rank: `${rank}`, coins: `${coins}` };
+}
+
 /** Only its player knows a room's id. The account may have become another one since, by a login. */
 function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room {
   playerOf(server, pi, gi);
@@ -103,17 +128,25 @@ function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room {
 }
 
 /** A player's devices may know different scores, and different things about them: the best score counts, and all of these. */
-function learn(room: Room, { username, avatar, score, ua, gameSpecificData }: Data, server: GameServer): void {
-  const { player } = room;
-  const gsd = JSON.stringify({ ...mapOf(player.gsd), ...mapOf(gameSpecificData) });
-  Object.assign(player, { un: textOf(username), av: textOf(avatar), gsd });
-  if (intOf(score) > player.sc) Object.assign(player, { sc: intOf(score), ua: intOf(ua) });
+function learn(room: Room, data: Data, server: GameServer): void {
+  const { username, avatar, gameSpecificData } = data;
+  const gsd = JSON.stringify({ ...mapOf(room.player.gsd), ...mapOf(gameSpecificData) });
+  Object.assign(room.player, { un: textOf(username), av: textOf(avatar), gsd });
+  raise(room, data, server);
+}
+
+function raise(room: Room, { score, ua }: Data, server: GameServer): void {
+  if (intOf(score) > room.player.sc) Object.assign(room.player, { sc: intOf(score), ua: intOf(ua) });
   keepRoom(server, room);
 }
 
 /** The player goes by the id under which their game asks: it may be the one from before a login. */
-function answer({ id, type, start, end, player, rivals }: Room, { userId }: Data, now: number) {
-  const others = rivals.map((rival): Part & { uid: string } => {
+function answer(room: Room, { userId }: Data, now: number) {
+  return { lbid: room.id, lb: JSON.stringify([{ uid: textOf(userId), ...room.player }, ...rivalsIn(room, now)]) };
+}
+
+function rivalsIn({ type, start, end, rivals }: Room, now: number): (Part & { uid: string })[] {
+  return rivals.map((rival) => {
     const { solved, at } = follow(rival, start, end, now, most[type]);
     const gsd = JSON.stringify({ f: rival.frame });
     return {
@@ -125,5 +158,4 @@ function answer({ id, type, start, end, player, rivals }: Room, { userId }: Data
       gsd,
     };
   });
-  return { lbid: id, lb: JSON.stringify([{ uid: textOf(userId), ...player }, ...others]) };
 }

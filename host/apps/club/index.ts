@@ -2,8 +2,8 @@ import { after, every } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { uuid } from '../../../platform/uuid.ts';
 import { askServers } from '../../askServers.ts';
+import { type Deal, settleEach } from '../../deals.ts';
 import type { Host } from '../../index.ts';
-import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
 import { identity, savedPlayer } from '../../savedGame.ts';
 import { mayDisturb } from '../gamePages.ts';
@@ -15,16 +15,14 @@ import { matchmaking, profile, teamConfig } from './settings.ts';
 const nextGiftRequestAt = remembered('nextGiftRequestAt', 0);
 const areRulesKnown = remembered('areClubRulesKnown', false);
 
-/** Something that changes the player's wallet as the servers say. They count each step once, however often it is repeated. */
-interface Deal {
+interface ClubDeal extends Deal {
   clubId: string;
-  step: string;
 }
 
 /** Requests whose hints the player has taken, until the servers have said how many these were. */
-const claims = remembered<Deal[]>('giftClaims', []);
+const claims = remembered<ClubDeal[]>('giftClaims', []);
 /** Clubs that the player has founded, until the servers have said what is to be paid. */
-const bills = remembered<Deal[]>('clubBills', []);
+const bills = remembered<ClubDeal[]>('clubBills', []);
 
 /** In milliseconds. So often the club hears what the player has scored for it. */
 const REPORTS = 300_000;
@@ -62,24 +60,6 @@ const note = (deals: Deals) => deals.set([...deals.get(), { clubId: getClubId(),
 async function settle(host: Host): Promise<void> {
   await settleEach(host, claims, ['chat', 'claim'], ({ count }) => ({ normalHints: Number(count ?? 0) }));
   await settleEach(host, bills, ['team', 'pay'], ({ coins }) => ({ coins: -Number(coins ?? 0) }));
-}
-
-type Read = (answer: Record<string, string>) => { normalHints?: number; coins?: number };
-
-async function settleEach(host: Host, deals: Deals, [service, action]: [string, string], read: Read): Promise<void> {
-  for (const deal of deals.get()) {
-    try {
-      // Only a step that is known after a restart, too, gets the same answer again.
-      await deals.set(deals.get());
-      const reply = await askServers(service, action, { ...deal });
-      if (!reply?.success) return;
-      await changeInventory(host, { id: deal.step, ...read(reply.data) });
-    } catch {
-      // The device is full. There may be room later.
-      return;
-    }
-    deals.set(deals.get().filter(({ step }) => step !== deal.step));
-  }
 }
 
 /** What the game has heard last of player, score and club; nothing, as long as it needn't load the clubs. */

@@ -2,6 +2,7 @@ import type { ReadonlySignal } from '@preact/signals';
 import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
 import type { Application } from '../index.ts';
+import { payPrizes } from './prizes.ts';
 import * as quizzes from './quizzes.ts';
 import { countTickets } from './tickets.ts';
 import { TimedGame } from './timed.ts';
@@ -26,6 +27,8 @@ export interface MiniGame {
 const search = new TimedGame('WordSearch', 'word_search', 'search', 'Word Search Tournament');
 const rush = new TimedGame('LetterRush', 'anagram', 'rush', 'Letter Rush Tournament');
 const blocks = new TimedGame('Boggle', 'boggle', 'blocks', 'Letter Block Tournament');
+
+const timed = [search, rush, blocks];
 
 /** From top to bottom. */
 const games: readonly MiniGame[] = [
@@ -86,6 +89,8 @@ declare module '../../../platform/navigation/views.ts' {
 function open(host: Host): void {
   countTickets();
   quizzes.countRest();
+  for (const { rivals } of timed) rivals.renew();
+  payPrizes(host);
   navigation.addViews({ MiniGamesSheet: () => import('./MiniGamesSheet.tsx') });
   navigation.showSheet({ view: 'MiniGamesSheet', props: { host, games }, duration: 260, reverseDuration: 180 });
 }
@@ -95,7 +100,7 @@ export const miniGames: Application = {
   routes: ['minigames'],
   open,
   begin(host) {
-    for (const game of [search, rush, blocks]) game.serve(host);
+    for (const game of timed) game.serve(host);
     quizzes.serve(host);
   },
   door: {

@@ -1,57 +1,84 @@
 import { epoch } from '../../../platform/clock.ts';
+import { uuid } from '../../../platform/uuid.ts';
+import { endOfWeek } from '../../../wire/miniGames.ts';
 import { remembered } from '../../memory.ts';
 import { savedPlayer } from '../../savedGame.ts';
+import { endedTournaments } from './prizes.ts';
 
 interface Row {
   Username: string;
   Score: number;
 }
 
-/** An event of one of the games, with those who take part. The servers have the rivals, and hear of the player's score. */
+const nothing = { end: 0, score: 0, room: '', rivals: [] as Row[] };
+
+/**
+ * This week's tournament of one of the games. It begins by itself, and points count from the first round on: the servers have
+ * the rivals, and may only be asked later.
+ */
 export class Rivals {
   private readonly event;
 
-  constructor(private readonly bucket: string) {
-    this.event = remembered(`event ${bucket}`, { end: 0, score: 0, room: '', rivals: [] as Row[] });
+  /** The tournament as the servers call it, and as players do. */
+  constructor(
+    private readonly bucket: string,
+    private readonly title: string,
+  ) {
+    this.event = remembered(`event ${bucket}`, nothing);
+  }
+
+  /** Ends last week's. How it has ended, the servers will know. */
+  renew(): void {
+    const { end, room: lbId, score } = this.event.get();
+    const now = epoch() / 1000;
+    if (end > now) return;
+    if (lbId && score > 0) {
+      endedTournaments.set([...endedTournaments.get(), { step: uuid(), lbId, score, title: this.title }]);
+    }
+    this.event.set({ ...nothing, end: endOfWeek(now) });
+  }
+
+  private current(): typeof nothing {
+    this.renew();
+    return this.event.get();
   }
 
   areKnown(): boolean {
-    return this.event.get().end > epoch() / 1000;
+    return this.current().room !== '';
   }
 
-  /** In unix seconds. As long as the servers haven't said, it goes on for another day. */
+  /** In unix seconds. */
   end(): number {
-    const now = Math.floor(epoch() / 1000);
-    const { end } = this.event.get();
-    return end > now ? end : now + 86_400;
+    return this.current().end;
   }
 
-  /** What the servers are to know. A new event has other rivals. */
+  /** What the servers are to know. */
   question(username: string) {
     const { qvId: pi, gameUserInfoHash: gi } = savedPlayer();
-    const { score, room } = this.event.get();
-    const isNew = !this.areKnown();
-    return { pi, gi, userId: pi, username, bucket: this.bucket, lbId: room, score: isNew ? 0 : score, isNew };
+    const { score, room } = this.current();
+    return { pi, gi, userId: pi, username, bucket: this.bucket, lbId: room, score, isNew: room === '' };
   }
 
   /** Takes over what they answer. A device that the player has played on before may know a better score. */
   learn({ lbid = '', lb = '[]', end = '' }: Record<string, string>): void {
-    const event = this.event.get();
+    const event = this.current();
+    // Only for a new room they say when it ends. Otherwise the answer may be about last week.
+    const isOfNow = end ? Number(end) > epoch() / 1000 : lbid === event.room;
+    if (!isOfNow) return;
     const rows: { uid: string; un: string; sc: number }[] = JSON.parse(lb);
     const { qvId } = savedPlayer();
     const own = rows.find(({ uid }) => uid === qvId)?.sc ?? 0;
-    const isSame = lbid === event.room;
     this.event.set({
       end: end ? Number(end) : event.end,
       room: lbid,
-      score: isSame ? Math.max(own, event.score) : own,
+      score: Math.max(own, event.score),
       rivals: rows.filter(({ uid }) => uid !== qvId).map(({ un, sc }) => ({ Username: un, Score: sc })),
     });
   }
 
   /** Adds a round to the player's score, and tells how that has changed their rank. */
   add(points: number) {
-    const event = this.event.get();
+    const event = this.current();
     const score = event.score + points;
     this.event.set({ ...event, score });
     const rivals = [...event.rivals].sort((a, b) => b.Score - a.Score);

@@ -26,6 +26,7 @@ async function start(options: Options = {}) {
   countTickets();
   return {
     ...game,
+    apps,
     tickets,
     pass,
     async open(name: keyof typeof apps) {
@@ -81,4 +82,38 @@ test.each(['WordSearch', 'LetterRush'] as const)('a round of %s moves the player
   const ranking = round?.outro.peek()?.ranking.peek();
   expect(ranking?.standing).toMatchObject({ rank: 1, score: 5000, previousScore: 0, userName: 'You' });
   expect([ranking?.others.length, ranking?.hasClimbed]).toEqual([14, true]);
+});
+
+test('points count although the app has heard of no tournament yet, and a first place pays once, in whatever week the player comes back', async () => {
+  const { open, pass, apps, host, server, time, GameEconomy } = await start();
+  const { endedTournaments, payPrizes } = await import('./prizes.ts');
+  const said: string[] = [];
+  Object.assign(host, { face: { toast: (text: string) => said.push(text) } });
+  /** The player looks at the games. */
+  const comeBack = async () => {
+    apps.WordSearch.rivals.renew();
+    await payPrizes(host);
+    await pass(1);
+    return GameEconomy.cash.peek();
+  };
+  const before = await comeBack();
+  for (let tries = 0; tries < 5; tries++) server.fail('leagues/fetch');
+  const round = (await open('WordSearch'))?.round.peek();
+  round?.begin();
+  if (round) round.score.value = 90_000;
+  await pass(125);
+  expect(server.table('rooms').all()).toMatchObject([{ type: 'search', player: { sc: 90_000 } }]);
+  expect([await comeBack(), said]).toEqual([before, []]);
+
+  time.setEpoch(time.epoch() + 9 * 86_400_000);
+  server.lose('leagues/pay');
+  apps.WordSearch.rivals.renew();
+  const [ended] = endedTournaments.get();
+  payPrizes(host);
+  await pass(60);
+  expect([await comeBack(), await comeBack()]).toEqual([before + 150, before + 150]);
+  expect(said).toEqual(['You came first in the Word Search Tournament: 150 coins for you!']);
+  // Another device of theirs has met the same rivals.
+  if (ended) endedTournaments.set([{ ...ended, step: 'other' }]);
+  expect([await comeBack(), said.length]).toEqual([before + 150, 1]);
 });

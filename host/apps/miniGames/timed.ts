@@ -19,7 +19,7 @@ type TimedName = 'WordSearch' | 'LetterRush' | 'Boggle';
 let rounds = 0;
 
 export class TimedGame {
-  private readonly rivals: Rivals;
+  readonly rivals: Rivals;
   private readonly preparation: Preparation;
   /** A video pays for the next round. */
   private isPaid = false;
@@ -31,7 +31,7 @@ export class TimedGame {
     event: string,
     private readonly title: string,
   ) {
-    this.rivals = new Rivals(event);
+    this.rivals = new Rivals(event, title);
     this.preparation = new Preparation(name, pack);
   }
 
