@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import type { Room } from '../server/rooms.ts';
+import { SAVE } from './Player.ts';
 import { startPlaying } from './startPlaying.ts';
 
-test('a game against the clock is played twice, and left for those that are still to be played', async () => {
+test('a game against the clock is played twice, left for another, and has paid its winner when they come back', async () => {
   const { phone } = await startPlaying({ level: 12, height: 640 });
   await phone.openTab(`${phone.page.url()}#minigames`);
   await phone.see('game_Letter');
@@ -25,5 +27,20 @@ test('a game against the clock is played twice, and left for those that are stil
   await phone.tap('quitButton');
   await phone.wait(1000);
   expect(await phone.read()).toContain('1 ticket');
+
+  // None of the rivals goes on playing.
+  const rooms = phone.server.table<Room>('rooms');
+  for (const room of rooms.all()) rooms.set(room.id, { ...room, rivals: [] });
+  const coins = async () => JSON.parse((await phone.readText(SAVE)) ?? '{}').ge?.cash;
+  const before = await coins();
+  for (const days of [9, 1]) {
+    await phone.restart({ hoursLater: 24 * days });
+    await phone.see('game_Letter');
+    await phone.wait(1000);
+    const hasToldOfIt = (await phone.read()).includes(
+      'You came first in the Letter Rush Tournament: 150 coins for you!',
+    );
+    expect([hasToldOfIt, await coins()]).toEqual([days === 9, before + 150]);
+  }
   expect(phone.errors).toEqual([]);
 });
