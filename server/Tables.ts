@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
+import { TrackedRows } from './TrackedRows.ts';
 
 /** Things of one kind, each under an id of its own. A row that was changed is only kept when it is `set` again. */
 export interface Table<Row> {
@@ -18,12 +19,15 @@ const LAST = '\u{10FFFF}';
 
 /** What the servers know. Without a folder it is kept in memory. */
 export class Tables {
+  readonly tracked: TrackedRows;
   private readonly database: Database.Database;
   private readonly statements;
 
-  constructor(folder?: string) {
+  /** Tracked rows leave after so many days. */
+  constructor(folder?: string, trackedDays = 30) {
     if (folder) mkdirSync(folder, { recursive: true });
-    this.database = new Database(folder ? join(folder, 'servers.db') : ':memory:');
+    const pathOf = (name: string) => (folder ? join(folder, name) : ':memory:');
+    this.database = new Database(pathOf('servers.db'));
     // Others may work on the same folder: each waits for its turn, so many milliseconds at most. What was committed
     // survives a power cut, too.
     this.database.exec(`
@@ -31,6 +35,7 @@ export class Tables {
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = FULL;
       CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID;`);
+    this.tracked = new TrackedRows(this.database, pathOf('tracked.db'), trackedDays);
     this.statements = {
       get: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id = ?'),
       set: this.database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)'),

@@ -62,6 +62,8 @@ interface Options {
   address?: string;
   /** Where the players' records are kept; without it, in memory. */
   data?: string;
+  /** How long rows stay that games have tracked. */
+  trackedDays?: number;
   /** For files of the content server that are kept nowhere. */
   makeContent?: MakeContent;
   /** Hears every call that was understood. */
@@ -85,7 +87,7 @@ export class GameServer {
   private readonly troubles = new Map<string, Trouble[]>();
 
   constructor(private readonly options: Options) {
-    this.tables = new Tables(options.data);
+    this.tables = new Tables(options.data, options.trackedDays);
     this.papers = new Papers(options.data);
   }
 

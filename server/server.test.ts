@@ -64,6 +64,21 @@ const OTHER = `
   console.log('begun');
   setTimeout(() => database.exec('COMMIT'), 300);`;
 
+test('what games tell of themselves is kept once, for as long as the operator wants, whatever their clocks say', () => {
+  const { tracked } = new Tables(undefined, 3);
+  const day = (number: number) => number * 86_400;
+  const rowOf = (id: string, number: number) => `${id}:puzzle:clear::::::100:${day(number)}:::`;
+  tracked.add([rowOf('ada', 100), rowOf('ada', 100), rowOf('ada', 99), rowOf('ada', 97), rowOf('adam', 100)], day(100));
+  tracked.add([rowOf('ada', 100), rowOf('ada', 900)], day(101));
+  expect(tracked.of('ada')).toEqual([99, 100, 900].map((number) => rowOf('ada', number)));
+  tracked.add([], day(102));
+  expect(tracked.of('ada')).toEqual([100, 900].map((number) => rowOf('ada', number)));
+  tracked.remove('ada');
+  expect([tracked.of('ada'), tracked.of('adam')]).toEqual([[], [rowOf('adam', 100)]]);
+  tracked.add([], day(104));
+  expect(tracked.of('adam')).toEqual([]);
+});
+
 test('rows are found by the beginning of their ids alone', () => {
   const tables = new Tables();
   const members = tables.table<string>('members');

@@ -18,8 +18,12 @@ export function openServer(app?: string): GameServer {
   } catch {
     throw new Obstacle(`The data folder ${data} can't be written to. DATA names another one.`);
   }
-  const keys = loadKeys(join(data, 'keys.json'));
-  return new GameServer({ app, address: publicAddress(), keys, data, makeContent: servedContent });
+  return new GameServer({
+    ...{ app, data, makeContent: servedContent },
+    keys: loadKeys(join(data, 'keys.json')),
+    address: publicAddress(),
+    trackedDays: numberIn('TRACKED_DAYS', 36_500),
+  });
 }
 
 /** What ADDRESS names: browsers let a page that came by https ask nobody who doesn't speak it, too. */
@@ -31,12 +35,16 @@ function publicAddress(): string | undefined {
   throw new Obstacle(`ADDRESS is "${ADDRESS}". It has to be like "https://game.example.com", without a path.`);
 }
 
+function numberIn(setting: string, most: number): number | undefined {
+  const { [setting]: text } = process.env;
+  if (!text) return undefined;
+  if (/^\d+$/.test(text) && Number(text) <= most) return Number(text);
+  throw new Obstacle(`${setting} is "${text}". It has to be a number from 0 to ${most}.`);
+}
+
 /** Opens the port that PORT names, and answers the address. */
 export async function serve(http: Server): Promise<string> {
-  const port = Number(process.env.PORT || 8080);
-  if (!(Number.isInteger(port) && port >= 0 && port < 65536)) {
-    throw new Obstacle(`PORT is "${process.env.PORT}", which is no port.`);
-  }
+  const port = numberIn('PORT', 65_535) ?? 8080;
   try {
     return await listen(http, port);
   } catch (error) {

@@ -52,14 +52,14 @@ test.each([
 });
 
 test('the rows tell what coins and hints came from, went to and are worth', async () => {
-  const { GameEconomy, GameController, server, host, time } = await startGame({ run: true });
+  const { GameEconomy, GameController, User, server, host, time } = await startGame({ run: true });
   GameController.puzzleData.currentPuzzle = 37;
   GameEconomy.addSpecialHints('burst', 1, 'daily_reward');
   GameEconomy.useCash(50, 'normal_hint');
   GameEconomy.addCash(250, 'purchase', { pid: 'coins_250', oid: 'GPA.1', dollarValue: '4.99' });
   host.comeBack();
   await time.advance(70_000);
-  const rows = server.table<string>('events').all();
+  const rows = server.tables.tracked.of(User.getTrackingId());
   const told = rows.map((row) => row.split(':').slice(1, 8).join(' ')).filter((row) => /^(cash|store) /.test(row));
   expect(told).toEqual([
     'cash earn daily_reward free_burst_hint 400 200 200_0_0_1_37',

@@ -22,6 +22,12 @@ function start() {
       ...{ pi, gi, sid },
       support: (action: string, more: Data) => call(server, `support/${action}`, { ...about, ...more }),
       privacy: (action: string, more: Data = {}) => call(server, `data_privacy/${action}`, { ...about, ...more }),
+      /** What games tell of themselves at each start. */
+      async startGame() {
+        await call(server, 'dau_mapping/sync', { qv_id: pi, adv_id: `${name}'s phone` });
+        const tr = `${name}:session:start:::::::${server.second()}:::^`;
+        return (await call(server, 'track/sync', { gps: pi, tr })).d.savedCount;
+      },
     };
   }
   return { server, wait, meet };
@@ -57,6 +63,7 @@ test('players get a copy of all that is known of them, and of nobody else, where
   const { server, meet, wait } = start();
   const [ada, eve] = [await meet('Ada'), await meet('Eve')];
   const { pi, gi, sid } = ada;
+  await ada.startGame();
   await call(server, 'game/sg', { pi, gi, sid, tr: 'Ada', lrts: 1, ls: 0, ws: 77, un: 'Countess' });
   const { id: ticketId } = JSON.parse((await ada.support('SupportChatV1', { msg: 'Request Personal Data' })).d.fd);
   const { uuid: rqid } = (await ada.privacy('createDataRetrievalRequest')).d;
@@ -69,8 +76,9 @@ test('players get a copy of all that is known of them, and of nobody else, where
   expect(seen).toEqual(['requested', 'processing', 'success']);
   const [note] = JSON.parse((await ada.support('SupportFetchV1', { ticketId })).d.fc);
   const copy = await (await server.fetch(new Request(note.body_text.match(/http\S+/)[0]))).text();
-  expect(copy).toContain('Countess');
-  expect(copy).toContain('Request Personal Data');
+  for (const known of ['Countess', "Ada's phone", 'Ada:session:start', 'Request Personal Data']) {
+    expect(copy).toContain(known);
+  }
   for (const secret of [gi, eve.pi, eve.sid]) expect(copy).not.toContain(`${secret}`);
 
   expect((await eve.privacy('getStatusForRequestID', { rqid })).s).toBe(false);
@@ -95,4 +103,15 @@ test('an account is deleted after a week, unless its player turns back', async (
   expect((await ada.support('SupportMailV1', { msg: 'Hello?' })).s).toBe(false);
   expect((await bo.support('SupportMailV1', { msg: 'Hello!' })).s).toBe(true);
   expect(server.papers.read('tickets/1001.txt')).toBeUndefined();
+});
+
+test('nothing stays or is kept anew of a player who is gone, although their game still tells of itself', async () => {
+  const { server, meet, wait } = start();
+  const [ada, bo] = [await meet('Ada'), await meet('Bo')];
+  await ada.privacy('createDataDeletionRequest');
+  for (const one of [ada, bo]) await one.startGame();
+  wait(7 * DAY);
+  for (const one of [ada, bo]) expect(await one.startGame()).toBe('1');
+  expect(server.table('ids').all()).toEqual([expect.objectContaining({ adv_id: "Bo's phone" })]);
+  expect(['Ada', 'Bo'].map((name) => server.tables.tracked.of(name).length)).toEqual([0, 2]);
 });

@@ -34,7 +34,6 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['Quests that you were paid for', 'claims', `${gameId}/`],
     ['What your devices know of your quests', 'knownQuests', `27 ${gameId}/`],
     ['Variants of the game that you have', 'experiments', syncId],
-    ['What has happened in your game', 'events', `${trackingId}/`],
     ['Where you have met rivals', 'seats', `${syncId}/`],
     ...server
       .table<string>('seats')
@@ -84,6 +83,7 @@ export function writeCopy(server: GameServer, player: Player): string {
       if (id.endsWith('/')) add(about, table.all(id));
       else add(about, [table.get(id)].filter(Boolean));
     }
+    add('What has happened in your game', server.tables.tracked.of(account.trackingId));
     add('What you have written to us', ticketsOf(server, account.qvId));
   }
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
@@ -91,6 +91,7 @@ export function writeCopy(server: GameServer, player: Player): string {
 
 export function erase(server: GameServer, player: Player): void {
   for (const account of accountsOf(server, player)) {
+    server.tables.tracked.remove(account.trackingId);
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
     const places = placesOf(server, account);
     const club = clubOf(server, account.qvId);

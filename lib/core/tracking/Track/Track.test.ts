@@ -70,7 +70,7 @@ test('what no answer has confirmed is sent again but counted once', async () => 
   game.Track.syncPendingTracking({ force: true });
   await game.time.advance(0);
   expect(uploads(game)).toHaveLength(2);
-  const counted = game.server.table<string>('events').all();
+  const counted = game.server.tables.tracked.of(game.User.getTrackingId());
   expect(counted.filter((row) => row.includes(':session:end:'))).toHaveLength(1);
 });
 

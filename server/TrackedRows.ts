@@ -1,0 +1,64 @@
+import type Database from 'libsql';
+import { intOf } from './values.ts';
+
+/** In seconds. */
+const DAY = 86_400;
+/** Where a row has the second in which it was written. */
+const SECOND = 9;
+/** Finds the days that there are, without reading what lies between them. */
+const DAYS = `WITH RECURSIVE days(day) AS (
+  SELECT min(day) FROM tracked.events
+  UNION ALL
+  SELECT (SELECT min(day) FROM tracked.events WHERE day > days.day) FROM days WHERE day IS NOT NULL)`;
+/** A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. */
+const OWN = `day IN (SELECT day FROM days) AND row >= ?1 || ':' AND row < ?1 || ';'`;
+
+/**
+ * What games tell of themselves, for whoever counts it. It soon comes to far more than all else that the servers know, so
+ * it has a file of its own, and leaves after some days.
+ */
+export class TrackedRows {
+  private readonly statements;
+
+  constructor(
+    database: Database.Database,
+    path: string,
+    private readonly days: number,
+  ) {
+    // What belongs to one transaction is kept or undone in both files.
+    database.prepare('ATTACH ? AS tracked').run(path);
+    database.exec(`
+      PRAGMA tracked.journal_mode = WAL;
+      PRAGMA tracked.synchronous = FULL;
+      CREATE TABLE IF NOT EXISTS tracked.events (day INTEGER, row TEXT, PRIMARY KEY (day, row)) WITHOUT ROWID;
+      -- They lay among all else before.
+      DELETE FROM main.rows WHERE name = 'events';`);
+    this.statements = {
+      add: database.prepare('INSERT OR IGNORE INTO tracked.events VALUES (?, ?)'),
+      expire: database.prepare('DELETE FROM tracked.events WHERE day < ?'),
+      of: database.prepare(`${DAYS} SELECT row FROM tracked.events WHERE ${OWN}`),
+      remove: database.prepare(`${DAYS} DELETE FROM tracked.events WHERE ${OWN}`),
+    };
+  }
+
+  /** Keeps each row once, however often it comes: it has the same day each time. */
+  add(rows: string[], now: number): void {
+    const today = Math.floor(now / DAY);
+    const oldest = today - this.days + 1;
+    this.statements.expire.run(oldest);
+    for (const row of rows) {
+      // By a clock that is years ahead, it would stay for years.
+      const day = Math.min(Math.floor(intOf(row.split(':')[SECOND]) / DAY), today);
+      if (day >= oldest) this.statements.add.run(day, row);
+    }
+  }
+
+  /** The player's, by the id under which their game tracks. */
+  of(trackingId: string): string[] {
+    return this.statements.of.all(trackingId).map((found) => (found as { row: string }).row);
+  }
+
+  remove(trackingId: string): void {
+    this.statements.remove.run(trackingId);
+  }
+}
