@@ -1,21 +1,22 @@
 /*
- * All that the game and the native app around it say to each other. `channels.ts` tells how it travels.
+ * All that the game and the native app around it say to each other. How it travels is told in `channels.ts`, and
+ * `play/smallApp.ts` is an app in fifty lines: begin with these two.
  *
- * Calls are what the game asks of the app. Each stands here as a function, with what is sent and what is answered:
+ * CALLS are what the game asks of the app. Each stands here as a function, with what is sent and what is answered:
  *
- *     launchUrl({ url: string }): void     { "method": "launchUrl", "args": { "url": "https://…" } }
- *     qvutil: { getCountry(): string }     { "method": "qvutil", "args": { "a": "getCountry" } }, answered with "ES"
+ *     launchUrl(args: { url: string }): void     { "method": "launchUrl", "args": { "url": "https://…" } }
+ *     qvutil: { getCountry(): string }           { "method": "qvutil", "args": { "a": "getCountry" } }, answered with "ES"
  *
- * A question mark after the name: an app can leave it out. It answers that it doesn't know the call, and the game does
- * without, at once. An app that knows none of these has players who can play, pay, and go back.
+ * An app can leave out what has a question mark. It answers that it doesn't know the call, and the game does without, at
+ * once; so a new app begins with the few calls that have none.
  *
- * Messages are what the app tells the game, and stand here as they are sent. The game waits for none of them, unless the
- * call that leads to it says so. A key with a question mark may be missing.
+ * MESSAGES are what the app tells the game. They stand here as they are sent, and a key with a question mark may be missing.
+ * The game waits for a message only where the call before it says so.
  *
- * What begins with "Android" or "iPhone" is only for apps there, and so is what follows from it.
+ * What begins with "Android" or "iPhone" is for apps there alone. All else is the same for both.
  *
- * The compiler holds the game and `host/`, which plays the app in a browser, to this list. What an app really sends is read
- * as anything from outside.
+ * The compiler holds the game to this list, and `host/`, which plays the app in a browser. What an app really answers and
+ * sends is read as anything from outside: what makes no sense is passed over.
  */
 
 /** "true" or "false" as a text. */
@@ -27,7 +28,7 @@ type UnixSeconds = number;
 /* ————— The app's life ————— */
 
 interface LifeCalls {
-  /** The game listens from now on. Say "onStart", "onResume" and "blockingCalls" then: before, nobody hears it. */
+  /** The game listens from now on. Say "onStart" and "onResume" then: before, nobody hears it. */
   dartChannelInitialized(): void;
   /** The player has gone back from the first screen: close the game, or put it into the background. */
   'SystemNavigator.pop'(): void;
@@ -57,11 +58,11 @@ type LifeMessage =
   /** It is off the screen. `appActive` if only something of the app's own covers it. */
   | { route: 'qvUtil'; action: 'onStop'; appActive?: boolean };
 
-/** Messages on a channel of their own, for what a web view can't do itself. */
+/** Two messages have a channel of their own: { "message": 5, "channel": "back", "text": "" } */
 export interface ChannelMessages {
-  /** The player wants to go back, by the button or by a gesture. Always an empty text. */
+  /** The player wants to go back, by Android's button or by a gesture. How far the web view could go back says nothing. */
   back: '';
-  /** What has become of purchases, also of those from an earlier run. Tell of each until it is completed. */
+  /** What has become of purchases, also of those from an earlier run. Tell of each at every start until it is completed. */
   purchases: Purchase[];
 }
 
@@ -74,7 +75,7 @@ interface PhoneCalls {
     versionCode(): string;
     /** Of the phone's region, in two letters. */
     getCountry?(): string;
-    /** "14" or "16.4.1". Below "13", Android needs no permission for notifications. */
+    /** "14" or "16.4.1". Android: without it, nobody is asked whether the game may notify, as up to 12 nobody needs to be. */
     getOsVersion?(): string;
     getDeviceModel?(): string;
     /** In Hz. */
@@ -85,7 +86,7 @@ interface PhoneCalls {
     /** In MB. */
     getTotalMemory?(): string;
     isOnline?(): Flag;
-    /** The same three ids that "blockingCalls" can tell. */
+    /** By which advertisers, the maker's other games and the service that counts installs know the phone. */
     getDeviceId?(): string;
     getAdvertiserId?(): string;
     getAdjustId?(): string;
@@ -93,7 +94,7 @@ interface PhoneCalls {
 }
 
 type PhoneMessage =
-  /** What the phone's services have found out. Quests and the maker's other games wait for it. */
+  /** The same as soon as it is known, and whether the player has allowed it. Without it, they count as having refused. */
   {
     route: 'native';
     action: 'blockingCalls';
@@ -138,9 +139,9 @@ export interface Purchase {
   error?: { code: string; message: string };
   /** Whether the store still waits to hear that the player has got what was bought: otherwise they have it already. */
   isToBeCompleted: boolean;
-  /** Proves the purchase to whoever checks it. */
-  token: string;
-  developerPayload: string;
+  /** Android: proves the purchase to whoever checks it. */
+  token?: string;
+  developerPayload?: string;
 }
 
 /* ————— What the app asks the player ————— */
@@ -185,7 +186,7 @@ interface QuestionCalls {
 type QuestionMessage =
   /** Android: "1" if the game may notify. */
   | { route: 'notifPermission'; action: 'callBackOnRequestPermissionResult'; permStatus: '0' | '1' }
-  /** iPhone */
+  /** iPhone: whether the game may notify. */
   | { route: 'native'; action: 'notifPermissionResponse'; status: boolean }
   /** iPhone: the system's number for the answer. 3 is yes. */
   | { route: 'native'; action: 'attFramework'; status: number }

@@ -32,6 +32,9 @@ export type Answers<M extends Method> =
     ? (args: Sent<Listed<M>>) => Answer<Listed<M>>
     : Actions<M> | ((args: ArgsOf<M>) => unknown);
 
+/** A whole app: what it can leave out may be missing. */
+export type App = { [M in keyof Calls]: Answers<M> };
+
 export type Route = Message['route'];
 
 /** What the app can say on a route, without its name. */

@@ -15,6 +15,7 @@ import { makeKeys } from '../server/settings.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { servedContent } from '../tools/served.ts';
 import { serveSources } from '../tools/sources.ts';
+import type { Settings } from '../wire/Settings.ts';
 
 interface Options {
   width?: number;
@@ -31,6 +32,8 @@ interface Options {
   slowdown?: number;
   /** Runs in the page before the game does. */
   script?: () => void;
+  /** Whose app is around the game, as its settings say. */
+  platform?: Settings['platform'];
 }
 
 const HOUR = 3_600_000;
@@ -86,12 +89,19 @@ export class Phone {
     isStill = false,
     slowdown = 1,
     script = () => {},
+    platform,
   }: Options = {}): Promise<Phone> {
     const server = new GameServer({ app: built, keys: makeKeys(), makeContent: servedContent });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
     const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
     const context = await newContext(browser, { width, height }, origin, files);
     await context.addInitScript(script);
+    if (platform) {
+      await context.route('**/settings.json', async (route) => {
+        const settings: Settings = await (await route.fetch()).json();
+        await route.fulfill({ json: { ...settings, platform } });
+      });
+    }
     if (isStill) {
       const time = now ? Date.parse(now) : Date.now();
       server.now = () => time;

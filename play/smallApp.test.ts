@@ -1,0 +1,35 @@
+import { expect, inject, onTestFinished, test } from 'vitest';
+import { Phone } from './Phone.ts';
+import { Player } from './Player.ts';
+import { smallApp } from './smallApp.ts';
+
+test.each(['android', 'ios'] as const)(
+  'the smallest app on %s starts at once, asks, sells and goes back',
+  async (platform) => {
+    const phone = await Phone.open({ built: inject('built'), isStill: true, platform, script: smallApp });
+    onTestFinished(() => phone.close());
+    const player = new Player(phone);
+    await player.begin();
+    expect(await phone.page.evaluate(() => shown)).toEqual(['May the game notify you?']);
+
+    await player.findWords();
+    await player.goOn();
+    await phone.tap('storeButton');
+    await phone.see('treasure_700');
+    await phone.tap('treasure_700');
+    await phone.see('continueButton');
+    expect((await player.saved()).coins).toBe(200 + 700);
+
+    await phone.tap('continueButton');
+    for (let presses = 0; presses < 5; presses++) {
+      await phone.page.evaluate(() => say('', 'back'));
+      await phone.wait(1000);
+    }
+    expect(await phone.page.evaluate(() => shown)).toEqual([
+      'May the game notify you?',
+      'game.wordsearch.treasure_700',
+      'the home screen',
+    ]);
+    expect(phone.errors).toEqual([]);
+  },
+);
