@@ -42,16 +42,18 @@ export class Ranking {
     this.hasClimbed =
       hasChanged && this.isRanked && score > previousScore && previousRank >= rank && previousRank <= players.length;
 
-    const from = this.hasClimbed ? previousRank : rank;
+    // Behind all of them, the player sees whom they can overtake next.
+    const to = Math.min(rank, players.length);
+    const from = this.hasClimbed ? previousRank : to;
     const start = 1000 + lift;
-    const scroll = from > ROWS ? 100 * (from - rank) : 0;
+    const scroll = from > ROWS ? 100 * (from - to) : 0;
     const slide = start + scroll / 2;
     const rowOf = (of: number) => of - 1 - firstFor(of);
     this.climb = new Timeline(owner);
     this.score = this.climb.move({ 0: this.hasClimbed ? previousScore : score, 800: score }, linear);
     this.scale = this.climb.move({ 1000: 1, [start]: size, [slide + 500]: size, [slide + 500 + lift]: 1 }, easeOut);
-    this.first = this.climb.move({ [start]: firstFor(from), [start + scroll]: firstFor(rank) }, easeInOut);
-    this.row = this.climb.move({ [slide]: rowOf(from), [slide + 500]: rowOf(rank) }, easeInOut);
+    this.first = this.climb.move({ [start]: firstFor(from), [start + scroll]: firstFor(to) }, easeInOut);
+    this.row = this.climb.move({ [slide]: rowOf(from), [slide + 500]: rowOf(to) }, easeInOut);
   }
 
   begin(): void {

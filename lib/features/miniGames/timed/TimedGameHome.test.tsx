@@ -45,8 +45,13 @@ test('blocks are joined around corners, in whichever way they are turned', async
   await join(0, 1, 2);
   await lift();
   expect(round.score.value).toBe(5);
-  // A row ends where the next one begins, but the two don't touch.
-  await join(4, 3);
+  // A row ends where the next one begins, but the two don't touch. The finger goes around all others.
+  await press(letter(4));
+  const beside = letter(1).x - letter(0).x;
+  const [left, above] = [letter(0).x - 0.6 * beside, letter(0).y - 0.6 * beside];
+  for (const place of [{ x: left, y: letter(4).y }, { x: left, y: above }, { x: letter(3).x, y: above }, letter(3)]) {
+    await move(place);
+  }
   expect(selected()).toEqual([4]);
   await lift();
 
@@ -135,4 +140,22 @@ test.each([
   const { top, height } = find('playerRow').getBoundingClientRect();
   const list = find('playerRow').parentElement?.getBoundingClientRect();
   expect(Math.round((top - (list?.top ?? 0)) / height - 0.1)).toBe(row);
+});
+
+test('who is behind all rivals of the list still sees them, and a long name leaves the list in its box', async () => {
+  const { game, time } = await play('WordSearch', 'SUNX', []);
+  game.config = { ...game.config, tournamentName: 'The Great Summer Word Search Tournament' };
+  const players = Array.from({ length: 5 }, (_, i) => ({ name: `Player ${i}`, score: 90 - 2 * i }));
+  await time.advance(120_000);
+  game.standing.value = { ...game.standing.value, isShown: true, rank: 9, previousRank: 9, players };
+  await time.advance(3000);
+  const outro = find('roundOutro');
+  const [box, footer, last] = [
+    outro.querySelector('section'),
+    outro.querySelector('section > p:last-child'),
+    [...outro.querySelectorAll('section p')].find((row) => row.textContent?.startsWith('Player 4')),
+  ].map((element) => element?.getBoundingClientRect() ?? new DOMRect());
+  expect(footer.bottom).toBeLessThanOrEqual(box.bottom);
+  expect(last.bottom).toBeGreaterThan(box.top);
+  expect(last.bottom).toBeLessThanOrEqual(footer.top);
 });
