@@ -1,5 +1,5 @@
 import { batch, type Signal, signal } from '@preact/signals';
-import { epoch, type Stop } from './clock.ts';
+import { after, epoch, type Stop } from './clock.ts';
 import type { Point } from './motion/tweens.ts';
 import * as strayTouch from './strayTouch.ts';
 
@@ -15,6 +15,9 @@ export const lastTouch = signal(0);
 
 /** The frame's proportions in a window that is wider than high. */
 const PHONE = 1440 / 3120;
+
+/** In milliseconds, until a picture that can't be had is asked for again. */
+const PAUSE = 5000;
 
 let frame: HTMLElement | undefined;
 /** Where the frame begins in the window. */
@@ -79,9 +82,15 @@ function refuse(event: Event): void {
   if (!isField(event.target)) event.preventDefault();
 }
 
-/** Browsers draw an icon in a frame where a picture can't be had. Its place stays empty instead. */
-function markLost({ type, target }: Event): void {
-  if (target instanceof HTMLImageElement) target.toggleAttribute('data-lost', type === 'error');
+/** Browsers draw an icon in a frame where a picture can't be had. Its place stays empty instead, until it can. */
+function markLost({ type, target: picture }: Event): void {
+  if (!(picture instanceof HTMLImageElement)) return;
+  picture.toggleAttribute('data-lost', type === 'error');
+  if (type === 'error') after(PAUSE, () => askAgain(picture));
+}
+
+function askAgain(picture: HTMLImageElement): void {
+  if (picture.isConnected && picture.hasAttribute('data-lost')) picture.setAttribute('src', picture.src);
 }
 
 export function isField(target: unknown): target is HTMLElement {

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import './base.css';
 import * as frame from './frame.ts';
 import { RemoteImage } from './images.tsx';
+import { ManualTime } from './testing/manualTime.ts';
 
 const drawing = (color: string) =>
   new Blob(
@@ -76,12 +77,17 @@ test('shows a ring, then the picture, or an icon in its place', async () => {
   expect(fallback).toBe(icon);
 });
 
-test("leaves the place of a picture empty that can't be had, until another one is there", async () => {
+test("leaves the place of a picture empty that can't be had, and asks for it again until one is there", async () => {
+  const time = new ManualTime(0);
   const end = frame.attach(document.body);
   const picture = new Image();
+  const fail = vi.fn();
+  picture.onerror = fail;
   frame.element().append(picture);
   picture.src = '/no-such-picture.png';
   await expect.poll(() => getComputedStyle(picture).visibility).toBe('hidden');
+  await time.advance(5000);
+  await expect.poll(() => fail.mock.calls.length).toBe(2);
   picture.src = URL.createObjectURL(drawing('green'));
   await expect.poll(() => getComputedStyle(picture).visibility).toBe('visible');
   end();

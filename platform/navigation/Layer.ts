@@ -14,6 +14,8 @@ export interface Page {
   reverseDuration?: number;
   /** The page is drawn at once, but comes in only when this has settled. */
   mayEnter?: Promise<void>;
+  /** The player can't go on without it: what can't be loaded yet is asked for again. */
+  isNeeded?: boolean;
   /** Whether what lies below is out of focus meanwhile. */
   blursBelow?: () => boolean;
   /** It opens in the game itself, also while something else runs in the game's place. */

@@ -44,6 +44,8 @@ interface ShownProps {
   waiting: ComponentChildren;
 }
 
+/** In milliseconds, until what the player can't do without is asked for again. */
+const PAUSE = 5000;
 /** In milliseconds. Some networks never answer, and the player sees nothing but that something is loading. */
 const PATIENCE = 20_000;
 
@@ -66,6 +68,7 @@ function onSilence(act: () => void): Stop {
 function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
   const { kind, page, enter, covered, isOpen } = layer;
   const View = load(page.view).view.value;
+  const [tries, setTries] = useState(1);
   const [isLate] = useState(() => !View && kind !== 'overlay' && !isOpening(app, layer));
   useLayoutEffect(() => {
     // Drawing a screen for the first time may take long: its way in begins when that is done.
@@ -84,9 +87,17 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
       if (kind !== 'overlay') onMissing();
       reportError(error);
     };
+    if (page.isNeeded) {
+      let stop = () => {};
+      load(page.view).ready.catch(() => {
+        onMissing();
+        stop = after(PAUSE, () => setTries(tries + 1));
+      });
+      return () => stop();
+    }
     load(page.view).ready.catch(leave);
     if (isLate) return onSilence(() => leave(new Error(`${page.view} takes too long`)));
-  }, [View]);
+  }, [View, tries]);
   const [isBroken] = useErrorBoundary((error) => {
     reportError(error);
     giveUp(app, layer);

@@ -4,7 +4,7 @@ import { drop, running } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
 import type { ViewName } from './views.ts';
 
-export interface Dialog extends Pick<Page, 'blursBelow' | 'reverseDuration'> {
+export interface Dialog extends Pick<Page, 'blursBelow' | 'isNeeded' | 'reverseDuration'> {
   view: ViewName;
   props?: object;
   /** How long it comes and, without `reverseDuration`, how long it stays visible once closed. */
@@ -36,14 +36,14 @@ export function isCovered(): boolean {
 }
 
 function open(kind: Layer['kind'], dialog: Dialog): Handle {
-  const { view, props, duration = 250, reverseDuration = duration, onBack, blursBelow } = dialog;
+  const { view, props, duration = 250, reverseDuration = duration, onBack, isNeeded, blursBelow } = dialog;
   const { above } = running();
   const leave = (layer: Layer) => {
     layer.enter.reverse();
     if (reverseDuration > 0) after(reverseDuration, () => drop(above, [layer]));
     else drop(above, [layer]);
   };
-  const page = { view, props, transition: 'none', duration, reverseDuration, blursBelow } as const;
+  const page = { view, props, transition: 'none', duration, reverseDuration, isNeeded, blursBelow } as const;
   const layer = new Layer(kind, page, leave, onBack);
   if (kind !== 'overlay') hideKeyboard();
   above.value = [...above.peek(), layer];

@@ -305,6 +305,23 @@ test.each([
   },
 );
 
+test('what the player needs is asked for until it is there, and nothing can be touched meanwhile', async () => {
+  const missing = vi.fn();
+  const Late = vi.fn(async () => ({ Late: Screen }));
+  Late.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  navigation.setViews({ Screen: async () => ({ Screen }), Late }, undefined, missing);
+  navigation.push(page('a'));
+  await time.advance(150);
+  navigation.showDialog({ view: 'Late', props: { name: 'late' }, isNeeded: true });
+  await time.advance(100);
+  expect(missing).toHaveBeenCalledOnce();
+  await press({ x: 100, y: 100 });
+  await lift();
+  expect(touched).toEqual([]);
+  await time.advance(5000);
+  await expect.poll(() => isThere('late')).toBe(true);
+});
+
 test.each(['today', 'before iOS 16.4'])(
   'a page that comes slowly has time for as long as the network brings anything, %s',
   async (phone) => {

@@ -9,6 +9,7 @@ export function show(): void {
   open = BasePopup.show({
     name: 'CCPA_ACCOUNT_LOCKED_POPUP',
     view: 'CCPAAccountLockedPopup',
+    isNeeded: true,
     canCloseOnBackBtnFn: () => false,
   });
 }

@@ -12,6 +12,7 @@ export function show(): void {
   BasePopup.show({
     name: 'CCPA_PRIVACY_POLICY_POPUP',
     view: 'CCPAPrivacyPolicyPopup',
+    isNeeded: true,
     canCloseOnBackBtnFn: () => false,
     popupCloseCallback() {
       // The tutorial has waited for it.

@@ -25,6 +25,8 @@ interface Settings {
   /** It draws a `PopupFrame` and is given `popup`, besides the props from here. */
   view: navigation.ViewName;
   props?: object;
+  /** Nobody plays on without it, whatever the network does. */
+  isNeeded?: boolean;
   /** The point of the screen that it grows from, hanging below it or standing above it. Without one, its own middle. */
   from?: Point;
   /** Whether Back and a touch beside it may close it; without this they may. */
@@ -46,11 +48,12 @@ export class Popup extends Owner {
 
   constructor(readonly settings: Settings) {
     super();
-    const { view, props } = settings;
+    const { view, props, isNeeded } = settings;
     this.handle = navigation.showDialog({
       view,
       props: { ...props, popup: this },
       duration: this.leave.duration,
+      isNeeded,
       onBack: () => {
         if (this.mayClose()) this.close('player');
         return false;
