@@ -120,6 +120,11 @@ test("what an iPhone's store tells of arrives once, at whatever moment of the st
   expect([told, purse(game)]).toEqual([20, [200 + 20 * 250, 0, 0, 0]]);
 });
 
+test('with an app that has no store, the game starts without an error and sells nothing', async () => {
+  const { Payments } = await start({ host: { purchases: {} } });
+  expect(Payments.getPurchaseDetails('coins_250')).toBeUndefined();
+});
+
 test('an order without a number is paid once, although the store reports it in each run', async () => {
   const order = { productId: 'game.wordsearch.coins_250', status: 'purchased', isToBeCompleted: true, token: 'A' };
   const preferences = { 'host.orders': JSON.stringify([order, { ...order, token: 'B' }]) };
