@@ -35,19 +35,11 @@ test('the next video draws the eye three minutes after the last', async () => {
   ]);
 });
 
-test('quests that a player leaves alone draw the eye on one puzzle, and the next video on another', async () => {
+test('quests and the next video draw the eye side by side', async () => {
   const { ButtonNudgeLogic, GameController, isNudged, VexoFeatures } = await play(1);
   GameController.currentLevelToShow.value = 40;
   VexoFeatures.showNewTag.value = true;
-  const nudged = [40, 41, 42].map((puzzle) => {
-    GameController.puzzleData.currentPuzzle = puzzle;
-    return [ButtonNudgeLogic.checkAndShowButtonNudge('QC'), isNudged()];
-  });
-  expect(nudged).toEqual([
-    [true, false],
-    [false, true],
-    [true, false],
-  ]);
+  expect([ButtonNudgeLogic.checkAndShowButtonNudge('QC'), isNudged()]).toEqual([true, true]);
 });
 
 test.each([

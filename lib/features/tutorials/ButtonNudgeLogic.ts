@@ -3,7 +3,6 @@ import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts'
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
-import * as GameController from '../../game/GameController/index.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import * as GameAds from '../adverts/GameAds/index.ts';
 import * as DailyChallengeController from '../dailyChallenge/DailyChallengeController/index.ts';
@@ -12,8 +11,8 @@ import * as VexoFeatures from '../quests/VexoFeatures.ts';
 import * as FtueController from './FtueController.ts';
 
 /*
- * A button of the hints bar with something new behind it draws the eye: one at a time, since the puzzle wants it too. What
- * tells of that are signals: the bar, which asks whenever it is drawn, is drawn anew by itself.
+ * Each button of the hints bar with something new behind it draws the eye. What tells of that are signals: the bar, which
+ * asks whenever it is drawn, is drawn anew by itself.
  */
 
 /** A glow, or else a ring around the button. */
@@ -38,8 +37,6 @@ const isNew: Readonly<Record<keyof typeof isNudged, () => boolean>> = {
   },
 };
 
-const buttons = Object.keys(isNudged) as (keyof typeof isNudged)[];
-
 export function init(): void {
   const [style, motion] = QVRuntime.getFields(getVariant() === 2 ? 'bn2' : 'bn1');
   if (getVariant() === 0 || style === undefined) return;
@@ -56,15 +53,9 @@ function getVariant(): number {
 export function checkAndShowButtonNudge(button: ButtonCode): boolean {
   if (!canBeNudged(button) || getVariant() < 1) return false;
   const wasNudged = isNudged[button];
-  isNudged[button] = choose() === button;
+  isNudged[button] = isNew[button]();
   if (button === 'W2E' && isNudged.W2E && !wasNudged) sendButtonNudgeTracking();
   return isNudged[button];
-}
-
-/** Each has its puzzle: a player who leaves one of them alone is to notice the others. */
-function choose(): ButtonCode | undefined {
-  const waiting = buttons.filter((button) => isNew[button]());
-  return waiting[GameController.puzzleData.currentPuzzle % waiting.length];
 }
 
 function canBeNudged(button: ButtonCode): button is keyof typeof isNudged {
