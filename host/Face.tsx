@@ -171,8 +171,8 @@ function Layer() {
   return (
     <div class={css.face}>
       {isBannerShown.value && <Banner />}
-      {openQuestions.value}
       {note.value}
+      {openQuestions.value}
       {toastText.value && (
         <output key={toastText.value} class={css.toast}>
           {toastText}
@@ -227,7 +227,7 @@ export function notify(notice: Notice, onTap: () => void): void {
   const end = () => {
     if (note.peek() === shown) note.value = undefined;
   };
-  const shown = <Note key={count} {...notice} onTap={onTap} onEnd={end} />;
+  const shown = <Note key={count} notice={notice} onTap={onTap} onEnd={end} />;
   note.value = shown;
 }
 

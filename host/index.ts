@@ -3,6 +3,7 @@ import { after } from '../platform/clock.ts';
 import type { ChannelMessages, Message } from '../platform/contract.ts';
 import type { Action, Answers, Method } from '../platform/contractTypes.ts';
 import { loadLate } from '../platform/LateFeature.ts';
+import type { PictureName } from '../platform/pictures.ts';
 import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
 import { logins } from './logins.ts';
@@ -50,15 +51,23 @@ export interface Face {
   toast(text: string): void;
   setBanner(isShown: boolean): void;
   /** Shows a message as phones do. */
-  notify(message: Notice, onTap: () => void): void;
+  notify(notice: Notice, onTap: () => void): void;
 }
 
+export type Notice = Written | Found;
+
 /** Somebody has written. */
-export interface Notice {
+interface Written {
   name: string;
   /** Its address. */
   picture: string;
   text: string;
+}
+
+/** The player has found a letter, which lies behind a door. */
+export interface Found {
+  letter: string;
+  door: { name: string; picture: PictureName; background: string };
 }
 
 export interface Host {

@@ -1,17 +1,21 @@
 import * as navigation from '../../platform/navigation/index.ts';
+import { savedGame } from '../savedGame.ts';
 
 /* What the app knows of the game's pages, by their names there. */
 
 const TITLE = '/HomeScreen';
+const LANDING = '/LandingPageRevamp';
 /** On these, nobody has to think, and they have nothing to touch where a message lies. */
-const calmPages = [TITLE, '/LandingPageRevamp'];
+const calmPages = [TITLE, LANDING];
 
-export const isAtTitle = () => navigation.current()?.name === TITLE;
+const pageName = () => navigation.current()?.name ?? '';
 
-export const isAtCalmPage = () => calmPages.includes(navigation.current()?.name ?? '');
+export const isAtTitle = () => pageName() === TITLE;
+export const isAtLanding = () => pageName() === LANDING;
+export const isAtCalmPage = () => calmPages.includes(pageName());
+
+/** New players first learn the game itself. */
+export const knowsGame = () => savedGame().puzzle >= 10;
 
 /** Whether a message may come down over the game now. */
-export const mayDisturb = () => isAtCalmPage() && !navigation.isCovered() && !isExplaining();
-
-/** The game darkens a page to explain something on it. */
-const isExplaining = () => Boolean(globalThis.document?.querySelector('[data-key="ftueShade"]'));
+export const mayDisturb = () => isAtCalmPage() && !navigation.isCovered.peek() && !navigation.isExplaining.peek();

@@ -24,5 +24,6 @@ export const help: Application = {
     picture: 'apps/help.png',
     width: 150,
     background: 'linear-gradient(#ffe9a8, #ffb347)',
+    isAtTitleOnly: true,
   },
 };

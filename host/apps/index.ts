@@ -1,19 +1,17 @@
-import { type ReadonlySignal, signal } from '@preact/signals';
-import type { Stop } from '../../platform/clock.ts';
-import * as navigation from '../../platform/navigation/index.ts';
+import type { ReadonlySignal } from '@preact/signals';
 import type { PictureName } from '../../platform/pictures.ts';
 import type { Host } from '../index.ts';
 import { settleInventory } from '../inventory.ts';
 import { identity } from '../savedGame.ts';
 import { club } from './club/index.ts';
-import { isAtTitle } from './gamePages.ts';
+import { placeDoors } from './doorPlaces.ts';
 import { help } from './help.ts';
 import { letterHunt } from './letterHunt/index.ts';
 import { miniGames } from './miniGames/index.ts';
 
 /*
  * What the app around the game opens by itself. Each application has a file here and its place in the list; the game draws
- * it, and hears from the file all that the app knows. Whoever has a door stands in the dock at the title page's foot.
+ * it, and hears from the file all that the app knows. Whoever has a door stands on the title page and, later, on the landing page.
  */
 
 export interface Application {
@@ -25,7 +23,7 @@ export interface Application {
   readonly door?: Door;
 }
 
-interface Door {
+export interface Door {
   readonly name: string;
   readonly picture: PictureName;
   /** The picture's width on a tile of 216. */
@@ -34,6 +32,8 @@ interface Door {
   readonly background: string;
   /** How much waits there for the player. */
   readonly waiting?: ReadonlySignal<number>;
+  /** On the landing page there is room for three. */
+  readonly isAtTitleOnly?: boolean;
 }
 
 export interface OpenDoor extends Door {
@@ -58,29 +58,8 @@ export function begin(host: Host, address: string): void {
   const doors = applications.flatMap(({ door, routes: [route = ''] }) =>
     door ? { ...door, open: () => openApplication(host, route) } : [],
   );
-  if (doors.length > 0) followTitle(doors);
+  placeDoors(doors);
   // Last: whoever follows the pages from then on hears only of the application's own.
   const route = address.replace(/^#/, '');
   if (route) openApplication(host, route);
-}
-
-declare module '../../platform/navigation/views.ts' {
-  interface Views {
-    Dock: unknown;
-  }
-}
-
-export function followTitle(doors: readonly OpenDoor[]): Stop {
-  const isShown = signal(false);
-  let isThere = false;
-  const look = () => {
-    isShown.value = isAtTitle();
-    if (!isShown.peek() || isThere) return;
-    // From then on it stays, below all that opens over the game's pages.
-    isThere = true;
-    navigation.insertOverlay('Dock', { doors, isShown });
-  };
-  navigation.addViews({ Dock: () => import('./Dock.tsx') });
-  look();
-  return navigation.onPage(look);
 }

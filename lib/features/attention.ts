@@ -61,7 +61,7 @@ export function isPlayerBusy(): boolean {
 
 /** The player has this screen before them, and nothing lies over it. */
 export function isInView(screen: Screen): boolean {
-  return CustomRouteObserver.screenName.peek() === screen && !navigation.isCovered() && !isPlayerBusy();
+  return CustomRouteObserver.screenName.peek() === screen && !navigation.isCovered.peek() && !isPlayerBusy();
 }
 
 /** Acts as soon as the player has eyes for it, if the screen is still there by then. */

@@ -1,6 +1,7 @@
+import { computed } from '@preact/signals';
 import { after } from '../clock.ts';
 import { hideKeyboard } from '../frame.ts';
-import { drop, running } from './apps.ts';
+import { apps, drop, running } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
 import type { ViewName } from './views.ts';
 
@@ -29,11 +30,9 @@ export function insertOverlay(view: ViewName, props?: object, { blursBelow }: Pi
 }
 
 /** Whether a dialog or a sheet lies over the pages. */
-export function isCovered(): boolean {
-  return running()
-    .above.peek()
-    .some((layer) => layer.isOpen && layer.kind !== 'overlay');
-}
+export const isCovered = computed(() =>
+  (apps.value.at(-1)?.above.value ?? []).some((layer) => layer.isOpen && layer.kind !== 'overlay'),
+);
 
 function open(kind: Layer['kind'], dialog: Dialog): Handle {
   const { view, props, duration = 250, reverseDuration = duration, onBack, isNeeded, blursBelow } = dialog;

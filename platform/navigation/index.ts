@@ -2,6 +2,7 @@
 export { type Dialog, insertOverlay, isCovered, showDialog, showSheet } from './above.ts';
 export { back, cover, leavePage, onBack } from './back.ts';
 export type { Handle, OpenPage, Page } from './Layer.ts';
+export { explain, isExplaining, isPausing } from './moments.ts';
 export {
   current,
   type Observer,

@@ -1,5 +1,4 @@
-import { signal } from '@preact/signals';
-import { after } from '../../../platform/clock.ts';
+import { effect, signal } from '@preact/signals';
 import type { Said } from '../../../platform/contractTypes.ts';
 import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
@@ -9,8 +8,8 @@ import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { savedGame } from '../../savedGame.ts';
 import { waitForFirst } from '../firstOpening.ts';
-import { isAtCalmPage, isAtTitle, mayDisturb } from '../gamePages.ts';
-import type { Application } from '../index.ts';
+import { isAtCalmPage, isAtTitle, knowsGame } from '../gamePages.ts';
+import type { Application, Door } from '../index.ts';
 import * as hunt from './hunt.ts';
 
 /** What a whole scene brings. */
@@ -68,30 +67,20 @@ function notePainted(host: Host, count: number): void {
   }
 }
 
-/** In ms. Whatever the game has to say on a page that the player comes to is there by then. */
-const SETTLING = 2000;
-
-/** Letters that the player hasn't been told of. */
-let untold: string[] = [];
-
-/** Deals out what the player has won since, in a new hunt if the last one is over. */
-function look(host: Host): void {
+/** Deals out what the player has won since, in a new hunt if the last one is over. Answers those letters. */
+function look(): string[] {
   const { puzzle } = savedGame();
   if (hunt.renew(puzzle)) isLoaded = false;
-  untold.push(...hunt.collect(puzzle));
+  const found = hunt.collect(puzzle);
   waiting.value = hunt.countNew();
-  after(SETTLING, () => tellOfLetters(host));
+  return found;
 }
 
-/** Over something else, they wait for the next calm page. */
-function tellOfLetters(host: Host): void {
-  if (untold.length === 0 || !mayDisturb()) return;
-  const text = untold.length > 1 ? `You’ve found ${untold.length} golden letters!` : `You’ve found a golden ${untold}!`;
-  untold = [];
-  // On the title page, the door says so itself.
-  if (isAtTitle()) return;
-  const picture = `${CONTENT}images/htp_01.png`;
-  host.face?.notify({ name: 'Letter Hunt', picture, text }, () => open(host));
+/** After a puzzle, when the game has said what it has to say. Over anything else, the door's number tells enough. */
+function tellOfLetter(host: Host): void {
+  if (!navigation.isPausing.value || navigation.isCovered.peek() || !knowsGame()) return;
+  const letter = look().at(-1);
+  if (letter) host.face?.notify({ letter, door }, () => open(host));
 }
 
 /** Brings the hunt onto the device, and the game to know it. What is there already isn't brought again. */
@@ -123,7 +112,7 @@ async function fetchOwn(file: string): Promise<void> {
 }
 
 async function open(host: Host): Promise<void> {
-  look(host);
+  look();
   if (isReady() || (await waitForFirst(host, load(host), navigation.current))) enter(host);
 }
 
@@ -149,30 +138,32 @@ function enter(host: Host): void {
   tell(host, { action: 'open', info: JSON.stringify(info) });
   hunt.markSeen();
   waiting.value = 0;
-  untold = [];
 }
 
 /** The player has come to another page. Before they have seen the door, nothing is loaded for the hunt. */
 function follow(host: Host): void {
   if (!isAtCalmPage()) return;
-  look(host);
-  if (isAtTitle()) prepare(host);
+  look();
+  if (isAtTitle() || knowsGame()) prepare(host);
 }
+
+const door: Door = {
+  name: 'Letter Hunt',
+  picture: 'apps/letter_hunt.png',
+  width: 150,
+  background: `url(${pictures.url('apps/meadow.png')}) 50% 54% / 142%`,
+  waiting,
+};
 
 export const letterHunt: Application = {
   routes: ['letterhunt'],
   open,
   begin(host) {
     serve(host);
-    look(host);
+    look();
     follow(host);
     navigation.onPage(() => follow(host));
+    effect(() => tellOfLetter(host));
   },
-  door: {
-    name: 'Letter Hunt',
-    picture: 'apps/letter_hunt.png',
-    width: 150,
-    background: `url(${pictures.url('apps/meadow.png')}) 50% 54% / 142%`,
-    waiting,
-  },
+  door,
 };

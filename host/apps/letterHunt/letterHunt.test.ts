@@ -51,23 +51,29 @@ test('solved puzzles bring letters, which the door counts until the player has s
   vi.restoreAllMocks();
 });
 
-test('the door counts letters also under a popup, and nothing tells of those that the player has seen in the hunt', async () => {
+test('a letter is shown after its puzzle, once the game has said what it has to say; elsewhere the door counts it', async () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.3);
-  const { host, navigation, open, pass, waiting, GameController } = await play();
-  const notes: string[] = [];
-  Object.assign(host, { face: { notify: ({ text }: { text: string }) => notes.push(text) } });
-  GameController.puzzleData.currentPuzzle += 2;
-  await GameController.saveData();
+  const { host, navigation, solve, waiting, GameController } = await play();
+  const shown: unknown[] = [];
+  Object.assign(host, { face: { notify: ({ letter }: { letter: string }) => shown.push(letter) } });
+  /** Answers whether a letter was shown. */
+  const endPuzzle = async (puzzle: number) => {
+    GameController.puzzleData.currentPuzzle = puzzle;
+    await GameController.saveData();
+    const { length } = shown;
+    navigation.isPausing.value = true;
+    navigation.isPausing.value = false;
+    return shown.length > length;
+  };
+  // New players have other things to learn.
+  expect(await endPuzzle(9)).toBe(false);
+  expect(await endPuzzle(10)).toBe(true);
   const popup = navigation.showDialog({ view: 'LetterHuntApp' });
-  navigation.push({ name: '/LandingPageRevamp', view: 'LetterHuntApp' });
-  expect(waiting()).toBe(2);
+  expect(await endPuzzle(11)).toBe(false);
   popup.close();
-  await open();
-  await pass(3);
-  navigation.back();
-  navigation.push({ name: '/LandingPageRevamp', view: 'LetterHuntApp' });
-  await pass(5);
-  expect(notes).toEqual([]);
+  await solve(0);
+  const before = waiting() ?? 0;
+  expect([await endPuzzle(12), waiting()]).toEqual([true, before + 1]);
   vi.restoreAllMocks();
 });
 

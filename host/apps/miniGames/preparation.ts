@@ -38,7 +38,7 @@ export class Preparation {
   /** Answers whether it is there and the player still waits for it. */
   async get(host: Host): Promise<boolean> {
     // Once they have closed the sheet, they may be in the middle of a puzzle.
-    return this.isReady || waitForFirst(host, this.load(host), navigation.isCovered);
+    return this.isReady || waitForFirst(host, this.load(host), () => navigation.isCovered.peek());
   }
 
   private load(host: Host): Promise<boolean> {

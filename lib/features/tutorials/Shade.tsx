@@ -1,3 +1,5 @@
+import { useLayoutEffect } from 'preact/hooks';
+import * as navigation from '../../../platform/navigation/index.ts';
 import { cutOut } from '../../../platform/painting/shapes.ts';
 import * as FtueController from './FtueController.ts';
 import { outlineOf, type Pane, styleOf } from './panes.ts';
@@ -13,6 +15,7 @@ interface Props {
 
 /** Darkens the screen and takes its touches, except where there are panes. */
 export function Shade({ panes, depth, beat }: Props) {
+  useLayoutEffect(navigation.explain, []);
   return (
     <>
       <div

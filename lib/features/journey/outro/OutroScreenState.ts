@@ -53,6 +53,9 @@ export class OutroScreenState extends Owner {
   constructor(readonly parameters: Parameters) {
     super();
     this.own(navigation.onBack(() => {}));
+    this.own(() => {
+      navigation.isPausing.value = false;
+    });
     storeOutroScreenRouteParameters(parameters);
     this.puzzle = SolvedPuzzle.recall(parameters.shouldShowW2eOutro);
     this.events = new Events(this, parameters, this.isEntering);
@@ -71,7 +74,7 @@ export class OutroScreenState extends Owner {
   }
 
   private enter(timeline: Timeline): void {
-    const { blob, fill, open, buttons } = this.entry.at;
+    const { blob, bar, fill, open, buttons } = this.entry.at;
     timeline.cue(660, () => this.tree.play('Tree_Animation'));
     timeline.cue(blob, () => SoundController.playSound('wisdom_blob_flying.mp3'));
     timeline.cue(fill, () => SoundController.playSound('progress_bar.mp3'));
@@ -82,6 +85,7 @@ export class OutroScreenState extends Owner {
       const { isInStampVariant } = this.parameters;
       timeline.cue(open + (isInStampVariant ? 800 : 0), () => SoundController.playSound('giftbox_outro_open.mp3'));
     }
+    if (!this.puzzle.isLastOfCountry) timeline.cue(bar + 330, () => this.leaveTime());
     timeline.cue(buttons, () => this.showButtons());
     this.events.join(timeline, this.entry.at, this.puzzle.isLastOfCountry);
     timeline.play();
@@ -102,8 +106,15 @@ export class OutroScreenState extends Owner {
     if (isStampNew()) FtueController.triggerFtue('/OutroScreen');
     // Also when the tutorial of the stamp may not come, or is cut short.
     this.effect(() => {
-      if (!FtueController.showFtueOnScreen.value) this.buttons.enter();
+      if (FtueController.showFtueOnScreen.value) return;
+      this.buttons.enter();
+      this.leaveTime();
     });
+  }
+
+  /** There is time for other news, unless a tutorial has the word. */
+  private leaveTime(): void {
+    if (!this.isLeaving.peek() && !FtueController.isFtueToBeShown()) navigation.isPausing.value = true;
   }
 
   openStampOverlay(): void {
@@ -133,6 +144,7 @@ export class OutroScreenState extends Owner {
   async goOn(): Promise<void> {
     if (this.isLeaving.peek()) return;
     this.isLeaving.value = true;
+    navigation.isPausing.value = false;
     outroButtonTapCallback();
     const { isLastOfCountry, callToAction } = this.puzzle;
     const { isInStampVariant, stampCollectedCountryCode } = this.parameters;

@@ -102,10 +102,10 @@ function updateData(autoRevealData: unknown): void {
 }
 
 function reset(): void {
+  screen?.close();
+  if (initDone) landAll();
   initDone = false;
   loading = undefined;
-  screen?.close();
-  landAll();
   forget();
 }
 

@@ -1,17 +1,28 @@
 import type { ReadonlySignal } from '@preact/signals';
 import * as pictures from '../../platform/pictures.ts';
-import css from './Dock.module.css';
+import css from './Doors.module.css';
 import type { OpenDoor } from './index.ts';
+
+/* The doors of what the app opens by itself. */
 
 interface Props {
   doors: readonly OpenDoor[];
   isShown: ReadonlySignal<boolean>;
 }
 
-/** The doors of what the app opens by itself, at the title page's foot. */
-export function Dock({ doors, isShown }: Props) {
+/** A tray at the title page's foot. */
+export function Dock(props: Props) {
+  return <Doors class={css.dock} {...props} />;
+}
+
+/** On the landing page they stand in a row with the game's own buttons. */
+export function LandingDoors(props: Props) {
+  return <Doors class={css.row} {...props} />;
+}
+
+function Doors({ class: look, doors, isShown }: Props & { class: string | undefined }) {
   return (
-    <nav class={`${css.dock} ${isShown.value ? css.shown : css.gone}`} inert={!isShown.value}>
+    <nav class={`${look} ${isShown.value ? css.shown : css.gone}`} inert={!isShown.value}>
       {doors.map((door) => (
         <DoorButton key={door.name} {...door} />
       ))}
@@ -24,7 +35,7 @@ function DoorButton({ name, picture, width, background, waiting, open }: OpenDoo
   return (
     <button type="button" class={css.door} onClick={open}>
       <span class={css.tile} style={{ background }}>
-        <img src={pictures.url(picture)} alt="" style={{ width: `calc(${width} * var(--px))` }} />
+        <img src={pictures.url(picture)} alt="" style={{ width: `${(width / 216) * 100}%` }} />
       </span>
       <b>{name}</b>
       {count > 0 && <span class={css.new}>{count > 99 ? '99+' : count}</span>}

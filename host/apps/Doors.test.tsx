@@ -1,10 +1,11 @@
 import { signal } from '@preact/signals';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import * as files from '../../platform/files.ts';
 import * as navigation from '../../platform/navigation/index.ts';
 import { ManualTime } from '../../platform/testing/manualTime.ts';
 import { frames, lift, middleOf, press, show } from '../../platform/testing/views.tsx';
-import { followTitle } from './index.ts';
+import { placeDoors } from './doorPlaces.ts';
 
 test('the dock stands on the title page alone, below what opens there', async () => {
   const time = new ManualTime(0);
@@ -15,7 +16,7 @@ test('the dock stands on the title page alone, below what opens there', async ()
   const open = vi.fn();
   const waiting = signal(120);
   const door = { name: 'Club', picture: 'apps/club.png', width: 170, background: 'blue', waiting, open } as const;
-  followTitle([door]);
+  onTestFinished(placeDoors([door]));
   const button = page.getByRole('button', { name: 'Club' });
   await expect.element(button).toHaveTextContent('Club99+');
   let place = middleOf(button.element());
@@ -50,4 +51,36 @@ test('the dock stands on the title page alone, below what opens there', async ()
   await expect.element(button).not.toBeInTheDocument();
   navigation.pop();
   await expect.element(button).toBeVisible();
+});
+
+test('on the landing page the doors come when nothing has lain over it for a while, and go when something is explained', async () => {
+  const time = new ManualTime(0);
+  const GameScreen = () => <div style={{ position: 'absolute', inset: 0 }} />;
+  navigation.setViews({ GameScreen: async () => ({ GameScreen }) });
+  files.write('/flutter-WordSearchData.json', '{"cp":10}');
+  await show();
+  const door = { name: 'Club', picture: 'apps/club.png', width: 170, background: 'blue', open() {} } as const;
+  onTestFinished(placeDoors([door, { ...door, name: 'Help', isAtTitleOnly: true }]));
+  navigation.push({ name: '/LandingPageRevamp', view: 'GameScreen', transition: 'none' });
+  const doors = async (ms: number) => {
+    await time.advance(ms);
+    await frames(2);
+    return page
+      .getByRole('button')
+      .elements()
+      .map(({ textContent }) => textContent);
+  };
+  expect(await doors(800)).toEqual([]);
+  const popup = navigation.showDialog({ view: 'GameScreen' });
+  expect(await doors(5000)).toEqual([]);
+  popup.close();
+  expect(await doors(800)).toEqual([]);
+  await time.advance(200);
+  await expect.poll(() => doors(0)).toEqual(['Club']);
+  const end = navigation.explain();
+  await expect.poll(() => doors(0)).toEqual([]);
+  end();
+  expect(await doors(800)).toEqual([]);
+  await time.advance(200);
+  await expect.poll(() => doors(0)).toEqual(['Club']);
 });
