@@ -15,6 +15,8 @@ export interface ButtonProps {
   /** Its name for a player who can't see it, where the face says nothing. */
   'aria-label'?: string;
   class?: string;
+  /** −1 while nobody sees it. */
+  tabIndex?: number;
   ref?: Ref;
   /** If not, the button neither grows nor sounds. It still acts, to tell why. */
   isEnabled?: boolean;
@@ -70,6 +72,7 @@ export function drawButton(props: Omit<ButtonProps, 'onTap' | 'ref'>, ref: Ref) 
       type="button"
       class={`${css.button} ${props.class ?? ''}`}
       aria-label={props['aria-label']}
+      tabIndex={props.tabIndex}
       data-key={props.name}
       ref={ref}
     >

@@ -69,8 +69,9 @@ function printDuration(seconds: number): string {
 
 /** Is there also while nobody sees it, so that a touch can open the keyboard. */
 function Composer({ state, isWriting }: { state: TeamChatState; isWriting: boolean }) {
+  const tabIndex = isWriting ? 0 : -1;
   return (
-    <div class={`${css.composer} ${isWriting ? '' : css.unseen}`}>
+    <div class={`${css.composer} ${isWriting ? '' : css.unseen}`} aria-hidden={!isWriting}>
       <TextField
         name="messageField"
         text={draft}
@@ -82,12 +83,14 @@ function Composer({ state, isWriting }: { state: TeamChatState; isWriting: boole
         onFocus={(hasFocus) => {
           state.isMessageBoxSelected.value = hasFocus;
         }}
+        tabIndex={tabIndex}
         ref={state.field.ref}
       />
       <AnimatedButton
         name="sendButton"
         aria-label="Send"
         class={`${button.green} ${css.send}`}
+        tabIndex={tabIndex}
         ref={keepKeyboard}
         onTap={state.sendMessage}
       >

@@ -28,7 +28,13 @@ export function CreateTeam({ isCreate }: { isCreate: boolean }) {
       <div class={css.content} ref={closeKeyboard}>
         <h2 class={look.heading}>Emblem</h2>
         {isCreate && <Coins />}
-        <AnimatedButton name="badgeButton" class={css.emblem} zoomEffectScale={1.05} onTap={changeBadge}>
+        <AnimatedButton
+          name="badgeButton"
+          aria-label="Change the emblem"
+          class={css.emblem}
+          zoomEffectScale={1.05}
+          onTap={changeBadge}
+        >
           <Badge id={form.getBadge()} class={css.badge} />
         </AnimatedButton>
         <CustomButton name="changeBadgeButton" class={css.edit} onTap={changeBadge}>
@@ -118,25 +124,39 @@ function Choices() {
     <>
       <Label>Type</Label>
       {/* There is one so far. */}
-      <Choice name="type" value={form.joinType[form.joinTypeSelected.value]} canMove={() => false} move={() => {}} />
+      <Choice
+        name="type"
+        arrows={['Previous type', 'Next type']}
+        value={form.joinType[form.joinTypeSelected.value]}
+        canMove={() => false}
+        move={() => {}}
+      />
       <Label>Min. {TeamConfig.config.value.scoreText}</Label>
-      <Choice name="minScore" value={form.getMinScore()} canMove={form.canMoveMinScore} move={form.moveMinScore} />
+      <Choice
+        name="minScore"
+        arrows={['Lower score', 'Higher score']}
+        value={form.getMinScore()}
+        canMove={form.canMoveMinScore}
+        move={form.moveMinScore}
+      />
     </>
   );
 }
 
 interface ChoiceProps {
   name: string;
+  /** What they lead to, for a player who can't see them. */
+  arrows: [string, string];
   value: string | undefined;
   canMove: (by: 1 | -1) => boolean;
   move: (by: 1 | -1) => void;
 }
 
 /** One of several values, with arrows to the others. */
-function Choice({ name, value, canMove, move }: ChoiceProps) {
+function Choice({ name, arrows, value, canMove, move }: ChoiceProps) {
   const arrow = (by: 1 | -1, label: string) => (
     <IconButtonWidget
-      name={`${name}_${label}`}
+      name={`${name}_${by === 1 ? 'more' : 'less'}`}
       label={label}
       icon="icon_arrow.png"
       iconSize={64}
@@ -147,9 +167,9 @@ function Choice({ name, value, canMove, move }: ChoiceProps) {
   );
   return (
     <div class={css.choice}>
-      {arrow(-1, 'less')}
+      {arrow(-1, arrows[0])}
       {value}
-      {arrow(1, 'more')}
+      {arrow(1, arrows[1])}
     </div>
   );
 }

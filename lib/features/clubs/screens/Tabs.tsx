@@ -9,6 +9,8 @@ interface Tab {
   /** Of the whole trough, from 0 to 1. */
   width: number;
   face: ComponentChildren;
+  /** Its name for a player who can't see it, where the face says nothing. */
+  label?: string;
 }
 
 interface Props {
@@ -32,6 +34,7 @@ export function Trough({ tabs, selected, onSelect, class: name = '' }: Props) {
             type="button"
             role="tab"
             aria-selected={tab.value === selected}
+            aria-label={tab.label}
             key={tab.value}
             class={`${css.tab} ${tab.value === selected ? css.open : ''}`}
             style={{ width: `${100 * tab.width}%` }}

@@ -41,7 +41,7 @@ function MyTabs({ selected }: { selected: number }) {
       tabs={[
         { value: tabs.club, name: 'tab_club', width: 0.313, face: 'MY CLUB' },
         { value: tabs.chat, name: 'tab_chat', width: 0.313, face: 'CHAT' },
-        { value: tabs.search, name: 'tab_search', width: 0.168, face: search },
+        { value: tabs.search, name: 'tab_search', width: 0.168, face: search, label: 'Find a club' },
       ]}
     />
   );

@@ -20,6 +20,7 @@ interface Props {
   /** The keyboard's own button was pressed; without this, the keyboard only closes. */
   onEnter?: () => void;
   onFocus?: (hasFocus: boolean) => void;
+  tabIndex?: number;
   ref?: Ref;
 }
 
@@ -34,6 +35,7 @@ export function TextField({
   enterKey = 'done',
   onEnter,
   onFocus,
+  tabIndex,
   ref,
 }: Props) {
   const [limits] = useState(() => refs<HTMLInputElement>(limited(Util.cleanText, length), ref));
@@ -50,6 +52,7 @@ export function TextField({
       autocapitalize="sentences"
       autocomplete="off"
       enterkeyhint={enterKey}
+      tabIndex={tabIndex}
       ref={limits}
       onFocus={() => onFocus?.(true)}
       onBlur={() => onFocus?.(false)}
