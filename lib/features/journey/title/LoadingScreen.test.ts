@@ -21,6 +21,17 @@ test('the bar rests until the game has started; then the first screen opens, onc
   expect(opened).toEqual(['/GameScreen']);
 });
 
+test('a bar that has been waiting for long goes on from where it is', async () => {
+  const { GameContent, LoadingScreen, LoadingScreenState, time } = await startGame();
+  GameContent.markDataLoaded(JSON.stringify([pets]));
+  const { stretch } = new LoadingScreenState(0.85);
+  expect(stretch.value).toMatchObject({ from: 0.85, to: 0.85 });
+  await time.advance(3000);
+  LoadingScreen.loadingInterruptionFinished.value = true;
+  await time.advance(0);
+  expect(stretch.value.from).toBeGreaterThan(0.85);
+});
+
 test('a game that starts quickly fills the bar without a rest', async () => {
   const { GameContent, LoadingScreen, LoadingScreenState, time, navigation } = await startGame();
   GameContent.markDataLoaded(JSON.stringify([pets]));

@@ -1,12 +1,13 @@
 import { effect } from '@preact/signals';
 import { useLayoutEffect, useState } from 'preact/hooks';
+import { mix } from '../../../../platform/motion/tweens.ts';
 import { useRoute } from '../../../../platform/navigation/index.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { refs, whileShown } from '../../../../platform/refs.ts';
 import { above } from '../../above.ts';
 import { TitleScenery } from '../TitleScenery.tsx';
 import css from './LoadingScreen.module.css';
-import { FILLING, LoadingScreenState } from './LoadingScreenState.ts';
+import { FILLING, filledAt, LIMIT, LINGERING, LoadingScreenState } from './LoadingScreenState.ts';
 
 export function LoadingScreen() {
   const screen = useOwned(() => new LoadingScreenState(splashProgress()));
@@ -34,7 +35,11 @@ function fillingOf({ stretch }: LoadingScreenState) {
     effect(() => {
       const { from, to, since } = stretch.value;
       const duration = FILLING * (to - from);
-      const filling = to < 1 ? run(element, [from, to], duration) : runAlmost(element, from, duration);
+      // The very last of it fills when the game is there.
+      const filling =
+        to < 1
+          ? linger(element, [from, to, LIMIT], duration, LINGERING)
+          : linger(element, [from, mix(from, 1, 0.6), 0.99], duration, 2000);
       // By itself it would begin with the next picture, and a busy page makes the bar wait for that.
       filling.startTime = since;
       // Below the next one, it would be seen again for a moment.
@@ -43,10 +48,10 @@ function fillingOf({ stretch }: LoadingScreenState) {
   );
 }
 
-/** A full bar that stands looks hung: the last of it fills slower and slower, until the game is there. */
-function runAlmost(element: Element, from: number, duration: number): Animation {
-  const whole = duration + 2000;
-  return run(element, [from, 0.9, 0.99], whole, { offset: [0, duration / whole], easing: ['linear', 'ease-out'] });
+/** Fills the bar from the first share to the second, and then slower and slower to the third. */
+function linger(element: Element, shares: number[], duration: number, lingering: number): Animation {
+  const whole = duration + lingering;
+  return run(element, shares, whole, { offset: [0, duration / whole], easing: ['linear', 'ease-out'] });
 }
 
 function run(element: Element, shares: number[], duration: number, pace: PropertyIndexedKeyframes = {}): Animation {
@@ -68,5 +73,5 @@ function splashProgress(): number {
   const [filling] = document.getElementById('splash-bar')?.getAnimations({ subtree: true }) ?? [];
   const begin = filling?.startTime;
   // The page's own account of it stands still while the page is busy.
-  return typeof begin === 'number' ? Math.min(0.7, (performance.now() - begin) / FILLING) : 0;
+  return typeof begin === 'number' ? filledAt(performance.now(), { from: 0, to: 0.7, since: begin }) : 0;
 }
