@@ -3,7 +3,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 import './base.css';
 import * as frame from './frame.ts';
 import { RemoteImage } from './images.tsx';
+import { addressOf } from './remoteImage.ts';
 import { ManualTime } from './testing/manualTime.ts';
+import { frames } from './testing/views.tsx';
 
 const drawing = (color: string) =>
   new Blob(
@@ -75,6 +77,30 @@ test('shows a ring, then the picture, or an icon in its place', async () => {
   expect(picture).toMatch(/^blob:/);
   expect(picture).not.toBe(icon);
   expect(fallback).toBe(icon);
+});
+
+test("a picture that can't be had is asked for again after a while, not with each drawing", async () => {
+  const time = new ManualTime(0);
+  const url = URL.createObjectURL(drawing('red'));
+  URL.revokeObjectURL(url);
+  const drawn: string[] = [];
+  const Face = () => {
+    drawn.push(addressOf(url).value);
+    return null;
+  };
+  render(<Face />, stage);
+  await expect.poll(() => drawn.length).toBe(2);
+  const [, nothing] = drawn;
+  await time.advance(59_000);
+  render(<Face key="another" />, stage);
+  await frames(3);
+  expect(drawn).toEqual(['', nothing, nothing]);
+  const asked = vi.spyOn(Worker.prototype, 'postMessage');
+  await time.advance(1000);
+  render(<Face key="next" />, stage);
+  render(<Face key="last" />, stage);
+  expect(asked).toHaveBeenCalledOnce();
+  asked.mockRestore();
 });
 
 test("leaves the place of a picture empty that can't be had, and asks for it again until one is there", async () => {

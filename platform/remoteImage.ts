@@ -1,22 +1,47 @@
 import { type ReadonlySignal, type Signal, signal } from '@preact/signals';
+import { now } from './clock.ts';
 
 let cache: Worker | undefined;
 
-/** The pictures' addresses on this device, good until the game ends, by those in the network. */
-const addresses = new Map<string, Signal<string>>();
+interface Picture {
+  /** On this device, good until the game ends. */
+  readonly address: Signal<string>;
+  /** When it was last asked for, if it couldn't be had. */
+  failed?: number;
+}
+
+/** By their addresses in the network. */
+const pictures = new Map<string, Picture>();
+
+/** In ms. Whoever draws a picture asks for it each time. */
+const PATIENCE = 60_000;
+/** Stands for a picture that can't be had: an empty place, for which the browser asks nobody. */
+const NOTHING = 'data:,';
 
 /** Where a picture from the network is found, also by stylesheets: nowhere until it is on this device. */
 export function addressOf(url: string): ReadonlySignal<string> {
-  const known = addresses.get(url);
-  if (known) return known;
-  const address = signal('');
-  addresses.set(url, address);
-  fetchPicture(url).then((picture) => {
-    // Some servers let a page show their pictures and not keep them. Whoever asks next tries again.
-    if (!picture) addresses.delete(url);
-    address.value = picture ? URL.createObjectURL(picture) : url;
-  });
-  return address;
+  const picture: Picture = pictures.get(url) ?? { address: signal(''), failed: Number.NEGATIVE_INFINITY };
+  pictures.set(url, picture);
+  if (picture.failed !== undefined && now() - picture.failed >= PATIENCE) find(url, picture);
+  return picture.address;
+}
+
+async function find(url: string, picture: Picture): Promise<void> {
+  picture.failed = undefined;
+  const file = await fetchPicture(url);
+  // Some servers let a page show their pictures and not keep them.
+  const address = file ? URL.createObjectURL(file) : (await canBeShown(url)) ? url : NOTHING;
+  if (address === NOTHING) picture.failed = now();
+  picture.address.value = address;
+}
+
+async function canBeShown(url: string): Promise<boolean> {
+  const image = new Image();
+  image.src = url;
+  return image.decode().then(
+    () => true,
+    () => false,
+  );
 }
 
 function fetchPicture(url: string): Promise<Blob | undefined> {
