@@ -57,6 +57,13 @@ async function start() {
 
 const said = (messages: Message[], from: string) => messages.filter((one) => one.from === from).map(({ text }) => text);
 
+test('a face that nobody can have is the usual one for all others', async () => {
+  const { meet } = await start();
+  const ada = await meet('Ada');
+  await ada.found('Owls', { picId: 'profile_image_99.png' });
+  expect(await ada.members()).toMatchObject([{ n: 'Ada', p: 'profile_image_1.png' }]);
+});
+
 test('two players found a club, find each other in it, and read what the other writes once', async () => {
   const { meet } = await start();
   const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];

@@ -32,10 +32,12 @@ const paces: Record<Mood, [number, number]> = {
 const POINTS_PER_PUZZLE = 6.3;
 const leastScores = [0, 0, 0, 1000, 5000, 10_000];
 const EMBLEMS = 12;
-const AVATARS = 8;
 
 export const numberIn = (from: number, to: number) => from + Math.random() * (to - from);
 const oneOf = <T>(list: readonly T[]): T => list[randomInt(list.length)] as T;
+
+/** The faces that the content server has. */
+export const avatars = [1, 2, 3, 4, 5, 6, 7, 8].map((i) => `profile_image_${i}.png`);
 
 /** Founds the clubs that are there before any player. */
 export function settle(server: GameServer): void {
@@ -102,7 +104,7 @@ export function newcomers(server: GameServer, club: Club, count: number): Member
       clubId: club.id,
       id: resident.id,
       name: resident.name,
-      picture: `profile_image_${randomInt(AVATARS) + 1}.png`,
+      picture: oneOf(avatars),
       network: 0,
       rank: ranks.member,
       joinedAt: now,

@@ -19,7 +19,7 @@ import {
   none,
   weekAt,
 } from '../clubs/records.ts';
-import { newClub, settle } from '../clubs/residents.ts';
+import { avatars, newClub, settle } from '../clubs/residents.ts';
 import { scoreOf } from '../games.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
@@ -98,8 +98,11 @@ function newMember(data: Data, club: Club, server: GameServer): Member {
   };
 }
 
+/** A face of the game's own that nobody knows becomes the usual one: others would ask for it in vain. */
 function readProfile({ network, picId, userName }: Data): Pick<Member, 'name' | 'picture' | 'network'> {
-  return { name: plainTextOf(userName), picture: plainTextOf(picId), network: intOf(network) };
+  const picture = plainTextOf(picId);
+  const isKnown = intOf(network) !== 0 || avatars.includes(picture);
+  return { name: plainTextOf(userName), picture: isKnown ? picture : avatars[0], network: intOf(network) };
 }
 
 /** Joins a club. */

@@ -99,6 +99,24 @@ async function meet(): Promise<[Phone, Phone]> {
   return [ada, bo];
 }
 
+test('a guest who has just scored enough for a club comes into it, and sees its members soon, though the answer was lost', async () => {
+  const [ada] = await meet();
+  const clubs = ada.server.table<{ id: string; minScore: number }>('clubs');
+  for (const one of clubs.all()) clubs.set(one.id, { ...one, minScore: 500 });
+  const cy = await play({ server: ada.server, now: ada.time.epoch() });
+  cy.GameController.puzzleData.wisdomScore = 500;
+  cy.GameController.saveData();
+  await cy.pass(2);
+  await cy.openClub();
+  const teamId = ada.TeamController.getTeamId();
+  cy.TeamController.viewTeam({ viewTeamId: teamId });
+  await cy.pass(2);
+  cy.server.lose('team/jt');
+  cy.TeamController.joinTeam({ teamId });
+  await cy.pass(25);
+  expect([cy.TeamController.team.name, cy.TeamController.team.members.length]).toEqual([club.name, 3]);
+});
+
 test('who leaves a club on another device hears so where they have just joined it', async () => {
   const [, bo] = await meet();
   const { askServers } = await import('../../askServers.ts');

@@ -11,7 +11,7 @@ async function startForm({ config = {}, ...options }: { config?: Section } & Par
 }
 
 test.each([
-  { name: 'Ow', fault: 'Club Name should have at least 3 characters!' },
+  { name: 'Ow ', fault: 'Club Name should have at least 3 characters!' },
   { name: 'Crap Owls', fault: 'Please avoid offensive words in the Club name!' },
   { name: 'Owls', description: 'so much crap', fault: 'Please avoid offensive words in your Club description!' },
 ])('$fault', async ({ name, description = '', fault }) => {

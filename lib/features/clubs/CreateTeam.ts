@@ -149,6 +149,8 @@ function checkValidation(): Info | undefined {
   frame.hideKeyboard();
   // The keyboard still composed a word with letters that can't be used. Players first see what is left of it.
   if (name.peek() + description.peek() !== written) return undefined;
+  // Phones' keyboards write a blank behind each word.
+  name.value = name.peek().trim();
   teamNameInvalid.value = refuseName(name.peek());
   teamDescriptionInvalid.value = refuseDescription(description.peek());
   if (teamNameInvalid.peek() || teamDescriptionInvalid.peek()) return undefined;

@@ -94,6 +94,11 @@ export function getMatchmakingList(typeId: number): readonly Match[] {
   return matchType.matchLists[typeId]?.matches ?? [];
 }
 
+/** Whether the servers have said who there is, maybe nobody. */
+export function hasGlobalMatches(typeId: number): boolean {
+  return matchesFromGlobal.has(typeId);
+}
+
 /** Asks the servers for candidates, and makes a new list. Until it is there, and without an answer, the old one stays. */
 export function refreshMatchmakingList(typeId: number): void {
   matchesFromGlobal.delete(typeId);

@@ -28,6 +28,11 @@ export function getRecommendedTeams(): Team[] {
   return matches.flatMap((match) => readTeam(match) ?? []);
 }
 
+/** Nobody has said yet which clubs there are. */
+export function isLooking(): boolean {
+  return !MatchmakingController.hasGlobalMatches(TeamConfig.config.peek().teamMatchmakingID);
+}
+
 /** Whenever the player is to choose a club. */
 export function refreshRecommendedTeams(): void {
   MatchmakingController.refreshMatchmakingList(TeamConfig.config.peek().teamMatchmakingID);

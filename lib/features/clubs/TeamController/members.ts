@@ -46,8 +46,9 @@ export function isMemberOnline(id: string | null): boolean {
   return Groups.getOnlineUsers(getTeamGroupId())?.has(id ?? '') ?? false;
 }
 
+/** Whoever has left the club may still be in its chat for a while. */
 export function getNumOnlineMembers(): number {
-  return Groups.getOnlineUsers(getTeamGroupId())?.size ?? 0;
+  return team.members.filter(({ id }) => isMemberOnline(id)).length;
 }
 
 /** Only then can the player write, ask and help. */

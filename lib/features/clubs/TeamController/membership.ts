@@ -17,7 +17,7 @@ import {
   sendSystemMessage,
 } from './notices.ts';
 import { readTeam } from './reading.ts';
-import { type Answer, ask, begin, getObj, type Info } from './requests.ts';
+import { type Answer, ask, begin, getObj, type Info, tellScore } from './requests.ts';
 import { getTeamGroupId, getTeamId, isUserInTeam, saveData, setTeam, team, viewedTeamsInfo } from './state.ts';
 import { syncTeam } from './sync.ts';
 
@@ -102,6 +102,7 @@ export function joinTeam({ teamId = '' }: Info): boolean {
 }
 
 async function join(teamId: string): Promise<boolean> {
+  if ((viewedTeamsInfo.get(teamId)?.minScoreReq ?? 0) > 1) await tellScore();
   const answer = await ask('jt', { ...getObj({ teamId }), rank: `${ranks.member}` });
   const joined = answer && readTeam(answer);
   if (!joined?.id) return false;

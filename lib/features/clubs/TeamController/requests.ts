@@ -1,5 +1,6 @@
 import { wait } from '../../../../platform/clock.ts';
 import * as Config from '../../../core/Config.ts';
+import * as GameSync from '../../../core/GameSync/index.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import { chatServer } from '../../../core/requests/Controller.ts';
@@ -53,6 +54,15 @@ async function becomeKnown(): Promise<void> {
   for (let waited = 0; !Config.refId && waited < PATIENCE; waited += 200) await wait(200);
 }
 
+/**
+ * The servers let players into a club by the score that they know, and of guests they hear once a day. Before it counts,
+ * they hear of it.
+ */
+export async function tellScore(): Promise<void> {
+  GameSync.syncToServer(true);
+  for (let waited = 0; GameSync.request && waited < PATIENCE; waited += 200) await wait(200);
+}
+
 /** Does it once nothing else is on its way. What was to follow already is done once. */
 export function whenFree(task: () => Promise<void>): void {
   nextUpkeep = task;
@@ -71,9 +81,19 @@ function goOn(): void {
     });
 }
 
+let giveUp = () => {};
+
+/** The app around the game has named another club: what was asked about the one before needn't be waited for any more. */
+export function stopWaiting(): void {
+  giveUp();
+}
+
 /** What the servers answer; nothing when they refuse, or can't be reached. */
 export async function ask(action: string, data: Info): Promise<Answer | undefined> {
-  const reply = await chatServer().ask('team', action, { ...data });
+  const isOver = new Promise<undefined>((resolve) => {
+    giveUp = () => resolve(undefined);
+  });
+  const reply = await Promise.race([chatServer().ask('team', action, { ...data }), isOver]);
   Log.d(`team: ${action} ${reply?.success ? 'done' : 'failed'}`);
   return reply?.success ? (reply.data ?? {}) : undefined;
 }

@@ -11,7 +11,7 @@ import { endMembership, openMyTeam, resetTeam } from './membership.ts';
 import { makeNativeCall } from './native.ts';
 import { checkAndShowWeeklyMessages } from './notices.ts';
 import { readMembers } from './reading.ts';
-import { type Answer, ask, getObj, whenFree } from './requests.ts';
+import { type Answer, ask, getObj, stopWaiting, whenFree } from './requests.ts';
 import { getTeamId, isUserInTeam, saveData, setTeam, team } from './state.ts';
 
 /* Keeps the player's club as the servers have it, and tells them what the player has done for it. */
@@ -23,6 +23,7 @@ export function syncTeamInfo(teamId: string): void {
     // With the club go its chat and what the player has done for it since the last sync.
     resetTeam();
     setTeam(Team.create({ id: teamId }));
+    stopWaiting();
     // They look for a club and have one: an answer was lost, or they have joined it on another device.
     if (teamId && TeamApp.isOpen()) openMyTeam(TeamInfo.tabs.club);
   }
