@@ -1,5 +1,6 @@
-import { appendFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { appendFileSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { privateFile, privateFolder } from './privateFiles.ts';
 
 /** Files for people, in the servers' data folder: whoever runs the servers reads them and writes in them. */
 export class Papers {
@@ -16,14 +17,14 @@ export class Papers {
 
   write(name: string, data: string | Uint8Array): void {
     const path = this.pathOf(name);
-    if (path) writeFileSync(path, data);
+    if (path) writeFileSync(privateFile(path), data);
     else this.kept.set(name, `${data}`);
   }
 
   /** What stands in the file stays as it is. */
   append(name: string, text: string): void {
     const path = this.pathOf(name);
-    if (path) appendFileSync(path, text);
+    if (path) appendFileSync(privateFile(path), text);
     else this.kept.set(name, (this.kept.get(name) ?? '') + text);
   }
 
@@ -35,8 +36,8 @@ export class Papers {
 
   private pathOf(name: string): string | undefined {
     if (!this.folder) return undefined;
-    const path = join(this.folder, name);
-    mkdirSync(dirname(path), { recursive: true });
-    return path;
+    const folder = dirname(name);
+    if (folder !== '.') privateFolder(join(this.folder, folder));
+    return join(this.folder, name);
   }
 }

@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
+import { privateFile } from './privateFiles.ts';
 import { TrackedRows } from './TrackedRows.ts';
 
 /** Things of one kind, each under an id of its own. A row that was changed is only kept when it is `set` again. */
@@ -26,7 +27,7 @@ export class Tables {
   /** Tracked rows leave after so many days. */
   constructor(folder?: string, trackedDays = 30) {
     if (folder) mkdirSync(folder, { recursive: true });
-    const pathOf = (name: string) => (folder ? join(folder, name) : ':memory:');
+    const pathOf = (name: string) => (folder ? privateFile(join(folder, name)) : ':memory:');
     this.database = new Database(pathOf('servers.db'));
     // Others may work on the same folder: each waits for its turn, so many milliseconds at most. What was committed
     // survives a power cut, too.

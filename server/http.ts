@@ -31,6 +31,8 @@ export async function respond(server: GameServer, incoming: IncomingMessage, out
     outgoing.statusCode = response.status;
     outgoing.setHeaders(response.headers).end(new Uint8Array(await response.arrayBuffer()));
   } catch (error) {
+    // The phone has gone away in the middle of its request.
+    if (incoming.errored) return;
     const isRefused = error instanceof Refused;
     if (!isRefused) console.error(error);
     // What else comes of a body that is too large is not waited for.

@@ -1,10 +1,11 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { chmod, mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { setImmediate } from 'node:timers/promises';
+import { expect, test, vi } from 'vitest';
 import { writeCall } from '../wire/envelope.ts';
 import { sign } from '../wire/signing.ts';
 import { eventsAt } from './configs/events.ts';
@@ -26,7 +27,29 @@ test('players and keys outlive the server', async () => {
   const second = open();
   expect((await logIn(second)).d).toEqual(d);
   const path = join(folder, 'keys.json');
+  // The disk was full at the first start.
+  await writeFile(path, '');
   expect(loadKeys(path)).toEqual(loadKeys(path));
+  // Installed apps have the old ones.
+  await writeFile(path, '{"encryption":[');
+  expect(() => loadKeys(path)).toThrow();
+  expect(await readFile(path, 'utf8')).toBe('{"encryption":[');
+  await rm(folder, { recursive: true });
+});
+
+test('who else uses the machine reads nothing of what players do and write, also where they once could', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'server-'));
+  const paths = ['servers.db', 'tracked.db', 'feedback.txt', 'tickets'].map((name) => join(folder, name));
+  const write = () => {
+    const { papers } = new GameServer({ data: folder, keys });
+    for (const name of ['feedback.txt', 'tickets/1.txt']) papers.append(name, 'secret');
+  };
+  const rights = async () => (await Promise.all(paths.map((path) => stat(path)))).map(({ mode }) => mode & 0o077);
+  write();
+  expect(await rights()).toEqual([0, 0, 0, 0]);
+  for (const path of paths) await chmod(path, 0o755);
+  write();
+  expect(await rights()).toEqual([0o050, 0o050, 0o050, 0o050]);
   await rm(folder, { recursive: true });
 });
 
@@ -183,6 +206,21 @@ test('music comes in parts, and texts come compressed to browsers that can read 
   expect(await get('words.txt')).toEqual([200, null, 'whole']);
   expect(await get('words.txt', { 'accept-encoding': 'gzip, deflate' })).toEqual([200, null, 'small']);
   await rm(folder, { recursive: true });
+});
+
+test('whoever runs the servers reads of their faults, and not of each phone that loses its network', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const http = serveBuilt(new GameServer({ keys }));
+  const address = await listen(http, 0);
+  const call = request(address, { method: 'POST', headers: { 'content-length': 9 } }).on('error', () => {});
+  call.write('data=');
+  const [incoming] = await once(http, 'request');
+  call.destroy();
+  await new Promise((resolve) => incoming.on('close', resolve));
+  await setImmediate();
+  http.close();
+  expect(log).not.toHaveBeenCalled();
+  log.mockRestore();
 });
 
 test('a call that is too large is refused while it arrives, and so is what makes no sense', async () => {

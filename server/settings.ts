@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, linkSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import type { CipherKey, Keys, Settings } from '../wire/Settings.ts';
 
 const base64 = (bytes: number) => randomBytes(bytes).toString('base64');
@@ -10,15 +10,25 @@ export function makeKeys(): Keys {
   return { encryption: four(cipherKey), signing: four(() => base64(24)), packs: { key: base64(16), iv: base64(16) } };
 }
 
-/** The keys of this machine, made at random when they are first asked for. */
+/** The keys of this machine, made at random when they are first asked for. Throws when they can't be read any more. */
 export function loadKeys(path: string): Keys {
+  // A full disk used to leave an empty file.
+  if (existsSync(path) && statSync(path).size === 0) rmSync(path);
+  if (!existsSync(path)) writeWhole(path, JSON.stringify(makeKeys(), null, 2));
+  return JSON.parse(readFileSync(path, 'utf8'));
+}
+
+/** A file that only the servers read. Of two servers that start together, the first one's text stays. */
+function writeWhole(path: string, text: string): void {
+  const draft = `${path}.${process.pid}`;
   try {
-    // Fails when the file is there: two servers that start together agree on the first one's keys.
-    writeFileSync(path, JSON.stringify(makeKeys(), null, 2), { flag: 'wx', mode: 0o600, flush: true });
+    writeFileSync(draft, text, { mode: 0o600, flush: true });
+    linkSync(draft, path);
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
+  } finally {
+    rmSync(draft, { force: true });
   }
-  return JSON.parse(readFileSync(path, 'utf8'));
 }
 
 /** What the page is told: it then speaks with the origin that it came from. */

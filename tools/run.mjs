@@ -41,7 +41,7 @@ function packagesIn(lock) {
 function installPackages() {
   console.log('Installing packages …');
   try {
-    execSync('npm install --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
+    execSync('npm install --include=dev --no-audit --no-fund --loglevel=error', { stdio: 'inherit' });
   } catch {
     throw obstacle('The packages could not be installed; npm says why above.');
   }

@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path';
 import { listen } from '../server/http.ts';
 import { GameServer } from '../server/index.ts';
 import { loadKeys } from '../server/settings.ts';
+import type { Keys } from '../wire/Settings.ts';
 import { Obstacle } from './Obstacle.ts';
 import { servedContent } from './served.ts';
 
@@ -18,12 +19,25 @@ export function openServer(app?: string): GameServer {
   } catch {
     throw new Obstacle(`The data folder ${data} can't be written to. DATA names another one.`);
   }
-  return new GameServer({
-    ...{ app, data, makeContent: servedContent },
-    keys: loadKeys(join(data, 'keys.json')),
-    address: publicAddress(),
-    trackedDays: numberIn('TRACKED_DAYS', 36_500),
-  });
+  const options = { app, data, address: publicAddress(), trackedDays: numberIn('TRACKED_DAYS', 36_500) };
+  try {
+    return new GameServer({ ...options, keys: keysIn(data), makeContent: servedContent });
+  } catch (error) {
+    if (!/^(ENOSPC|SQLITE_FULL)$/.test(`${(error as NodeJS.ErrnoException).code}`)) throw error;
+    throw new Obstacle(`The disk is full: nothing can be kept in the data folder ${data}.`);
+  }
+}
+
+function keysIn(data: string): Keys {
+  const path = join(data, 'keys.json');
+  try {
+    return loadKeys(path);
+  } catch (error) {
+    if (!(error instanceof SyntaxError)) throw error;
+    throw new Obstacle(
+      `${path} is damaged. Put a copy of it back: installed apps have its keys, and need the same ones.`,
+    );
+  }
 }
 
 /** What ADDRESS names: browsers let a page that came by https ask nobody who doesn't speak it, too. */

@@ -4,7 +4,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { CDPSession, Page } from 'playwright-core';
 import { Phone } from '../../play/Phone.ts';
 import { percentile } from './frames.ts';
-import { type Row, SLOWDOWN } from './main.ts';
+import { BUILT, type Row, SLOWDOWN } from './main.ts';
 import { openAt } from './openAt.ts';
 import { LARGE } from './puzzle.ts';
 
@@ -33,7 +33,7 @@ const ROUNDS = 10;
 
 /** A finger on the letters, beside one that drags a piece over a chess board: as light as that, it feels at once. */
 export async function fingerBesideChess(): Promise<Row[]> {
-  const [game, chess] = [await openAt(LARGE), await Phone.open({ built: 'dist', slowdown: SLOWDOWN })];
+  const [game, chess] = [await openAt(LARGE), await Phone.open({ built: BUILT, slowdown: SLOWDOWN })];
   const fingers = [await onLetters(game), await onChessBoard(chess)];
   const work: number[][] = [[], []];
   for (let round = 0; round < ROUNDS; round++) {

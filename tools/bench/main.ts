@@ -24,13 +24,16 @@ const measures: ((built: Built) => Promise<Row[]>)[] = [
   servers,
 ];
 
+/** Where the measured game is built: a running `npm start` serves the one in `dist/`. */
+export const BUILT = '.cache/bench';
+
 /** How many times slower than this machine the measured phone is. */
 export const SLOWDOWN = 4;
 
 /** Measures everything, or only what is named: `npm run bench -- starts servers`. */
 export async function main(names: string[]): Promise<void> {
   installChromium();
-  const built = await build({ logLevel: 'error' });
+  const built = await build({ logLevel: 'error', build: { outDir: BUILT } });
   // Otherwise the sources would be served as if they were built, too.
   delete process.env.NODE_ENV;
   console.log(`${'On a processor slowed four times'.padEnd(60)}       now   at most`);

@@ -1,7 +1,7 @@
 import { Phone } from '../../play/Phone.ts';
 import { type Built, MOST_SCRIPT, sizeOfFirstScript } from '../firstDownload.ts';
 import { percentile } from './frames.ts';
-import { type Row, SLOWDOWN } from './main.ts';
+import { BUILT, type Row, SLOWDOWN } from './main.ts';
 import { openAt } from './openAt.ts';
 
 declare global {
@@ -17,7 +17,7 @@ const BAR = 1000;
 
 /** A new player opens the game, and somebody who has played for a while comes back. */
 export async function starts(built: Built): Promise<Row[]> {
-  const newcomer = await Phone.open({ built: 'dist', slowdown: SLOWDOWN, script: watch });
+  const newcomer = await Phone.open({ built: BUILT, slowdown: SLOWDOWN, script: watch });
   const first = await timeToPuzzle(newcomer);
   await newcomer.close();
 
