@@ -3,6 +3,7 @@ import { type ComponentChildren, type ComponentType, Fragment, render, type VNod
 import { after, type Stop } from '../platform/clock.ts';
 import { element } from '../platform/frame.ts';
 import { cover } from '../platform/navigation/index.ts';
+import type { PictureName } from '../platform/pictures.ts';
 import { Advert, Banner } from './Advert.tsx';
 import css from './Face.module.css';
 import type { Notice, Outcomes } from './index.ts';
@@ -29,6 +30,13 @@ const whenLeft: Partial<Outcomes> = {
   round: 'none',
 };
 
+const permission =
+  (picture: PictureName, ...question: [line: string, next: string]) =>
+  ({ onOutcome, onLeave }: Props<'allowed' | 'denied'>) => {
+    const answer = (isAllowed: boolean) => onOutcome(isAllowed ? 'allowed' : 'denied');
+    return <Permission picture={picture} question={question} onAnswer={answer} onLeave={onLeave} />;
+  };
+
 const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
   purchase: ({ details: { name = '', price }, onOutcome, onLeave }) => (
     <Card isSheet icon="bag" title={name} text="Word Search" onLeave={onLeave}>
@@ -53,22 +61,8 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       </dl>
     </Card>
   ),
-  notifications: ({ onOutcome, onLeave }) => (
-    <Permission
-      picture="bell.png"
-      question={['Allow Word Search to send', 'you notifications?']}
-      onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')}
-      onLeave={onLeave}
-    />
-  ),
-  tracking: ({ onOutcome, onLeave }) => (
-    <Permission
-      picture="policy_page.png"
-      question={['Allow Word Search to track you', 'across other companies’ apps?']}
-      onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')}
-      onLeave={onLeave}
-    />
-  ),
+  notifications: permission('bell.png', 'Allow Word Search to send', 'you notifications?'),
+  tracking: permission('policy_page.png', 'Allow Word Search to track you', 'across other companies’ apps?'),
   login: ({ details: { name, email }, onOutcome, onLeave }) => (
     <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={onLeave}>
       <Choice isMain onTap={() => onOutcome('done')}>

@@ -477,6 +477,11 @@ interface Identity {
   g?: string;
   c?: string;
   theme?: string;
+  /** What the servers know the player by, in an app that only shows parts of the game. */
+  pi?: string;
+  gi?: string;
+  email?: string;
+  createdAt?: string;
 }
 
 /*
