@@ -30,7 +30,7 @@ function Doors({ class: look, doors, isShown }: Props & { class: string | undefi
   );
 }
 
-function DoorButton({ name, picture, width, background, waiting, open }: OpenDoor) {
+function DoorButton({ name, picture, width, background, waiting, news, open }: OpenDoor) {
   const count = waiting?.value ?? 0;
   return (
     <button type="button" class={css.door} onClick={open}>
@@ -38,6 +38,7 @@ function DoorButton({ name, picture, width, background, waiting, open }: OpenDoo
         <img src={pictures.url(picture)} alt="" style={{ width: `${(width / 216) * 100}%` }} />
       </span>
       <b>{name}</b>
+      {news?.value && <i class={css.news}>{news}</i>}
       {count > 0 && <span class={css.new}>{count > 99 ? '99+' : count}</span>}
     </button>
   );

@@ -32,6 +32,8 @@ export interface Door {
   readonly background: string;
   /** How much waits there for the player. */
   readonly waiting?: ReadonlySignal<number>;
+  /** A few words above it. Empty if there is nothing to say. */
+  readonly news?: ReadonlySignal<string>;
   /** On the landing page there is room for three. */
   readonly isAtTitleOnly?: boolean;
 }

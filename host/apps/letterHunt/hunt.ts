@@ -38,9 +38,12 @@ interface Hunt {
   gifts: Letter[];
   /** How many of those won the player has seen in the hunt. */
   seen: number;
+  /** The player comes from the hunt: their next puzzle has a letter for sure. */
+  isLucky: boolean;
 }
 
-const kept = remembered<Hunt>('letterHunt', { number: 0, end: 0, puzzle: 1, won: [], gifts: [], seen: 0 });
+const none: Hunt = { number: 0, end: 0, puzzle: 1, won: [], gifts: [], seen: 0, isLucky: false };
+const kept = remembered('letterHunt', none);
 export const state = (): Hunt => kept.get();
 const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
 
@@ -48,7 +51,7 @@ const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
 export function renew(puzzle: number): boolean {
   const { number, end } = state();
   if (epoch() < end) return false;
-  kept.set({ number: number + 1, isNew: true, end: epoch() + DAYS * DAY, puzzle, won: [], gifts: [], seen: 0 });
+  kept.set({ ...none, number: number + 1, isNew: true, end: epoch() + DAYS * DAY, puzzle });
   giveTo(0);
   return true;
 }
@@ -60,7 +63,8 @@ export function collect(puzzle: number): string[] {
   const found: string[] = [];
   const first = puzzle - state().puzzle > MOST ? puzzle : state().puzzle;
   for (let solved = first; solved < puzzle; solved++) {
-    const letter = Math.random() < LUCK && next();
+    const letter = (state().isLucky || Math.random() < LUCK) && next();
+    change({ isLucky: false });
     if (!letter) continue;
     change({ won: [...state().won, letter] });
     found.push(words[letter.wordIndex][letter.letterIndex]);
@@ -90,7 +94,10 @@ export const isLast = (stage: number) => stage === wordsPerStage.length - 1;
 
 /** How many won letters the player hasn't seen in the hunt yet. */
 export const countNew = () => state().won.length - state().seen;
-export const markSeen = () => change({ seen: state().won.length });
+/** They have come to the hunt. */
+export const markSeen = () => change({ seen: state().won.length, isLucky: true });
+/** Whoever has won no letter yet may not know where they come from. */
+export const isPlayerNew = () => state().isLucky && state().won.length === 0;
 
 /** A letter for the first stage that lacks one, rather for a word that is nearly whole. */
 function next(): Letter | undefined {

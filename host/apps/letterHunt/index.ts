@@ -1,4 +1,5 @@
 import { effect, signal } from '@preact/signals';
+import { after } from '../../../platform/clock.ts';
 import type { Said } from '../../../platform/contractTypes.ts';
 import * as downloads from '../../../platform/downloads.ts';
 import * as files from '../../../platform/files.ts';
@@ -8,7 +9,7 @@ import type { Host } from '../../index.ts';
 import { changeInventory } from '../../inventory.ts';
 import { savedGame } from '../../savedGame.ts';
 import { waitForFirst } from '../firstOpening.ts';
-import { isAtCalmPage, isAtTitle, knowsGame } from '../gamePages.ts';
+import { isAtCalmPage, isAtPuzzle, isAtTitle, isPageFree, knowsGame } from '../gamePages.ts';
 import type { Application, Door } from '../index.ts';
 import * as hunt from './hunt.ts';
 
@@ -30,6 +31,9 @@ const pathOf = (file: string) => `/${FOLDER}/${file}`;
 
 /** Letters that the player hasn't seen in the hunt yet. */
 const waiting = signal(0);
+
+/** What the door says to new players. */
+const news = signal('');
 
 /** What the game has told of the hunt. */
 let isLoaded = false;
@@ -72,8 +76,13 @@ function look(): string[] {
   const { puzzle } = savedGame();
   if (hunt.renew(puzzle)) isLoaded = false;
   const found = hunt.collect(puzzle);
-  waiting.value = hunt.countNew();
+  tellDoor();
   return found;
+}
+
+function tellDoor(): void {
+  waiting.value = hunt.countNew();
+  news.value = hunt.isPlayerNew() ? 'Solve puzzles to win letters!' : '';
 }
 
 /** After a puzzle, when the game has said what it has to say. Over anything else, the door's number tells enough. */
@@ -81,6 +90,18 @@ function tellOfLetter(host: Host): void {
   if (!navigation.isPausing.value || navigation.isCovered.peek() || !knowsGame()) return;
   const letter = look().at(-1);
   if (letter) host.face?.notify({ letter, door }, () => open(host));
+}
+
+/** The player has been to the hunt, and on no puzzle since. */
+let isBack = false;
+
+/** Says on the puzzle to which the hunt's "Play" leads what it has to do with that. */
+function teach(host: Host): void {
+  if (!isBack || !isAtPuzzle() || !isPageFree()) return;
+  isBack = false;
+  if (!hunt.isPlayerNew()) return;
+  const picture = `${CONTENT}images/htp_01.png`;
+  host.face?.notify({ name: door.name, picture, text: 'Solve this puzzle to win a golden letter!' }, () => open(host));
 }
 
 /** Brings the hunt onto the device, and the game to know it. What is there already isn't brought again. */
@@ -137,11 +158,16 @@ function enter(host: Host): void {
   };
   tell(host, { action: 'open', info: JSON.stringify(info) });
   hunt.markSeen();
-  waiting.value = 0;
+  tellDoor();
+  isBack = true;
 }
+
+/** In ms. Whatever the game has to say on a page that the player comes to is there by then. */
+const SETTLING = 2000;
 
 /** The player has come to another page. Before they have seen the door, nothing is loaded for the hunt. */
 function follow(host: Host): void {
+  if (isAtPuzzle()) after(SETTLING, () => teach(host));
   if (!isAtCalmPage()) return;
   look();
   if (isAtTitle() || knowsGame()) prepare(host);
@@ -153,6 +179,7 @@ const door: Door = {
   width: 150,
   background: `url(${pictures.url('apps/meadow.png')}) 50% 54% / 142%`,
   waiting,
+  news,
 };
 
 export const letterHunt: Application = {

@@ -21,6 +21,7 @@ async function play(options: Parameters<typeof startGame>[0] = {}) {
     controller,
     pass,
     waiting: () => letterHunt.door?.waiting?.value,
+    news: () => letterHunt.door?.news?.value,
     /** And comes back to the title page. */
     async solve(puzzles: number) {
       game.GameController.puzzleData.currentPuzzle += puzzles;
@@ -48,6 +49,33 @@ test('solved puzzles bring letters, which the door counts until the player has s
   expect(waiting()).toBe(4);
   expect(count((await open()).letterStates, controller.letters.collected)).toBe(4);
   expect(waiting()).toBe(0);
+  vi.restoreAllMocks();
+});
+
+test('the first puzzle after a visit has a letter for sure, and until then new players hear where letters come from', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.9);
+  const { host, navigation, open, pass, solve, waiting, news } = await play();
+  const notes: string[] = [];
+  Object.assign(host, { face: { notify: ({ text }: { text: string }) => notes.push(text) } });
+  const goToPuzzle = async () => {
+    navigation.push({ name: '/GameScreen', view: 'LetterHuntApp' });
+    await pass(3);
+  };
+  await solve(2);
+  await goToPuzzle();
+  expect([waiting(), news(), notes]).toEqual([0, '', []]);
+  for (const lesson of ['Solve puzzles to win letters!', '']) {
+    await open();
+    navigation.back();
+    expect(news()).toBe(lesson);
+    await goToPuzzle();
+    await goToPuzzle();
+    await solve(1);
+    expect(waiting()).toBe(1);
+    await solve(1);
+    expect(waiting()).toBe(1);
+  }
+  expect(notes).toEqual(['Solve this puzzle to win a golden letter!']);
   vi.restoreAllMocks();
 });
 
