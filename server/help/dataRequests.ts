@@ -8,6 +8,7 @@ import { answer, ticketsOf } from './tickets.ts';
 
 interface DataRequest {
   id: string;
+  /** Empty once the player is gone. */
   playerId: string;
   type: 'data_request' | 'data_deletion';
   status: 'requested' | 'processing' | 'success' | 'user-cancelled';
@@ -103,7 +104,7 @@ function remove(server: GameServer, request: DataRequest): void {
       tableOf(server).delete(id);
     }
     erase(server, player);
-    request.proof = proofOf(player.hash);
+    Object.assign(request, { playerId: '', proof: proofOf(player.hash) });
   }
   move(server, request, 'success');
 }

@@ -114,4 +114,5 @@ test('nothing stays or is kept anew of a player who is gone, although their game
   for (const one of [ada, bo]) expect(await one.startGame()).toBe('1');
   expect(server.table('ids').all()).toEqual([expect.objectContaining({ adv_id: "Bo's phone" })]);
   expect(['Ada', 'Bo'].map((name) => server.tables.tracked.of(name).length)).toEqual([0, 2]);
+  expect(JSON.stringify(server.table('dataRequests').all())).not.toContain(ada.pi);
 });
