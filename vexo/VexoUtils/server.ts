@@ -29,17 +29,23 @@ export function resetSecurityParams(): void {
   identity = {};
 }
 
+interface Way {
+  url?: string;
+  /** Hears the status of an error page, or 0 when nothing has come. */
+  onFailure?: ((status: number) => void) | undefined;
+}
+
 /** Asks one of the maker's services. No answer means lost, late or not to be understood; a refusal is an answer. */
 export async function callServer(
   service: string,
   action: string,
   data: Record<string, string>,
-  url = VexoConstants.loginServerRest(),
+  { url = VexoConstants.loginServerRest(), onFailure }: Way = {},
 ): Promise<Reply | undefined> {
   const call = { service, action, data: { ...data, env: VexoConstants.ENV, ...identity } };
   const isKnown = Object.keys(identity).length > 0;
   const { form, read } = isKnown ? seal(call, game.settings.keys, getCurrentTimestamp) : inTheClear(writeCall(call));
-  const answer = await ask(url, { method: 'POST', body: form });
+  const answer = await ask(url, { method: 'POST', body: form }, onFailure);
   try {
     return answer && Reply.read(parseJson(read(await answer.text())));
   } catch (error) {

@@ -37,7 +37,7 @@ test('the next quest of a bucket pushes the claimed one out, and a bucket that i
   play({ level: 10 });
   await time.advance(0);
   expect(row.quest.peek().status).toBe(2);
-  claim('l40', 'l35');
+  await claim('l40', 'l35');
   await time.advance(99);
   expect(see()).toEqual(['legendary: l40,l35,l60']);
   await time.advance(1);
@@ -52,7 +52,7 @@ test('a section goes with its last quest, once that has left', async () => {
   const { model, see, play, claim, time } = await open({ l40: level(40, 'a'), v1: video });
   expect(see()).toEqual(['legendary: l40', 'daily: v1']);
   play({ level: 10 });
-  claim('l40');
+  await claim('l40');
   await time.advance(499);
   expect(model.sections.peek()[0].rows.peek()[0].presence.peek()).toBe(0);
   expect(see()).toEqual(['legendary: l40', 'daily: v1']);
@@ -65,7 +65,7 @@ test('a section without a title joins the one above it, where the servers want t
   const { see, play, claim, time } = await open(quests, { isMerged: true });
   expect(see()).toEqual(['daily: v1,l40']);
   play({ level: 10 });
-  claim('l40');
+  await claim('l40');
   await time.advance(400);
   expect(see()).toEqual(['daily: v1']);
 });

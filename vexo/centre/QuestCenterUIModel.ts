@@ -6,7 +6,7 @@ import * as Quests from '../quests/Quests/index.ts';
 import type { QuestCenterSectionUIData, QuestListUIData } from '../records/QuestCenterUIMetaData.ts';
 import type { QuestViewData } from '../records/QuestViewData.ts';
 import * as QuestCenterAssetLoaderModel from './QuestCenterAssetLoaderModel.ts';
-import { open, type QuestCentre } from './QuestCentre.ts';
+import { open, paying, type QuestCentre } from './QuestCentre.ts';
 import * as QuestManagerViewModel from './QuestManagerViewModel/index.ts';
 import { QuestRow } from './QuestRow.ts';
 
@@ -64,6 +64,8 @@ export class QuestCenterUIModel extends Owner implements QuestCentre {
   }
 
   private async rebuild(): Promise<void> {
+    this.coins.value = GameState.getCoins();
+    if (paying.peek().length > 0) return;
     const latest = getListOfSections();
     const types = new Set(latest.map(typeOf));
     const gone = this.sections.peek().filter((section) => !types.has(typeOf(section)));
@@ -98,7 +100,6 @@ export class QuestCenterUIModel extends Owner implements QuestCentre {
         if (next) row.update(next);
         else this.remove(row);
       }
-      this.coins.value = GameState.getCoins();
     });
   }
 

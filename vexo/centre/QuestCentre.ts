@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import * as navigation from '../../platform/navigation/index.ts';
 import type { Owner } from '../../platform/Owner.ts';
+import type { QuestViewData } from '../records/QuestViewData.ts';
 import { closeActivity } from '../VexoUtils/index.ts';
 
 /** What is behind a quest centre's screen. */
@@ -12,8 +13,14 @@ export interface QuestCentre extends Owner {
 /** The one that is open. */
 export const opened = signal<QuestCentre | undefined>();
 
+/** Tapped quests that are still being paid, until their coins have arrived. The list stays as it is meanwhile. */
+export const paying = signal<readonly QuestViewData[]>([]);
+
 export function open(centre: QuestCentre): void {
   centre.register(opened);
+  centre.own(() => {
+    paying.value = [];
+  });
   // The device's own way back doesn't count as a tap on the screen's.
   centre.own(navigation.onBack(() => closeActivity('quest_center')));
 }

@@ -39,7 +39,7 @@ export async function fetchSingleTapMultiSignature(gameIds: readonly string[]): 
     'dtis',
     'sign',
     { ...request, campaigns: JSON.stringify({ v: 1, t: 1, n: games, s: getSiteId() }) },
-    VexoConstants.vexoServerRest(),
+    { url: VexoConstants.vexoServerRest() },
   );
   const signed = reply?.success && parseJson(reply.data.signatures);
   if (!isMap(signed) || !isMap(signed.n)) return;

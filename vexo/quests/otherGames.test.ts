@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Section } from '../../platform/record.ts';
+import { Refusal } from '../../server/index.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
 const ME = '11111111-2222-4333-8444-555555555555';
@@ -37,8 +38,8 @@ test('a game that was installed for a quest is paid once it has run', async () =
   expect(phone.look()).toEqual({ g1: '2 0/0' });
   expect(games()).toMatchObject({ eligibleGames: '[]', completedGames: '[47,27]' });
   expect(phone.hear('showQuestAnim')).toMatchObject([{ questId: 'g1' }]);
-  phone.claim('g1');
-  phone.claim('g1');
+  await phone.claim('g1');
+  await phone.claim('g1');
   hearFromOthers('g1~2^');
   expect(phone.game.coins).toBe(25);
   expect(phone.look()).toEqual({});
@@ -51,8 +52,8 @@ test('quests that stand for the same game are one: a tap on it, and its coins, c
   phone.tell('handleQuestClickAction', { questId: 'g1' });
   phone.tell('updateRelatedQuestsStatus', { relatedQuests: ['g1'], questStatus: 2 });
   expect(phone.look()).toEqual({ g1: '2 0/0' });
-  phone.claim('g1');
-  phone.claim('g2');
+  await phone.claim('g1');
+  await phone.claim('g2');
   expect(phone.look()).toEqual({});
   expect(phone.game.coins).toBe(25);
 });
@@ -65,7 +66,7 @@ test('a quest that a notification has promised more for pays that once', async (
   phone.tell('handleQuestClickAction', { questId: 'g1' });
   phone.tell('saveProgress', { xpromoNotifsData: { questForRedirection: 'g1' } });
   phone.Quests.updateCrossGameQuestStatus('g1', 2);
-  phone.claim('g1');
+  await phone.claim('g1');
   expect(phone.game.coins).toBe(50);
   expect(heard).toEqual([{ gameId: '47', questId: 'g1' }, { cashReward: 50 }]);
   expect(phone.state.init.xpromoNotifMultiplier).toBe(1);
@@ -94,7 +95,7 @@ test.each([
 test('what the servers have refused reaches them with the next sync', async () => {
   const phone = await startQuests(world);
   const { deliver } = phone.servers;
-  phone.servers.deliver = async () => 'refused';
+  phone.servers.deliver = async () => new Refusal();
   phone.tell('handleQuestClickAction', { questId: 'g1' });
   await phone.time.advance(1000);
   phone.servers.deliver = deliver;

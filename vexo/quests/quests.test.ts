@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Refusal } from '../../server/index.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
 
@@ -24,8 +25,8 @@ test('a quest of the day comes on the third day, is paid once, and begins anew a
   phone.play({ dailyPuzzles: 4 });
   expect(phone.look()).toEqual({ d1: '2 3/3' });
   expect(phone.hear('updateNotifs').at(-1)).toMatchObject({ completedQuestIds: ['d1'] });
-  phone.claim('d1');
-  phone.claim('d1');
+  await phone.claim('d1');
+  await phone.claim('d1');
   expect(phone.look()).toEqual({ d1: '3 3/3' });
   expect(phone.game.coins).toBe(25);
   await phone.sleepUntil('2026-03-05T08:00');
@@ -40,7 +41,7 @@ test('travellers have the quests of each day once, whatever the day is where the
     await phone.sleepUntil(moment);
     const before = phone.look().d1;
     phone.play({ dailyPuzzles: 3 });
-    phone.claim('d1');
+    await phone.claim('d1');
     return before;
   };
   expect(await playOn('America/New_York', '2026-03-05T20:05')).toBe('1 0/3');
@@ -54,7 +55,7 @@ test('travellers have the quests of each day once, whatever the day is where the
 test('each month has days of its own', async () => {
   const phone = await startQuests({ ...ofTheDay, now: '2026-03-05T10:00', counted: { dailyPuzzles: 0 } });
   phone.play({ dailyPuzzles: 3 });
-  phone.claim('d1');
+  await phone.claim('d1');
   await phone.sleepUntil('2026-04-04T10:00');
   expect(phone.look()).toEqual({ d1: '1 0/3' });
 });
@@ -71,14 +72,54 @@ test('what the game has counted before midnight is no progress afterwards', asyn
   expect(phone.look()).toEqual({ d1: '1 1/3' });
 });
 
+const purchase = { quests: { b1: { qt: 'buy' } }, types: { buy: 'singleAction' } };
+
+test.each([
+  { network: ['there'], coins: [25] },
+  { network: ['lost', 'there', 'lost', 'there'], coins: [0, 25, 25, 25] },
+  { network: ['silent', 'lost', 'failed', 'there'], coins: [0, 0, 25, 25] },
+])('a finished quest is paid with the first tap that finds a network: $network', async ({ network, coins }) => {
+  const phone = await startQuests(purchase);
+  phone.tell('incQuestProgress', { questType: 'buy' });
+  const { deliver } = phone.servers;
+  const ways: Record<string, typeof deliver> = {
+    there: deliver,
+    lost: async () => 'lost',
+    silent: () => new Promise(() => {}),
+    failed: async () => 'failed',
+  };
+  const paid: number[] = [];
+  for (const way of network) {
+    phone.servers.deliver = ways[way] ?? deliver;
+    // Whoever is impatient taps twice.
+    phone.tell('claimListOfQuests', { claimList: ['b1'] });
+    await phone.claim('b1');
+    await phone.time.advance(5000);
+    paid.push(phone.game.coins);
+  }
+  expect(paid).toEqual(coins);
+  expect(phone.shown).toHaveLength(coins.filter((one) => one === 0).length);
+});
+
+test('a quest that another device has claimed a moment ago isn’t paid', async () => {
+  const phone = await startQuests(purchase);
+  const tablet = await startQuests({ servers: phone.servers });
+  for (const device of [phone, tablet]) {
+    device.tell('incQuestProgress', { questType: 'buy' });
+    await device.claim('b1');
+    await device.time.advance(1000);
+  }
+  expect([phone.game.coins, tablet.game.coins, tablet.look()]).toEqual([25, 0, {}]);
+});
+
 test('a claim reaches the other device, also when the servers have refused it at first', async () => {
   const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
   const phone = await startQuests(world);
   const tablet = await startQuests({ ...world, servers: phone.servers });
   const { deliver } = phone.servers;
   phone.tell('incQuestProgress', { questType: 'buy' });
-  phone.servers.deliver = async () => 'refused';
-  phone.claim('b1');
+  phone.servers.deliver = async () => new Refusal();
+  await phone.claim('b1');
   await phone.time.advance(1000);
   phone.servers.deliver = deliver;
   await phone.time.advance(60_000);
@@ -93,7 +134,7 @@ test('what another device has claimed is known for good, also when the game dies
   tablet.tell('incQuestProgress', { questType: 'buy' });
   await tablet.save();
   phone.tell('incQuestProgress', { questType: 'buy' });
-  phone.claim('b1');
+  await phone.claim('b1');
   await phone.time.advance(60_000);
   await tablet.time.advance(60_000);
   const { disk, saved, servers } = tablet;
@@ -109,7 +150,7 @@ test('a claim reaches the other device also after the clock was set back', async
   phone.tell('incQuestProgress', { questType: 'buy' });
   await phone.time.advance(60_000);
   await phone.sleepUntil('2026-03-02T10:00');
-  phone.claim('b1');
+  await phone.claim('b1');
   await phone.time.advance(60_000);
   const tablet = await startQuests({ ...world, servers: phone.servers });
   expect(tablet.look()).toEqual({ b2: '2 0/0' });
@@ -159,10 +200,10 @@ test('quests in a time begin anew for whoever was too slow, take turns, and are 
   expect(phone.look()).toEqual({ t1: '1 0/3' });
   expect(phone.rows).toContain('dialog:::quest_center:t1:failed:2_LQ');
   phone.play({ levels: 3 });
-  phone.claim('t1');
+  await phone.claim('t1');
   expect(phone.look()).toEqual({ t2: '1 0/5' });
   phone.play({ levels: 5 });
-  phone.claim('t2');
+  await phone.claim('t2');
   expect(phone.look()).toEqual({});
   await phone.sleepUntil('2026-03-04T12:00');
   expect(phone.look()).toEqual({ t1: '1 0/3' });
@@ -170,6 +211,20 @@ test('quests in a time begin anew for whoever was too slow, take turns, and are 
   // The clock was wrong: nobody gets years for it.
   phone.play({ levels: 2 });
   await phone.sleepUntil('2024-03-04T12:00');
+  expect(phone.look()).toEqual({ t1: '1 0/3' });
+});
+
+test('what is done after the time for a quest, while the player waits for the next, counts for neither', async () => {
+  const phone = await startQuests({
+    quests: { t1: { qt: 'levels', pa: '3:1:2:0' } },
+    types: { levels: 'absoluteProgressionInTime' },
+    counted: { levels: 40 },
+  });
+  phone.play({ levels: 2 });
+  await phone.sleepUntil('2026-03-02T11:30');
+  phone.play({ levels: 2 });
+  expect(phone.look()).toEqual({});
+  await phone.sleepUntil('2026-03-02T13:30');
   expect(phone.look()).toEqual({ t1: '1 0/3' });
 });
 
@@ -197,7 +252,7 @@ test.each(['absoluteProgression', 'absoluteProgressionMultiGrant'])(
     expect(phone.look()).toEqual({ l20: '1 12/20' });
     phone.play({ level: 9 });
     expect(phone.look()).toEqual({ l20: '2 20/20' });
-    phone.claim('l20');
+    await phone.claim('l20');
     expect(phone.look()).toEqual({ l50: '1 21/50' });
   },
 );
@@ -222,12 +277,12 @@ test('what one device has claimed today, another doesn’t pay again, though its
   const phone = await startQuests({ ...ofTheDay, counted: { dailyPuzzles: 0 } });
   const tablet = await startQuests({ servers: phone.servers, counted: { dailyPuzzles: 0 } });
   tablet.play({ dailyPuzzles: 3 });
-  tablet.claim('d1');
+  await tablet.claim('d1');
   await tablet.time.advance(60_000);
 
   await phone.sleepUntil('2026-03-03T08:00');
   phone.play({ dailyPuzzles: 3 });
-  phone.claim('d1');
+  await phone.claim('d1');
   await phone.time.advance(10_000);
   const { disk, saved, servers } = tablet;
   const nextDay = await startQuests({ servers, disk, ...saved, now: '2026-03-03T09:00' });
@@ -241,7 +296,7 @@ test('what one device has claimed today, another doesn’t pay again, though its
 test('a new day without a network begins at nothing, and stays so when there is one', async () => {
   const phone = await startQuests({ ...ofTheDay, counted: { dailyPuzzles: 0 } });
   phone.play({ dailyPuzzles: 3 });
-  phone.claim('d1');
+  await phone.claim('d1');
   await phone.time.advance(60_000);
   const { deliver } = phone.servers;
   phone.servers.deliver = async () => 'lost';
@@ -261,9 +316,10 @@ test('after a login that keeps this device’s quests, the servers get them as s
   const phone = await startQuests(world);
   const tablet = await startQuests({ ...world, servers: phone.servers });
   const { deliver } = phone.servers;
-  phone.servers.deliver = async () => 'lost';
+  phone.servers.deliver = async () => new Refusal();
   phone.tell('incQuestProgress', { questType: 'buy' });
-  phone.claim('b1');
+  await phone.claim('b1');
+  phone.servers.deliver = async () => 'lost';
   phone.tell('resetQuestData', { progressRetentionState: 1 });
   phone.initialize();
   await phone.time.advance(60_000);
@@ -273,7 +329,7 @@ test('after a login that keeps this device’s quests, the servers get them as s
   await tablet.time.advance(60_000);
   expect(tablet.look()).toEqual({ b2: '1 0/0' });
   tablet.tell('incQuestProgress', { questType: 'sell' });
-  tablet.claim('b2');
+  await tablet.claim('b2');
   await tablet.time.advance(60_000);
   await phone.time.advance(60_000);
   expect(phone.look()).toEqual({});
@@ -294,7 +350,7 @@ test('what was done is still paid when the servers have given the quest to other
   servers.content[path] = JSON.stringify({ qc: { qc_control: { buckets }, qc_others: { buckets: { b1 } } }, quests });
   const next = await startQuests({ servers, disk, ...saved });
   expect(next.look().b1).toBe('2 0/0');
-  next.claim('b1');
+  await next.claim('b1');
   expect(next.look()).toEqual({ b2: '1 0/0' });
   expect(next.game.coins).toBe(25);
 });
@@ -305,7 +361,7 @@ test('another player finds their own quests, whatever is still on its way for th
   const { deliver } = phone.servers;
   const late: (() => void)[] = [];
   phone.servers.deliver = (serve) => new Promise((answer) => late.push(() => answer(serve())));
-  phone.claim('b1');
+  await phone.claim('b1');
   await phone.time.advance(0);
   phone.servers.deliver = deliver;
   phone.tell('resetQuestData', { progressRetentionState: 0 });

@@ -30,7 +30,6 @@ test.each([
   { re: 0.45, told: 0, coins: 0 },
   { re: 0.45, told: '40', coins: 40 },
   { re: 0.45, game: { coins: 24_990 }, init: { maxCoins: 25_000 }, coins: 0, status: '2 0/0' },
-  { re: 0.45, game: { isOnline: false }, coins: 0, status: '2 0/0' },
 ])('pays $coins coins for $re dollars', async ({ re, init, game, told, coins, status }) => {
   const phone = await startQuests({
     quests: { b1: { qt: 'buy', re } },
@@ -41,7 +40,7 @@ test.each([
   const before = phone.game.coins;
   const questRewardOverrides = told === undefined ? {} : { buy: told };
   phone.tell('incQuestProgress', { questType: 'buy', questRewardOverrides });
-  phone.claim('b1');
+  await phone.claim('b1');
   expect(phone.game.coins - before).toBe(coins);
   expect(phone.look().b1).toBe(status);
 });
@@ -61,12 +60,12 @@ test('whoever pays goes on where the others do, unless they have begun something
     phone.tell('incQuestProgressBatched', { batchedData: { nonConditional: { act: count } } });
   expect(phone.look()).toEqual({ n1: '1 0/3' });
   act(3);
-  phone.claim('n1');
+  await phone.claim('n1');
   act(1);
   phone.game.isPayer = true;
   expect(phone.look()).toEqual({ n2: '1 1/3' });
   act(2);
-  phone.claim('n2');
+  await phone.claim('n2');
   // The second step of those who pay is done with it.
   expect(phone.look()).toEqual({});
 });

@@ -1,27 +1,43 @@
 import { expect, test } from 'vitest';
-import type { TestDisk } from '../../platform/testing/disk.ts';
+import { Refusal } from '../../server/index.ts';
 import { randomFrom } from '../../tools/content/random.ts';
+import type { Claim } from '../../wire/claims.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
+import { startWallet } from '../testing/startWallet.ts';
+
+type Device = Awaited<ReturnType<typeof startWallet>>;
 
 const HOUR = 3_600_000;
+const daily = { d1: { qt: 'dailyPuzzles', dq: true, cr: '0-i:3' }, d2: { qt: 'dailyVideos', dq: true, cr: '0-i:1' } };
 const levels = [100, 200, 300, 400, 500];
 const quests = {
-  d1: { qt: 'dailyPuzzles', dq: true, cr: '0-i:3' },
-  d2: { qt: 'dailyVideos', dq: true, cr: '0-i:1' },
+  ...daily,
+  // It comes again as soon as its time is over.
+  t1: { qt: 'levelInTime', pa: '5:48:0:0' },
   ...Object.fromEntries(levels.map((level) => [`l${level}`, { qt: 'level', pa: `${level}`, bt: 'levels' }])),
 };
-const types = { dailyPuzzles: 'dailyQuest', dailyVideos: 'dailyQuest', level: 'absoluteProgression' };
+const types = {
+  dailyPuzzles: 'dailyQuest',
+  dailyVideos: 'dailyQuest',
+  level: 'absoluteProgression',
+  levelInTime: { progressKey: 'level', processingType: 'absoluteProgressionInTime' },
+};
 
-test('in 300 days of lost, late and doubled answers, kills and midnights, every quest is paid exactly once', async () => {
-  const random = randomFrom(7);
+/*
+ * A player with two devices, while all that can go wrong does: of requests and answers some are lost, late, doubled or
+ * refused, games die, and storage is full. Whatever was won must be paid in the end, once, and both wallets must say so.
+ */
+test.each([7])('in 300 days on two devices, the coins of each quest arrive once (%i)', async (seed) => {
+  const random = randomFrom(seed);
   const luck = (count: number) => Math.floor(random() * count);
   const servers = new QuestServers(quests, types);
   const late: (() => void)[] = [];
+  let isRough = false;
   servers.deliver = async (serve) => {
-    const fate = luck(10);
+    const fate = isRough ? luck(12) : 12;
     if (fate === 0) return 'lost';
-    if (fate === 1) return 'refused';
+    if (fate === 1) return new Refusal();
     if (fate === 2) return new Promise((answer) => late.push(() => answer(serve())));
     const answer = serve();
     if (fate === 3) serve();
@@ -29,50 +45,73 @@ test('in 300 days of lost, late and doubled answers, kills and midnights, every 
   };
 
   let now = new Date('2026-03-02T10:00').getTime();
-  let saved = {
-    device: servers.addDevice(),
-    game: {},
-    counted: { dailyPuzzles: 0, dailyVideos: 0, level: 0 } as Record<string, number>,
+  const start = async (before?: Device) => {
+    const counted = { dailyPuzzles: 0, dailyVideos: 0, level: 0 };
+    const kept = before ? { disk: before.disk, ...before.saved } : { counted };
+    return startWallet(await startQuests({ servers, ...kept, now: new Date(now).toISOString() }));
   };
-  const start = async (disk?: TestDisk) => {
-    const started = await startQuests({ servers, disk, ...saved, now: new Date(now).toISOString() });
-    const { answers, counted } = started;
-    const { addCash } = answers;
-    answers.addCash = (message) => {
-      const day = `${message.questId}`.startsWith('d') ? new Date(started.time.epoch()).toDateString() : '';
-      const payment = `paid ${message.questId} ${day}`;
-      counted[payment] = (counted[payment] ?? 0) + 1;
-      addCash?.(message);
-    };
-    saved = started.saved;
-    return started;
+  const devices = [await start(), await start()];
+  for (const device of devices) await device.save();
+  /** Those that the player uses that day. */
+  let used = [0, 1];
+  const onEach = async (act: (device: Device) => unknown) => {
+    for (const i of used) await act(devices[i]);
   };
-  let phone = await start();
 
+  /** By quest and round, what must have been paid. */
+  const won = new Set<string>();
+  let level = 0;
   for (let day = 0; day < 300; day++) {
-    now = phone.time.epoch() + (12 + luck(24)) * HOUR;
-    if (luck(3) === 0) phone = await start(phone.disk);
-    else await phone.sleepUntil(new Date(now).toISOString());
-    phone.game.isOnline = luck(4) > 0;
-    for (let puzzle = luck(6); puzzle > 0; puzzle--) {
-      phone.play({ dailyPuzzles: 1, dailyVideos: luck(2), level: 1 });
-      if (luck(4) > 0) await phone.save();
+    isRough = true;
+    now += (12 + luck(24)) * HOUR;
+    used = [[0], [1], [0, 1]][luck(3)];
+    for (const i of used) if (luck(5) === 0) devices[i] = await start(devices[i]);
+    await onEach(async ({ disk, time }) => {
+      disk.isFull = luck(8) === 0;
+      time.setEpoch(now);
+      await time.advance(10_000);
+    });
+    for (let puzzle = luck(8); puzzle > 0; puzzle--) {
+      const device = devices[used[luck(used.length)]];
+      level++;
+      device.play({ dailyPuzzles: 1, dailyVideos: luck(2), level: level - (device.counted.level ?? 0) });
+      if (luck(4) > 0) await device.save();
+      if (luck(4) === 0) await device.claim(...Object.keys(quests));
     }
-    phone.claim(...Object.keys(quests));
-    await phone.time.advance(luck(90_000));
+    await onEach((device) => device.time.advance(luck(30_000)));
     for (const answer of late.splice(0)) answer();
+    if (luck(3) > 0) continue;
 
-    const { counted, game, time } = phone;
-    const payments = Object.entries(counted).filter(([name]) => name.startsWith('paid'));
-    expect(payments.filter(([, times]) => times !== 1)).toEqual([]);
-    if (!game.isOnline) continue;
-    const today = new Date(time.epoch()).toDateString();
-    const due = [
-      ...(counted.dailyPuzzles && counted.dailyPuzzles >= 3 ? [`paid d1 ${today}`] : []),
-      ...(counted.dailyVideos ? [`paid d2 ${today}`] : []),
-      ...levels.filter((level) => (counted.level ?? 0) >= level).map((level) => `paid l${level} `),
-    ];
-    expect(payments.map(([name]) => name)).toEqual(expect.arrayContaining(due));
+    // A quiet evening: whatever waits can be claimed.
+    isRough = false;
+    await onEach(async (device) => {
+      device.disk.isFull = false;
+      await device.claim(...Object.keys(quests));
+      await device.save();
+      const { counted, time } = device;
+      const today = new Date(time.epoch()).toISOString().slice(0, 10).replaceAll('-', '');
+      if (Number(counted.dailyPuzzles) >= 3) won.add(`d1 ${today}`);
+      if (counted.dailyVideos) won.add(`d2 ${today}`);
+      for (const one of levels) if (Number(counted.level) >= one) won.add(`l${one} 0`);
+    });
   }
-  expect(phone.game.coins).toBeGreaterThan(5000);
+
+  isRough = false;
+  used = [0, 1];
+  await onEach(({ disk, time }) => {
+    disk.isFull = false;
+    time.setEpoch(now);
+  });
+  for (let turn = 0; turn < 3; turn++) {
+    await onEach(async (device) => {
+      device.hearFromServers();
+      await device.time.advance(130_000);
+    });
+  }
+  const claims = servers.server.table<Claim>('claims').all();
+  for (const { quest, round } of claims) won.delete(`${quest} ${round}`);
+  expect([...won]).toEqual([]);
+  const coins = claims.reduce((sum, claim) => sum + claim.coins, 200);
+  expect(devices.map(({ game }) => game.coins)).toEqual([coins, coins]);
+  expect(claims.length).toBeGreaterThan(200);
 });

@@ -1,20 +1,20 @@
 import type { Section } from '../../platform/record.ts';
 import { GameServer, Refusal } from '../../server/index.ts';
 import { newPlayer } from '../../server/players.ts';
+import * as game from '../../server/services/game.ts';
 import * as service from '../../server/services/quests.ts';
 import { makeKeys } from '../../server/settings.ts';
+import type { Answer } from './startVexo.ts';
 
 const GAME = 27;
-
-type Answer = Record<string, string> | 'refused' | 'lost';
 
 /** The servers, with quests of a test's own and one player, who can have several devices. */
 export class QuestServers {
   readonly content: Record<string, string>;
   /** What the game says of each type of quests. */
   readonly types: Record<string, Section>;
-  private readonly server = new GameServer({ keys: makeKeys() });
-  private readonly player = newPlayer(this.server, 'tracking', 'device');
+  readonly server = new GameServer({ keys: makeKeys() });
+  readonly player = newPlayer(this.server, 'tracking', 'device');
   private devices = 0;
 
   constructor(
@@ -39,6 +39,9 @@ export class QuestServers {
     updateInGameProgress: (data: Section) => this.serve(service.updateInGameProgress, data),
     getCrossGameProgress: (data: Section) => this.serve(service.getCrossGameProgress, data),
     updateCrossGameProgress: (data: Section) => this.serve(service.updateCrossGameProgress, data),
+    // The wallet.
+    sg: (data: Section) => this.serve(game.sg, data),
+    srf: (data: Section) => this.serve(game.srf, data),
   };
 
   private serve(action: (data: Section, server: GameServer) => Answer, data: Section): Promise<Answer> {
@@ -46,7 +49,7 @@ export class QuestServers {
       try {
         return action(data, this.server);
       } catch (error) {
-        if (error instanceof Refusal) return 'refused';
+        if (error instanceof Refusal) return error;
         throw error;
       }
     });

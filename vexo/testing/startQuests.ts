@@ -62,17 +62,21 @@ export async function startQuests({
     content: servers.content,
     answers: servers.answers,
     gameState: game,
+    save,
     init: { callbacks, questTypeParams: servers.types, ...servers.identify(device), ...init },
   });
   /** What the next start finds, beside the files. */
   const saved = { device, game: { ...game }, counted: { ...counted } };
-  const save = async () => {
-    (await starting).tell('saveProgress');
+  async function save(): Promise<boolean> {
+    const vexo = await starting;
+    if (vexo.disk.isFull) return false;
     saved.game = { ...game };
     saved.counted = { ...counted };
-  };
+    vexo.tell('saveProgress');
+    return true;
+  }
   const vexo = await starting;
-  const { time, Quests, state, rows, calls, asked, initialize } = vexo;
+  const { time, Quests, state, rows, calls, asked, shown, settings, initialize } = vexo;
   const tell = (action: string, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
   // The first looks at the servers come with the first ticks.
   await time.advance(20_000);
@@ -88,10 +92,19 @@ export async function startQuests({
     time.setEpoch(new Date(moment).getTime());
     await time.advance(70_000);
   };
-  const claim = (...claimList: string[]) => tell('claimListOfQuests', { claimList });
+  /** Takes no time, unless the servers let the player wait. */
+  const claim = async (...claimList: string[]) => {
+    let isOver = false;
+    const callback = () => {
+      isOver = true;
+    };
+    tell('claimListOfQuests', { claimList, callback: { callback } });
+    for (let turn = 0; turn < 50 && !isOver; turn++) await time.advance(0);
+    if (!isOver) await time.advance(5000);
+  };
   const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   return {
-    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, asked, Quests, state },
+    ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, asked, shown, settings, Quests, state },
     ...{ tell, look, play, save, saved, sleepUntil, claim, hear, initialize },
   };
 }

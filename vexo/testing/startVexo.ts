@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import type { Section } from '../../platform/record.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
+import { Refusal } from '../../server/index.ts';
 import { makeKeys, settingsFor } from '../../server/settings.ts';
 import { encrypt } from '../../wire/encryption.ts';
 import { writeReply } from '../../wire/envelope.ts';
@@ -11,7 +12,8 @@ import { isSigned } from '../../wire/signing.ts';
 const ORIGIN = 'http://game.test';
 const keys = makeKeys();
 
-type Answer = Record<string, string> | 'refused' | 'lost';
+/** The last two are an error page, and none. */
+export type Answer = Record<string, string> | Refusal | 'failed' | 'lost';
 
 interface Options {
   /** The files of a run before. */
@@ -28,6 +30,8 @@ interface Options {
   answers?: Record<string, (data: Section) => Answer | Promise<Answer>>;
   /** How the app around the game answers, by method. */
   app?: Record<string, unknown>;
+  /** Writes the game, and tells whether the device has kept it. */
+  save?(): Promise<boolean>;
 }
 
 /**
@@ -44,6 +48,7 @@ export async function startVexo({
   content = {},
   answers = {},
   app = {},
+  save: given,
 }: Options = {}) {
   vi.resetModules();
   const [{ ManualTime }, { TestDisk }, files, channels, Vexo, Quests, { state }] = await Promise.all([
@@ -97,19 +102,20 @@ export async function startVexo({
     asked.push(action);
     const reply = (await answers[action]?.(data)) ?? 'lost';
     if (reply === 'lost') throw new TypeError('No network');
+    if (reply === 'failed') return new Response('<h1>Error</h1>', { status: 500 });
     const second = Math.floor(time.epoch() / 1000);
-    const told = { service, action, second, success: reply !== 'refused', data: reply === 'refused' ? {} : reply };
+    const isRefused = reply instanceof Refusal;
+    const told = { service, action, second, success: !isRefused, data: isRefused ? reply.data : reply };
     return new Response(encrypt(writeReply(told), keyOf(keys.encryption, sealedAt)));
   }
 
   const shown: string[] = [];
   const settings = { ...settingsFor(ORIGIN, keys), spareContentUrl: `${ORIGIN}/spare` };
-  /** The game is written, and with it what the package keeps. */
-  async function save(): Promise<boolean> {
+  async function saveProgress(): Promise<boolean> {
     tell('saveProgress');
     return true;
   }
-  Vexo.init({ settings, showToast: (text) => shown.push(text), save });
+  Vexo.init({ settings, showToast: (text) => shown.push(text), save: given ?? saveProgress });
 
   /** What the game wants to hear of. */
   const callbacks = [
@@ -137,5 +143,20 @@ export async function startVexo({
   await Vexo.load();
   await time.advance(0);
   const route = Vexo.route;
-  return { time, disk: device, files, state, Quests, heard, rows, calls, asked, shown, route, tell, initialize };
+  return {
+    time,
+    disk: device,
+    files,
+    settings,
+    state,
+    Quests,
+    heard,
+    rows,
+    calls,
+    asked,
+    shown,
+    route,
+    tell,
+    initialize,
+  };
 }

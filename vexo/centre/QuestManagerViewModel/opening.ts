@@ -21,7 +21,9 @@ let app: navigation.Handle | undefined;
 /** Opens the quest centre in place of the running application: in another app only. */
 export async function callRunApp(): Promise<void> {
   await preRunApp();
-  app = navigation.runApp({ view: getVexoCustomisableQCVariant() ? 'QuestCenterIndexViewV2' : getScaffoldView() });
+  // The app may ask twice, and leaves only one.
+  if (!app?.isOpen)
+    app = navigation.runApp({ view: getVexoCustomisableQCVariant() ? 'QuestCenterIndexViewV2' : getScaffoldView() });
 }
 
 /** The app around it closes its window: nothing moves there any more. */

@@ -58,6 +58,18 @@ test.each([
   expect(fetches.map((fetch) => asked.filter((one) => one === fetch).length)).toEqual(requests);
 });
 
+test('coins’ value whose answer is lost comes with the next minute, as long as there is none', async () => {
+  let isThere = false;
+  const getDollar = () => (isThere ? { d: '250' } : 'lost');
+  const { Quests, asked, time } = await startVexo({ content, answers: { ...answers, getDollar }, init });
+  await time.advance(30_000);
+  isThere = true;
+  await time.advance(60_000);
+  expect(Quests.getDollarValue()).toBe(250);
+  await time.advance(600_000);
+  expect(asked.filter((one) => one === 'getDollar')).toHaveLength(2);
+});
+
 test.each<[string, Record<string, string | number>, string[], string[]]>([
   ['an error page', { [SPARE]: questFile('spare') }, [QUESTS, SPARE], ['spare']],
   ['no JSON', { [QUESTS]: '<html>', [SPARE]: questFile('spare') }, [QUESTS, SPARE], ['spare']],

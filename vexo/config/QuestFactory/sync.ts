@@ -78,6 +78,7 @@ function fetchMissing(): void {
   if (!hasPassed(lastConfigFetch, VexoConstants.CONFIGS_FETCH_INTERVAL)) return;
   noteConfigFetch();
   if (!Quests.isConfigLoaded()) checkQuestsVersion();
+  if (Quests.getDollarValue() <= 0) checkDollarValue();
   if (!state.isProcessingLoaded) fetchProcessing();
   if (!QuestCenterAssetLoaderModel.areQCAssetsAvailable()) QuestManagerViewModel.loadAndFetchViewConfigs();
   if (!LinguisticQuests.isLinguisticConfigReady()) LinguisticQuests.loadAndFetchQuestConfigs();

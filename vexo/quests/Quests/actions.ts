@@ -17,19 +17,29 @@ import { getCoinReward, postQuestClaimActions, tryGrantCashReward } from './rewa
 import { updateInGameQuestStatus } from './status.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
 
+/** Those that were tapped, and wait for the servers. */
+const waiting = new Set<string>();
+
 /** A tap on a quest; true when it has paid. */
-export function handleAllQuestAction(shown: QuestViewData): boolean {
+export async function handleAllQuestAction(shown: QuestViewData): Promise<boolean> {
   const { config, status } = shown;
   const { questId, questType, crossGame } = config;
-  if (!state.player || status >= CLAIMED) return false;
-  const isNetworkNeeded = status === COMPLETE || state.init.questTypeParams.get(questType)?.online;
-  if (isNetworkNeeded && state.game?.isOnline === false) {
-    say(VexoStrings.stringInstance.offlineError);
-    return false;
+  const { player, init } = state;
+  const progress = crossGame ? player?.crossGameProgress : player?.inGameProgress;
+  // The list may not show yet that it was just claimed.
+  const isOver = status >= CLAIMED || progress?.get(questId)?.status === CLAIMED;
+  if (!player || isOver || waiting.has(questId)) return false;
+  VexoUtils.callGame('playSound', { sound: 'tap' });
+  if (status === COMPLETE || init.questTypeParams.get(questType)?.online) {
+    waiting.add(questId);
+    const isOnline = await QuestFactory.lookAtProgress(config);
+    waiting.delete(questId);
+    if (!isOnline) say(VexoStrings.stringInstance.offlineError);
+    // It may be another player's tap by now.
+    if (!isOnline || init !== state.init) return false;
   }
   const detail = `${getCoinReward(config)}_${getTrackingString(questId, shown)}`;
   trackQuest('Xpromo', questId, status === COMPLETE ? 'claim' : 'click', detail);
-  VexoUtils.callGame('playSound', { sound: 'tap' });
   if (crossGame) return handleCrossGameQuestAction(shown);
   if (status === COMPLETE) return claimInGameQuestReward(shown);
   QuestRotation.incBucketClickCount(config.bucketType, questId);
@@ -43,7 +53,7 @@ function say(text: string): void {
 
 function claimInGameQuestReward({ config }: QuestViewData): boolean {
   const { questId } = config;
-  // The list may have been drawn before another device's claim was heard of.
+  // Another device has claimed it.
   if (state.player?.inGameProgress.get(questId)?.status !== COMPLETE) {
     say(VexoStrings.stringInstance.somethingWrong);
     return false;
@@ -84,10 +94,12 @@ export function handleQuestClickAction(questId: string): void {
 }
 
 /** Claims what can be claimed of these, and tells the game which quests stand in their places now. */
-export function claimListOfQuests(questIds: ReadonlySet<string>, callback?: VexoCallbackInfo): void {
-  const claimed = getSortedQuestList().filter(
-    (shown) => questIds.has(shown.config.questId) && shown.status === COMPLETE && handleAllQuestAction(shown),
+export async function claimListOfQuests(questIds: ReadonlySet<string>, callback?: VexoCallbackInfo): Promise<void> {
+  const ready = getSortedQuestList().filter(
+    ({ config, status }) => questIds.has(config.questId) && status === COMPLETE,
   );
+  const results = await Promise.all(ready.map(handleAllQuestAction));
+  const claimed = ready.filter((_, i) => results[i]);
   if (!callback) return;
   const successors = new Map(getSortedQuestList().map((shown) => [shown.config.bucketId, shown]));
   const updated = claimed.flatMap(({ config }) => successors.get(config.bucketId)?.getCondensedQuestViewData() ?? []);

@@ -9,6 +9,7 @@ import * as QuestGameProgress from '../QuestGameProgress.ts';
 import { getAvailableInGameQuests, getSortedQuestList, isInGameQuestsAvailable } from './availability.ts';
 import { getProcessingType, isConfigLoaded } from './configuration.ts';
 import { getAvailableCrossGameQuests, updateAllCrossGameQuests } from './crossGame.ts';
+import { getTimePassed, getTimes } from './offers.ts';
 import { checkMilestonesReached, markInGameChange, newRecord, updateInGameQuestStatus } from './status.ts';
 import { updateQuestStatusCounts } from './statusCounts.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
@@ -37,6 +38,7 @@ const followersFromBegin = ['absoluteProgressionInTime', 'relativeProgression'];
 
 function updateAllInGameQuests(): void {
   if (!isInGameQuestsAvailable()) return;
+  const now = VexoUtils.getCurrentTimestamp();
   for (const record of [...(state.player?.inGameProgress.values() ?? [])]) {
     const quest = state.currentQuests.get(record.questId);
     if (!quest || record.status >= COMPLETE) continue;
@@ -44,6 +46,8 @@ function updateAllInGameQuests(): void {
     const isFromBegin = followersFromBegin.includes(processing);
     const target = getQuestTargetForQuestConfig(quest);
     if (target === -1 || !(isFromBegin || followers.includes(processing))) continue;
+    // Whoever was too slow waits before it begins again.
+    if (processing === 'absoluteProgressionInTime' && getTimePassed(record, now) >= getTimes(quest).limit) continue;
     const counter = QuestGameProgress.getQuestGameProgressByType(quest.questType);
     const progress = isFromBegin ? counter - VexoUtils.safeInt(record.params[0]) : counter;
     if (progress >= target) updateInGameQuestStatus(record.questId, COMPLETE);

@@ -149,6 +149,8 @@ export function updateCrossGameQuestStatus(questId: string, status: number): voi
 export function handleCrossGameQuestAction(shown: QuestViewData): boolean {
   const { questId, questType, bucketType, gameHosted } = shown.config;
   if (shown.status === COMPLETE) return claimCrossGameQuestReward(shown);
+  // The other game has run meanwhile: to start it anew would undo that.
+  if ((state.player?.crossGameProgress.get(questId)?.status ?? FRESH) >= COMPLETE) return false;
   QuestRotation.incBucketClickCount(bucketType, questId);
   if (questType === 'installGame') {
     updateCrossGameQuestStatus(questId, ACTIVE);
@@ -163,7 +165,7 @@ export function handleCrossGameQuestAction(shown: QuestViewData): boolean {
 
 function claimCrossGameQuestReward({ config, socialQuest }: QuestViewData): boolean {
   const { questId } = config;
-  // The list may have been drawn before another device's claim was heard of.
+  // Another device has claimed it.
   if (state.player?.crossGameProgress.get(questId)?.status !== COMPLETE) {
     VexoUtils.showNativeToast('quest_center', VexoStrings.stringInstance.somethingWrong);
     return false;

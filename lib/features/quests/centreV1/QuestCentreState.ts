@@ -1,7 +1,7 @@
 import { signal } from '@preact/signals';
 import { Owner } from '../../../../platform/Owner.ts';
 import type { ViewKey } from '../../../../platform/ViewKey.ts';
-import { open, type QuestCentre } from '../../../../vexo/centre/QuestCentre.ts';
+import { open, paying, type QuestCentre } from '../../../../vexo/centre/QuestCentre.ts';
 import * as GameState from '../../../../vexo/client/GameState.ts';
 import * as Quests from '../../../../vexo/quests/Quests/index.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
@@ -31,7 +31,7 @@ export class QuestCentreState extends Owner implements QuestCentre {
     this.isOutdated = true;
     await Promise.resolve();
     this.isOutdated = false;
-    if (this.isDisposed) return;
+    if (this.isDisposed || paying.peek().length > 0) return;
     // What is still being counted would jump. And as long as the game doesn't know its coins, it speaks of none.
     if (!this.wallet.isCounting && GameState.getCoins() !== 0) this.wallet.count.value = GameState.getCoins();
     this.follow();
@@ -49,8 +49,8 @@ export class QuestCentreState extends Owner implements QuestCentre {
   }
 
   /** A tap on a quest. When it pays, the coins go from the given one to the wallet, and the next quest comes. */
-  act(quest: QuestViewData, coin: ViewKey): void {
-    if (!claim(quest, coin)) return;
+  async act(quest: QuestViewData, coin: ViewKey): Promise<void> {
+    if (!(await claim(quest, coin)) || this.isDisposed) return;
     this.wallet.countTo(GameState.getCoins()).then(() => this.uiRebuild());
     this.resetQuest(quest);
   }

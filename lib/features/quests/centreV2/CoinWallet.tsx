@@ -2,12 +2,13 @@ import type { Signal } from '@preact/signals';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { Fitted } from '../../../../platform/painting/effects.tsx';
 import { getQuestAsset } from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
+import { paying } from '../../../../vexo/centre/QuestCentre.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import * as BackToPuzzleModel from '../../../../vexo/promotion/BackToPuzzleModel.ts';
 import type { AppBarUiData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
-import { flights, landings } from '../common/CoinGrantAnimation.ts';
+import { landings } from '../common/CoinGrantAnimation.ts';
 import { Wallet } from '../common/Wallet.ts';
 import css from './CoinWallet.module.css';
 
@@ -19,7 +20,7 @@ function walletOf(coins: Signal<number>, duration: number): Wallet {
     const hasLanded = landings.value !== landed;
     landed = landings.value;
     // The claim is known at once, but the player sees its coins only when the first arrives.
-    const isAwaited = flights.value.length > 0 && !hasLanded;
+    const isAwaited = paying.value.length > 0 && !hasLanded;
     if (coins.value > wallet.target && !isAwaited) wallet.countTo(coins.value);
   });
   return wallet;

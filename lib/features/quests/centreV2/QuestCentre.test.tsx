@@ -36,6 +36,32 @@ test('what is claimed while other coins still fly ends up in the wallet, which n
   expect([seen[0], seen.at(-1)]).toEqual([100, 300]);
 });
 
+test('a claimed row stays until its coins have arrived, however quick the servers are', async () => {
+  const { time, counted, tell } = await showQuestCentre({ quests, types, counted: few() });
+  counted.level = 12;
+  await tell('updateAllQuests');
+  await time.advance(200);
+  await tap(find('quest_l10'));
+  for (let i = 0; i < 5; i++) {
+    await time.advance(200);
+    await tell('updateAllQuests');
+  }
+  expect(read('quest_l10')).toContain('10/10');
+  await time.advance(2000);
+  expect(() => find('quest_l10')).toThrow();
+});
+
+test('where the number stands beside the bar, all bars are the same length', async () => {
+  await showQuestCentre({
+    quests: { ...quests, l1200: { qt: 'level', pa: '1200' }, d1: { qt: 'video', dq: true, cr: '0-i:2' } },
+    types: { ...types, video: 'dailyQuest' },
+    counted: { ...few(), video: 0 },
+    list: { progress_bar_layout: 0 },
+  });
+  const widths = ['l10', 'l1200', 'd1'].map((id) => find(`quest_${id}`).querySelector('i')?.parentElement?.offsetWidth);
+  expect(new Set(widths).size).toBe(1);
+});
+
 test('the time for a quest runs by the second, however often the list is renewed', async () => {
   // Two hours are given, and 3,725 seconds are left.
   const { time, tell } = await showQuestCentre({ quests, types, counted: few(), pause: 3475 });
@@ -74,13 +100,16 @@ test.each([
 });
 
 test('in another app it has the screen to itself, and the typeface that the servers want', async () => {
-  const { time } = await showQuestCentre({
+  const { time, tell } = await showQuestCentre({
     quests,
     types,
     counted: few(),
     list: { font: 'inter' },
     isInOtherApp: true,
   });
+  // The app has been tapped twice.
+  await tell('showQuestCenter');
+  await time.advance(300);
   expect(getComputedStyle(find('quest_l10')).fontFamily).toMatch('Inter');
   await tap(find('backButton'));
   await time.advance(1000);

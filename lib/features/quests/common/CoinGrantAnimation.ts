@@ -2,9 +2,9 @@ import { signal } from '@preact/signals';
 import { centerOf } from '../../../../platform/measure.ts';
 import type { Point } from '../../../../platform/motion/tweens.ts';
 import { ViewKey } from '../../../../platform/ViewKey.ts';
+import { paying } from '../../../../vexo/centre/QuestCentre.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as Quests from '../../../../vexo/quests/Quests/index.ts';
-import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 
 interface Flight {
@@ -21,15 +21,17 @@ export const flights = signal<readonly Flight[]>([]);
 export const landings = signal(0);
 
 /** Acts on a quest that was tapped. When it pays, coins fly from the given one to the wallet; the answer tells whether it did. */
-export function claim(quest: QuestViewData, coin: ViewKey): boolean {
-  // The claim itself can have the row drawn anew.
-  const start = coin.element.peek() && centerOf(coin);
-  const end = centerOf(coinIcon);
-  if (!Quests.handleAllQuestAction(quest)) return false;
-  // Until the row is drawn anew, another tap on it is no second claim.
-  quest.status = CLAIMED;
-  const onEnd = QuestManagerViewModel.uiRebuildHandler;
-  if (start) flights.value = [...flights.peek(), { start, end, onEnd }];
+export async function claim(quest: QuestViewData, coin: ViewKey): Promise<boolean> {
+  if (paying.peek().includes(quest)) return false;
+  paying.value = [...paying.peek(), quest];
+  const onEnd = () => {
+    paying.value = paying.peek().filter((other) => other !== quest);
+    QuestManagerViewModel.uiRebuildHandler();
+  };
+  const hasPaid = await Quests.handleAllQuestAction(quest);
+  // Players may have left meanwhile.
+  const canFly = hasPaid && coin.element.peek() && coinIcon.element.peek();
+  if (canFly) flights.value = [...flights.peek(), { start: centerOf(coin), end: centerOf(coinIcon), onEnd }];
   else onEnd();
-  return true;
+  return hasPaid;
 }

@@ -1,4 +1,3 @@
-import { wait } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { answersTo } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
@@ -31,8 +30,6 @@ export async function showQuestCenter(): Promise<void> {
   const from = CustomRouteObserver.screenName.peek();
   Vexo.setExitHandler(leaveQuestCenter);
   leaveRoomForNotch();
-  // Where the network hangs, players wait no longer than this.
-  await Promise.race([Util.checkOnlineFlutter(), wait(1000)]);
   Vexo.route({
     controller: 'quests',
     action: 'showQuestCenter',

@@ -1,3 +1,4 @@
+import { vi } from 'vitest';
 import * as files from '../../../../platform/files.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import type { Section } from '../../../../platform/record.ts';
@@ -43,6 +44,12 @@ export async function showQuestCentre(options: Options) {
   );
   write('quests', { dollarValue: 250, lastInGameFetch: 1, lastCrossGameFetch: 1 });
   await writeLook(bar, list);
+
+  // An error page comes at once: what waits for a real one would see the game's time run away.
+  const { fetch } = window;
+  vi.stubGlobal('fetch', async (input: string, request?: RequestInit) =>
+    request?.method === 'POST' ? new Response('', { status: 500 }) : fetch(input, request),
+  );
 
   const told: [name: string, message: Section][] = [];
   const game = { coins: 100, userCreated: 1, isOnline: true, areQuestsUnlocked: true, ...options.player };
