@@ -28,13 +28,24 @@ test('where the advertisers have nothing, a film of our own pays whoever watches
     await phone.tap('loseReward');
   };
   expect(await coinsAfter(leave)).toBe(coins);
-  const watch = async () => {
+  const watchToEnd = async () => {
     await phone.page.locator('video').evaluate((film: HTMLVideoElement) => {
       film.currentTime = film.duration - 0.2;
     });
     await phone.page.locator('[data-key="endCard"]').waitFor();
+  };
+  const watch = async () => {
+    await watchToEnd();
     await phone.tap('closeFilm');
   };
   expect(await coinsAfter(watch)).toBe(coins + 25);
+  // The phone needs room for the store, to which the film has led.
+  const watchAndDie = async () => {
+    await watchToEnd();
+    await phone.restart();
+    // Adverts come last of all.
+    await phone.hurry(20_000);
+  };
+  expect(await coinsAfter(watchAndDie)).toBe(coins + 50);
   expect(phone.errors).toEqual([]);
 });

@@ -2,6 +2,7 @@ import { computed, signal } from '@preact/signals';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { Owner } from '../../../platform/Owner.ts';
 import { whileShown } from '../../../platform/refs.ts';
+import * as GameAds from '../adverts/GameAds/index.ts';
 import {
   adClickCallback,
   adCloseCallback,
@@ -103,6 +104,8 @@ export class VideoPlayerState extends Owner {
 
   private end(): void {
     this.stage.value = 'endCard';
+    // The card leads to a store, and phones may end the game meanwhile.
+    GameAds.noteWatched();
     this.track('close_0', 'video');
     sendQVXpromoAdsTracking(false, 'view_0', 'end_card', true);
   }

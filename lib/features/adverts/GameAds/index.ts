@@ -53,3 +53,5 @@ export const isVideoAvailable = rules.answers('isVideoAvailable', Promise.resolv
 
 export const checkAndShowVideoAd = rules.does('checkAndShowVideoAd');
 export const showVideoAd = rules.does('showVideoAd');
+/** One of our own films has come to its end, and still stands there. */
+export const noteWatched = rules.does('noteWatched');

@@ -13,7 +13,7 @@ import * as ButtonNudgeLogic from '../../tutorials/ButtonNudgeLogic.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import * as WatchToEarnPopup from '../WatchToEarnPopup.ts';
 import { ask, call, noteEnd } from './mediation.ts';
-import { rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
+import { record, rewardCoins, shouldRedirectToOutroAfterInterstitial } from './state.ts';
 import { sendGameAdTracking } from './tracking.ts';
 import { takeVideo } from './videos.ts';
 
@@ -61,9 +61,21 @@ export async function grantVideoReward(): Promise<void> {
   const { screen, onClose } = takeVideo();
   steps.run(
     () => onClose?.(true),
-    screen === '/OutroScreen' ? payOutro : payCoins,
+    () => pay(screen),
     () => end('w2e'),
   );
+}
+
+/** The game ended while a watched video was still open. */
+export function payLastVideo(): void {
+  const { unpaidVideo } = record;
+  record.unpaidVideo = '';
+  if (unpaidVideo) pay(unpaidVideo);
+}
+
+function pay(screen?: string): void {
+  if (screen === '/OutroScreen') payOutro();
+  else payCoins();
 }
 
 function payOutro(): void {

@@ -16,5 +16,6 @@ export {
   checkAndShowWatchToEarnPopup,
   checkAndUnlockW2e,
   isVideoAvailable,
+  noteWatched,
   showVideoAd,
 } from './videos.ts';

@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { bool, int, layout, may, type Section } from '../../../../platform/record.ts';
+import { bool, int, layout, may, type Section, text } from '../../../../platform/record.ts';
 import { signalOf } from '../../../../platform/signalOf.ts';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -13,6 +13,8 @@ const saved = layout({
   w2eViewedCount: may('w2evc', int),
   interstitialsViewedTodayCount: may('ivc', int),
   hasUserSeenFirstLifetimeInterstitial: may('fis', bool),
+  /** Where the video was asked for that the player has watched to its end, until they have what it pays. */
+  unpaidVideo: may('uv', text),
 });
 
 /** As it is saved. */

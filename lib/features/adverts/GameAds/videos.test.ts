@@ -67,6 +67,22 @@ test('whoever waits for the end of a video that is never told goes on after minu
   expect([ends, coins()]).toEqual([[false], before + 25]);
 });
 
+test('a video that was watched to its end is paid with the next start when the game ends before it is closed', async () => {
+  const first = await start();
+  const { host, GameAds, time } = first;
+  host.answer('mediation', () => true);
+  const before = first.coins();
+  await first.watch();
+  GameAds.noteWatched();
+  await time.advance(0);
+
+  const next = await start({ files: first.files, now: time.epoch() });
+  expect(next.coins()).toBe(before + 25);
+  const last = await start({ files: next.files, now: next.time.epoch() });
+  await last.watch();
+  expect(last.coins()).toBe(before + 50);
+});
+
 test('four videos in an hour are the most, also after a restart, until the hour is over', async () => {
   const first = await start();
   const before = first.coins();

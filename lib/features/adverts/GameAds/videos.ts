@@ -136,10 +136,18 @@ export async function showVideoAd(screen: string, onClose?: Video['onClose']): P
   return true;
 }
 
+/** The player has watched it to its end, and hasn't closed it yet. If the game ends before, the next start pays it. */
+export function noteWatched(): void {
+  if (!video) return;
+  record.unpaidVideo = video.screen;
+  GameController.saveData();
+}
+
 /** The video is over. */
 export function takeVideo(): Partial<Video> {
   const taken = video;
   video = undefined;
+  record.unpaidVideo = '';
   return taken ?? {};
 }
 
