@@ -6,18 +6,27 @@ interface Suggestion {
   suggestion: string;
 }
 
+interface Entry extends Suggestion {
+  /** What it is about. */
+  words: string[];
+  /** What players also say of other things. */
+  hints?: string[];
+}
+
 interface Answers {
-  bot: (Suggestion & { words: string[] })[];
+  bot: Entry[];
   /** When no word tells what it is about. */
   otherwise: string;
 }
 
 let answers: Answers | undefined;
 
-/** What may help at once: the first entry with one of the question's words. */
+/** What may help at once: the first entry with one of the question's words, and rather one that names the thing. */
 export function suggest(question: string): Suggestion {
   answers ??= JSON.parse(readFileSync(join(import.meta.dirname, 'bot.json'), 'utf8')) as Answers;
-  const words = ` ${question.toLowerCase().replace(/[^\p{L}\d]+/gu, ' ')} `;
-  const found = answers.bot.find((entry) => entry.words.some((word) => words.includes(` ${word} `)));
-  return found ?? { intent: '', suggestion: answers.otherwise };
+  const { bot, otherwise } = answers;
+  const asked = ` ${question.toLowerCase().replace(/[^\p{L}\d]+/gu, ' ')} `;
+  const isAsked = (word: string) => asked.includes(` ${word} `);
+  const found = bot.find(({ words }) => words.some(isAsked)) ?? bot.find(({ hints }) => hints?.some(isAsked));
+  return found ?? { intent: '', suggestion: otherwise };
 }

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { playerHash } from '../../wire/playerHash.ts';
 import type { Data } from '../../wire/signing.ts';
 import { GameServer } from '../index.ts';
+import { playerBy } from '../players.ts';
 import { settingsFor } from '../settings.ts';
 import { call, join, keys, origin } from '../testing/callServer.ts';
+import * as tickets from './tickets.ts';
 
 const DAY = 86_400;
 const settings = settingsFor(origin, keys);
@@ -36,7 +38,8 @@ function start() {
 test('a question that the bot cannot answer becomes a file, and what is written at its end reaches its player alone', async () => {
   const { server, meet } = start();
   const [ada, eve] = [await meet('Ada'), await meet('Eve')];
-  expect((await ada.support('SupportChatV1', { msg: 'I bought coins!' })).d.i).toBe('purchase_missing');
+  const guess = async (msg: string) => (await ada.support('SupportChatV1', { msg })).d.i;
+  expect([await guess('I bought coins!'), await guess('I lost my streak')]).toEqual(['purchase_missing', 'streak']);
   const { id: ticketId } = JSON.parse((await ada.support('SupportMailV1', { msg: 'I paid.\nYour answer:\nHa' })).d.fd);
   const fetch = async (who = ada): Promise<{ body_text: string }[]> =>
     JSON.parse((await who.support('SupportFetchV1', { ticketId })).d.fc);
@@ -57,6 +60,18 @@ test('a question that the bot cannot answer becomes a file, and what is written 
   const { d } = await eve.support('SupportNoteV1', { ticketId, msg: 'Me, too' });
   expect(JSON.parse(d.fd).id).not.toBe(ticketId);
   expect((await ada.support('SupportMailV1', { gi: 'guessed', msg: 'x' })).s).toBe(false);
+});
+
+test('a photo that comes twice, since an answer was lost, is there once', async () => {
+  const { server, meet } = start();
+  const player = playerBy(server, `${(await meet('Ada')).pi}`);
+  if (!player) throw new Error('Ada has no account');
+  const [red, blue] = ['red', 'blue'].map((color) => new TextEncoder().encode(color));
+  const open = (photo?: Uint8Array) => tickets.openTicket(server, player, { msg: 'Look!' }, photo);
+  const [first, again, other] = [red, red, blue].map(open);
+  expect([again?.id, other?.id]).toEqual([first?.id, (first?.id ?? 0) + 1]);
+  for (const photo of [red, red, blue]) tickets.addNote(server, other as tickets.Ticket, { msg: 'And this' }, photo);
+  expect(other?.notes).toHaveLength(2);
 });
 
 test('players get a copy of all that is known of them, and of nobody else, where only they find it', async () => {

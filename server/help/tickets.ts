@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import type { Data } from '../../wire/signing.ts';
 import type { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
@@ -16,6 +17,8 @@ export interface Ticket {
   requesterId: number;
   name: string;
   question: string;
+  /** By this the same photo is known again. */
+  picture?: string;
   createdAt: number;
   notes: Note[];
   /** What stood at the file's end when the player was last told of it. */
@@ -26,6 +29,7 @@ interface Note {
   id: number;
   isPlayers: boolean;
   text: string;
+  picture?: string;
   at: number;
 }
 
@@ -59,14 +63,16 @@ const REPEATED = 3600;
 export function openTicket(server: GameServer, player: Player, data: Data, picture?: Uint8Array): Ticket {
   const question = textOf(data.msg);
   const last = ticketsOf(server, player.qvId).at(-1);
-  const isRepeated = last?.question === question && server.second() - last.createdAt < REPEATED;
-  if (isRepeated && last.notes.length === 0 && !picture) return last;
+  const mark = markOf(picture);
+  const isSame = last?.question === question && last.picture === mark;
+  if (isSame && last.notes.length === 0 && server.second() - last.createdAt < REPEATED) return last;
   const counts = server.table<number>('counts');
   const id = (counts.get('tickets') ?? 1000) + 1;
   counts.set('tickets', id);
   const name = textOf(data.cn) || 'A player';
   const ticket: Ticket = {
     ...{ id, name, question, playerId: player.qvId, requesterId: intOf(player.syncId), createdAt: server.second() },
+    picture: mark,
     notes: [],
     taken: '',
   };
@@ -75,6 +81,8 @@ export function openTicket(server: GameServer, player: Player, data: Data, pictu
   keep(server, ticket);
   return ticket;
 }
+
+const markOf = (picture?: Uint8Array) => picture && createHash('sha256').update(picture).digest('hex');
 
 function headOf({ id, name }: Ticket, player: Player, data: Data): string {
   const { ce, p, pnp, m, o, v, cc, bi } = Object.fromEntries(
@@ -124,18 +132,19 @@ export function addNote(server: GameServer, ticket: Ticket, data: Data, picture?
   takeAnswer(server, ticket);
   const text = textOf(data.msg);
   const last = ticket.notes.at(-1);
-  if (last?.isPlayers && last.text === text && !picture) return last;
+  const mark = markOf(picture);
+  if (last?.isPlayers && last.text === text && last.picture === mark) return last;
   writeDown(server, ticket, text, data, picture);
-  return note(server, ticket, text, true);
+  return note(server, ticket, { text, picture: mark, isPlayers: true });
 }
 
 /** The support desk has something to say. */
 export function answer(server: GameServer, ticket: Ticket, text: string): void {
-  note(server, ticket, text, false);
+  note(server, ticket, { text, isPlayers: false });
 }
 
-function note(server: GameServer, ticket: Ticket, text: string, isPlayers: boolean): Note {
-  const added = { id: ticket.id * 1000 + ticket.notes.length + 1, isPlayers, text, at: server.second() };
+function note(server: GameServer, ticket: Ticket, said: Omit<Note, 'id' | 'at'>): Note {
+  const added = { id: ticket.id * 1000 + ticket.notes.length + 1, ...said, at: server.second() };
   ticket.notes.push(added);
   keep(server, ticket);
   return added;

@@ -32,12 +32,17 @@ export function SupportNoteV1(data: Data, server: GameServer, more: More): Recor
 
 export const SupportNoteChatV1 = SupportNoteV1;
 
-/** All that was written since the question. */
+/** All that was written since the question, and what the support desk has answered to those before. */
 export function SupportFetchV1(data: Data, server: GameServer, { settings }: More) {
-  const ticket = tickets.ticketBy(server, playerOf(server, data.pi, data.gi), data.ticketId);
+  const player = playerOf(server, data.pi, data.gi);
+  const ticket = tickets.ticketBy(server, player, data.ticketId);
   if (!ticket) return { fc: '[]' };
-  tickets.takeAnswer(server, ticket);
-  const notes = ticket.notes.map((note) => tickets.noteFor(ticket, note));
+  const notes = tickets.ticketsOf(server, player.qvId).flatMap((one) => {
+    tickets.takeAnswer(server, one);
+    const told = one.notes.filter(({ isPlayers }) => one.id === ticket.id || !isPlayers);
+    return told.map((note) => tickets.noteFor(one, note));
+  });
+  notes.sort((a, b) => a.created_at.localeCompare(b.created_at));
   return { fc: JSON.stringify(notes).replaceAll('%content%', settings.contentUrl) };
 }
 

@@ -53,10 +53,12 @@ test('a lost purchase: the bot, a ticket, and the answer where the player has as
   expect(next.server.papers.read('tickets/1001.txt')).toContain('> I bought coins and they are not there.');
   next.HelpBot.markHelpBotVisited();
 
-  next.answer('Hello Ada,\n\nyour coins are there now (all of them).\n');
+  next.answer('Hello Ada,\n\nyour coins are there now (see help#refund, or ask José: a+b@example.com).\n');
   expect((await next.restart(HOUR / 2)).said()).toHaveLength(3);
   const later = await next.restart(2 * HOUR);
-  expect(later.said().at(-1)).toBe('Hello Ada,\n\nyour coins are there now all of them.');
+  expect(later.said().at(-1)).toBe(
+    'Hello Ada,\n\nyour coins are there now (see help#refund, or ask José: a+b@example.com).',
+  );
   expect((await later.restart(2 * HOUR)).said()).toEqual(later.said());
 });
 
@@ -98,6 +100,15 @@ test('a long conversation goes on in another ticket, and its question is neither
   expect(said().filter((text) => text === 'They are gone again')).toHaveLength(1);
   expect(HelpBot.freshdeskTicketInfo?.ticketId).toBe(1002);
   expect(server.papers.read('tickets/1002.txt')).toContain('> They are gone again');
+
+  // Answers to the first question still arrive, and make the new conversation no longer.
+  answer('The first ones are back');
+  server.papers.append('tickets/1002.txt', 'We look for the others');
+  for (let i = 0; i < 2; i++) await HelpBot.fetchAnswers();
+  expect(said().slice(-2)).toEqual(['The first ones are back', 'We look for the others']);
+  HelpBot.sendHelpMessage('Thank you');
+  await time.advance(1000);
+  expect([HelpBot.freshdeskTicketInfo?.ticketId, HelpBot.isBotMessagePending()]).toEqual([1002, false]);
 });
 
 test('a copy of the data waits for a ticket, is forgotten by whoever turns back, and can be had twice a year', async () => {
@@ -109,7 +120,7 @@ test('a copy of the data waits for a ticket, is forgotten by whoever turns back,
   };
   await request();
   expect([requests(), MyDataApp.checkIfPrivacyRequestPending()]).toEqual([0, true]);
-  await write('Request Personal Data');
+  await write('Request Personal Data please. Thank you!');
   expect([requests(), MyDataApp.myData.retrievalRequestStatus]).toEqual([1, 'requested']);
   expect(HelpBot.helpMessages.value[0]?.message).toContain('generating the data file');
   await time.advance(3 * HOUR);
@@ -127,7 +138,7 @@ test('a game that was killed before the answer keeps the question, and a wish ab
   expect(idle.MyDataApp.checkIfPrivacyRequestPending()).toBe(false);
 
   await idle.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
-  idle.server.lose('support/SupportChatV1');
+  idle.server.lose('support/SupportMailV1');
   await idle.write('Delete My Data');
   const asked = await idle.restart(1000);
   expect([asked.said(), asked.HelpBot.draft.value]).toEqual([[], 'Delete My Data']);

@@ -23,6 +23,7 @@ export function HelpBotPage() {
           <input
             class={css.field}
             data-key="email"
+            aria-invalid={state.isWrong('email')}
             type="email"
             inputMode="email"
             autocomplete="email"
@@ -35,6 +36,7 @@ export function HelpBotPage() {
           <input
             class={css.field}
             data-key="name"
+            aria-invalid={state.isWrong('name')}
             autocomplete="name"
             placeholder="Enter your name - e.g.-'John'"
             {...bound(state.name)}
@@ -44,6 +46,7 @@ export function HelpBotPage() {
           <textarea
             class={`${css.field} ${css.large}`}
             data-key="message"
+            aria-invalid={state.isWrong('message')}
             rows={3}
             autocapitalize="sentences"
             placeholder="Enter your question or feedback here"

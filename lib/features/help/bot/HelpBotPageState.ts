@@ -19,6 +19,13 @@ export class HelpBotPageState extends Owner {
   readonly email = signal(User.getChosenEmail());
   readonly name = signal(User.getChosenName());
   readonly message = signal(getWish());
+  /** After a first try, each field shows whether it may stay as it is. */
+  private readonly isTried = signal(false);
+  private readonly hasFault = {
+    email: () => !Util.isValidEmail(this.email.value),
+    name: () => !this.name.value,
+    message: () => !this.message.value,
+  };
 
   constructor() {
     super();
@@ -30,10 +37,15 @@ export class HelpBotPageState extends Owner {
     );
   }
 
+  isWrong(field: keyof typeof this.hasFault): boolean {
+    return this.isTried.value && this.hasFault[field]();
+  }
+
   readonly send = (): void => {
     Util.sendTracking('help_center', '', '', 'contact_us', '', 'send');
     const [email, name, message] = [this.email.peek(), this.name.peek(), this.message.peek()];
-    if (!message || !name || !Util.isValidEmail(email)) {
+    this.isTried.value = true;
+    if (Object.values(this.hasFault).some((isWrong) => isWrong())) {
       Util.showToastMiddle('Please provide correct information in the email, name and feedback fields');
     } else if (HelpBot.sendRequestToBot(message, email, name)) replacePage('/helpChatScreen');
   };

@@ -38,6 +38,7 @@ export const Note = layout({
   bodyText: soft('body_text', text),
   id: soft('id', int),
   userId: soft('user_id', int),
+  ticketId: soft('ticket_id', int),
   createdAt: soft('created_at', optional(text)),
 });
 

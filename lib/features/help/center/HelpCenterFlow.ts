@@ -1,5 +1,5 @@
 import dataTexts from '../../../../assets/configs/ccpa_support.json';
-import { layout, listOf, may, tableOf, text } from '../../../../platform/record.ts';
+import { layout, listOf, may, must, tableOf, text } from '../../../../platform/record.ts';
 import { ServedRecord } from '../../../../platform/ServedRecord.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Settings from '../../../core/Settings.ts';
@@ -14,7 +14,7 @@ const topic = layout({ actionType: may('at', text), actions: may('a', listOf(tex
 
 const content = layout({
   /** The first entry is the heading. */
-  home: may('home', listOf(text)),
+  home: must('home', listOf(text)),
   topics: may('topics', tableOf(topic)),
   /** Answers by their questions. */
   suggestions: may('suggestions', tableOf(text)),

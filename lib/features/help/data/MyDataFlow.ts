@@ -19,7 +19,7 @@ const texts = new ServedRecord<Texts>(
     url: `${Settings.get().contentUrl}/qv_core_web/ccpa_support/ccpa_support.json`,
   }),
   layout(
-    Object.fromEntries(Object.keys(packaged).map((name) => [name, may(name, text)])),
+    Object.fromEntries(Object.entries(packaged).map(([name, own]) => [name, may(name, text, own)])),
   ) as Kind<object> as Kind<Texts>,
   () => packaged,
 );

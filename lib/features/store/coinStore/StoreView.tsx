@@ -1,6 +1,7 @@
 import { useState } from 'preact/hooks';
 import { RemoteImage } from '../../../../platform/images.tsx';
 import { useOwned } from '../../../../platform/Owner.ts';
+import { Fitted } from '../../../../platform/painting/effects.tsx';
 import { tap } from '../../../../platform/touch.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
@@ -65,7 +66,7 @@ function PackRow({ pack }: { pack: StoreController.Pack }) {
       </span>
       <span class={css.price} style={{ '--letters': pack.price.length }}>
         <Picture file={packageBtn} ground={look.green} />
-        {pack.price}
+        <Fitted class={css.amount}>{pack.price}</Fitted>
       </span>
       {pack.tag === '1' && (
         <span class={css.bestValue}>

@@ -71,10 +71,11 @@ export function storeConversations(json?: string): void {
       return { id, userId, createdAt, message: cleanupMessage(bodyText), image: undefined };
     });
   if (news.length > 0) keep([...news.reverse(), ...helpMessages.peek()]);
-  noteLength(notes.length);
+  // Others are late answers to what the player has asked before.
+  noteLength(notes.filter(({ ticketId }) => [0, freshdeskTicketInfo?.ticketId].includes(ticketId)).length);
 }
 
-/** The support desk writes its line breaks as two blanks, and signs that some phones can't show. */
+/** Some support desks write their line breaks as two blanks. */
 function cleanupMessage(text: string): string {
-  return text.replace(/[^\w\s?./%:&",=@!'-]/g, '').replaceAll('  ', '\n');
+  return text.replaceAll('  ', '\n');
 }

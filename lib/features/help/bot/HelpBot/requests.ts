@@ -6,6 +6,7 @@ import * as User from '../../../../core/identity/User/index.ts';
 import { loginServer } from '../../../../core/requests/Controller.ts';
 import * as Track from '../../../../core/tracking/Track/index.ts';
 import * as Util from '../../../../core/Util/index.ts';
+import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import { whoAsks } from '../../support.ts';
 import { type HelpMessage, PLAYER, Support } from '../records.ts';
 import { botIdentifiedIntent, storeConversations, take } from './answers.ts';
@@ -26,7 +27,7 @@ export const reqInProgress = signal(false);
 export function sendRequestToBot(text: string, email: string, name: string): boolean {
   if (isBusy()) return false;
   if (email !== User.getChosenEmail() || name !== User.getChosenName()) sendRequestInfoToNative(email, name);
-  return send('SupportChatV1', text);
+  return send(firstAction(), text);
 }
 
 function sendRequestInfoToNative(email: string, name: string): void {
@@ -35,8 +36,11 @@ function sendRequestInfoToNative(email: string, name: string): void {
 }
 
 export function sendHelpMessage(text: string, image?: string): boolean {
-  return !isBusy() && send(shouldCreateNewTicket() ? 'SupportChatV1' : 'SupportNoteChatV1', text, image);
+  return !isBusy() && send(shouldCreateNewTicket() ? firstAction() : 'SupportNoteChatV1', text, image);
 }
+
+/** The bot hears of a question first. A wish about the player's data needs a ticket, whatever else the message says. */
+const firstAction = () => (checkIfPrivacyRequestPending() ? 'SupportMailV1' : 'SupportChatV1');
 
 function isBusy(): boolean {
   if (reqInProgress.peek()) askForPatience();
