@@ -114,12 +114,12 @@ interface PurchaseCalls {
     products(args: { ids: string[] }): Product[];
     /** Opens the store's sheet. What comes of it is told on the channel "purchases", maybe only in a later run. */
     buy(args: { productId: string }): void;
-    /** Android: uses the purchase up, so that its product can be bought again. */
-    consume?(args: { purchaseId: string }): void;
-    /** The player has what was bought: the store may close the order. */
-    complete(args: { purchaseId: string }): void;
     /** Android: what was paid for and isn't used up yet. An iPhone's store tells of that by itself. */
-    owned?(): Purchase[];
+    owned(): Purchase[];
+    /** Android: the player has what was bought. Uses it up, so that it can be bought again. */
+    consume(args: { purchaseId: string }): void;
+    /** The player has what was bought: the store may close the order. On Android, it is used up by then. */
+    complete(args: { purchaseId: string }): void;
   };
 }
 

@@ -19,6 +19,7 @@ test.each(['android', 'ios'] as const)(
     await phone.tap('treasure_700');
     await phone.see('continueButton');
     expect((await player.saved()).coins).toBe(200 + 700);
+    expect(await phone.page.evaluate(() => orders)).toEqual([]);
 
     await phone.tap('continueButton');
     for (let presses = 0; presses < 5; presses++) {

@@ -4,6 +4,8 @@ import type { Actions, App, Method } from '../platform/contractTypes.ts';
 declare global {
   /** What the app has shown the player, in turn. */
   var shown: string[];
+  /** Of which the store hasn't heard yet that the player has got what was bought. */
+  var orders: Purchase[];
   /** Sends a message; the game's own channel has no name. */
   var say: (message: unknown, channel?: string) => void;
 }
@@ -14,9 +16,11 @@ declare global {
  */
 export function smallApp(): void {
   const QUESTION = 'May the game notify you?';
-  let orders: Purchase[] = [];
   let last = 0;
   const tell = (message: Message) => say(message);
+  const close = ({ purchaseId }: { purchaseId: string }) => {
+    orders = orders.filter((order) => order.purchaseId !== purchaseId);
+  };
   const store: Actions<'purchases'> = {
     isAvailable: () => true,
     products: ({ ids }) => ids.map((id) => ({ id, price: '1,99 €', rawPrice: 1.99, currencySymbol: '€' })),
@@ -25,9 +29,9 @@ export function smallApp(): void {
       orders.push({ purchaseId: `${Date.now()}`, productId, status: 'purchased', isToBeCompleted: true });
       say(orders, 'purchases');
     },
-    complete({ purchaseId }) {
-      orders = orders.filter((order) => order.purchaseId !== purchaseId);
-    },
+    owned: () => orders,
+    consume: close,
+    complete: close,
   };
   const app: App = {
     dartChannelInitialized() {
@@ -54,6 +58,7 @@ export function smallApp(): void {
 
   const post = (text: object) => appBridge?.onmessage?.({ data: JSON.stringify(text) });
   globalThis.shown = [];
+  globalThis.orders = [];
   globalThis.say = (message, channel) => post({ message: ++last, channel, text: JSON.stringify(message) });
   globalThis.appBridge = {
     onmessage: null,
