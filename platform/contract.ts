@@ -196,7 +196,7 @@ type QuestionMessage =
 /* ————— Logins ————— */
 
 interface LoginCalls {
-  /** Android: the social network. */
+  /** Android: the social network. Without it, no login is offered. */
   facebook?: {
     isLoggedIn(): boolean;
     /** Lets the player log in, and tells by "login" what came of it. `p` is what the game wants to know, with commas. */
@@ -403,7 +403,10 @@ interface OtherGamesCalls {
     shouldShowDailyQuestNotif: boolean;
     isDailyQuestCompleted: boolean;
   }): void;
-  /** iPhone: shows a game's page in the App Store over the game, with the signature that says who has led there. */
+  /**
+   * iPhone: shows a game's page in the App Store over the game, with the signature that says who has led there. It is only
+   * asked for by servers that give such signatures.
+   */
   redirectForSKAds?(args: {
     version: string;
     target: string;

@@ -22,10 +22,14 @@ test.each(['android', 'ios'] as const)(
     expect(await phone.page.evaluate(() => orders)).toEqual([]);
 
     await phone.tap('continueButton');
+    const pages: string[] = [];
     for (let presses = 0; presses < 5; presses++) {
       await phone.page.evaluate(() => say('', 'back'));
       await phone.wait(1000);
+      pages.push(await phone.read());
     }
+    // Nobody is offered a login, since the app knows no network.
+    expect(pages.join()).toContain("Let's Play!");
     expect(await phone.page.evaluate(() => shown)).toEqual([
       'May the game notify you?',
       'game.wordsearch.treasure_700',

@@ -18,8 +18,8 @@ const access = layout({
   fbPermissions: may('permissions', optional(text)),
 } satisfies FieldsOf<Said<'facebook'>>);
 
-/** Whether the player is logged in, as far as is known. */
-const loginStatus = signal(false);
+/** Whether the player is logged in. Nothing, until the app has said so: it may not know the network. */
+const loginStatus = signal<boolean | undefined>(undefined);
 
 let askAgainAt = 0;
 let onLogin: (() => void) | undefined;
@@ -47,14 +47,14 @@ export function isLoggedIn(): boolean {
     checkIsLoggedIn();
     if (isUntold) refreshAccessToken();
   }
-  return loginStatus.peek();
+  return loginStatus.peek() === true;
 }
 
 /** Whether the player can be offered a login. A view that asks is drawn anew when that changes. */
 export function isLoginOffered(): boolean {
   // Asks the app anew.
   isLoggedIn();
-  return !loginStatus.value && !Util.isIOS();
+  return loginStatus.value === false && !Util.isIOS();
 }
 
 async function checkIsLoggedIn(): Promise<void> {
