@@ -30,11 +30,12 @@ export class Tables {
     const pathOf = (name: string) => (folder ? privateFile(join(folder, name)) : ':memory:');
     this.database = new Database(pathOf('servers.db'));
     // Others may work on the same folder: each waits for its turn, so many milliseconds at most. What was committed
-    // survives a power cut, too.
+    // survives a power cut, too, and what was deleted is overwritten.
     this.database.exec(`
       PRAGMA busy_timeout = 10000;
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = FULL;
+      PRAGMA secure_delete = ON;
       CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID;`);
     this.tracked = new TrackedRows(this.database, pathOf('tracked.db'), trackedDays);
     this.statements = {
@@ -73,5 +74,10 @@ export class Tables {
       if (this.database.inTransaction) this.database.exec('ROLLBACK');
       throw error;
     }
+  }
+
+  /** Lets go of what was deleted: until then it can still be read in the files of the last changes. */
+  forget(): void {
+    this.database.exec('PRAGMA wal_checkpoint(TRUNCATE)');
   }
 }

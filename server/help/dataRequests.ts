@@ -67,11 +67,12 @@ export function carryOutRequests(server: GameServer): void {
   const now = server.second();
   if (Math.abs(now - (looks.get(server) ?? 0)) < MINUTE) return;
   looks.set(server, now);
-  for (const { id, status } of tableOf(server).all()) {
-    if (!isOpen(status)) continue;
-    // Another server on the same folder may just have done it.
-    server.tables.transact(() => carryOut(server, requestBy(server, id), now));
-  }
+  const open = tableOf(server)
+    .all()
+    .filter(({ status }) => isOpen(status));
+  // Another server on the same folder may just have done it.
+  for (const { id } of open) server.tables.transact(() => carryOut(server, requestBy(server, id), now));
+  if (open.some(({ id }) => requestBy(server, id)?.proof)) server.tables.forget();
 }
 
 function carryOut(server: GameServer, request: DataRequest | undefined, now: number): void {

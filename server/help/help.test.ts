@@ -1,3 +1,5 @@
+import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
 import { expect, test } from 'vitest';
 import { playerHash } from '../../wire/playerHash.ts';
 import type { Data } from '../../wire/signing.ts';
@@ -10,8 +12,8 @@ import * as tickets from './tickets.ts';
 const DAY = 86_400;
 const settings = settingsFor(origin, keys);
 
-function start() {
-  const server = new GameServer({ keys });
+function start(data?: string) {
+  const server = new GameServer({ keys, data });
   let now = Date.UTC(2027, 0, 1, 10) / 1000;
   server.now = () => now * 1000;
   const wait = (seconds: number) => {
@@ -121,13 +123,22 @@ test('an account is deleted after a week, unless its player turns back', async (
 });
 
 test('nothing stays or is kept anew of a player who is gone, although their game still tells of itself', async () => {
-  const { server, meet, wait } = start();
+  const folder = await mkdtemp(`${tmpdir()}/server-`);
+  const { server, meet, wait } = start(folder);
   const [ada, bo] = [await meet('Ada'), await meet('Bo')];
   await ada.privacy('createDataDeletionRequest');
-  for (const one of [ada, bo]) await one.startGame();
+  for (const one of [ada, bo, ada]) {
+    await one.startGame();
+    await one.support('Feedback', { message: 'What fun!' });
+  }
   wait(7 * DAY);
   for (const one of [ada, bo]) expect(await one.startGame()).toBe('1');
   expect(server.table('ids').all()).toEqual([expect.objectContaining({ adv_id: "Bo's phone" })]);
   expect(['Ada', 'Bo'].map((name) => server.tables.tracked.of(name).length)).toEqual([0, 2]);
-  expect(JSON.stringify(server.table('dataRequests').all())).not.toContain(ada.pi);
+  expect(server.papers.read('feedback.txt')).toMatch(/^User ID \d+, .*:\n> What fun!\n\n$/);
+  for (const file of (await readdir(folder)).filter((name) => name.includes('.'))) {
+    const text = await readFile(`${folder}/${file}`, 'latin1');
+    for (const id of [ada.pi, ada.sid, 'Ada:session']) expect([file, text.includes(`${id}`)]).toEqual([file, false]);
+  }
+  await rm(folder, { recursive: true });
 });

@@ -3,7 +3,7 @@ import { type Club, clubOf, memberOf } from '../clubs/records.ts';
 import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
-import { removeTicket, ticketsOf } from './tickets.ts';
+import { feedbackOf, removeFeedback, removeTicket, ticketsOf } from './tickets.ts';
 
 /*
  * All that the servers know of a player, to be given out or deleted. Whoever lets them know more enters it here.
@@ -84,7 +84,7 @@ export function writeCopy(server: GameServer, player: Player): string {
       else add(about, [table.get(id)].filter(Boolean));
     }
     add('What has happened in your game', server.tables.tracked.of(account.trackingId));
-    add('What you have written to us', ticketsOf(server, account.qvId));
+    add('What you have written to us', [...ticketsOf(server, account.qvId), ...feedbackOf(server, account)]);
   }
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }
@@ -92,6 +92,7 @@ export function writeCopy(server: GameServer, player: Player): string {
 export function erase(server: GameServer, player: Player): void {
   for (const account of accountsOf(server, player)) {
     server.tables.tracked.remove(account.trackingId);
+    removeFeedback(server, account);
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
     const places = placesOf(server, account);
     const club = clubOf(server, account.qvId);

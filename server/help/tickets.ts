@@ -110,10 +110,25 @@ function quote(server: GameServer, text: string): string {
   return `${date} UTC:\n${text.replace(/^/gm, '> ')}\n`;
 }
 
+const FEEDBACK = 'feedback.txt';
+
 /** What a player thinks of the game. Nobody answers it. */
 export function keepFeedback(server: GameServer, { syncId }: Player, text: string): void {
-  server.papers.append('feedback.txt', `User ID ${syncId}, ${quote(server, text)}\n`);
+  server.papers.append(FEEDBACK, `User ID ${syncId}, ${quote(server, text)}\n`);
 }
+
+export function feedbackOf(server: GameServer, player: Player): string[] {
+  return allFeedback(server).filter((said) => isFrom(player, said));
+}
+
+export function removeFeedback(server: GameServer, player: Player): void {
+  const all = allFeedback(server);
+  const others = all.filter((said) => !isFrom(player, said));
+  if (others.length < all.length) server.papers.write(FEEDBACK, others.join(''));
+}
+
+const allFeedback = (server: GameServer) => (server.papers.read(FEEDBACK) ?? '').split(/^(?=User ID )/m);
+const isFrom = ({ syncId }: Player, said: string) => said.startsWith(`User ID ${syncId},`);
 
 function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data, picture?: Uint8Array): void {
   const { id, name, notes } = ticket;
