@@ -40,18 +40,27 @@ interface Hunt {
   seen: number;
   /** The player comes from the hunt: their next puzzle has a letter for sure. */
   isLucky: boolean;
+  /** They have won letters in an earlier hunt. */
+  hasWonBefore: boolean;
 }
 
-const none: Hunt = { number: 0, end: 0, puzzle: 1, won: [], gifts: [], seen: 0, isLucky: false };
+const none: Hunt = { number: 0, end: 0, puzzle: 1, won: [], gifts: [], seen: 0, isLucky: false, hasWonBefore: false };
 const kept = remembered('letterHunt', none);
 export const state = (): Hunt => kept.get();
 const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
 
 /** Begins the next hunt when the last one is over, and answers whether it has. */
 export function renew(puzzle: number): boolean {
-  const { number, end } = state();
+  const { number, end, won, hasWonBefore } = state();
   if (epoch() < end) return false;
-  kept.set({ ...none, number: number + 1, isNew: true, end: epoch() + DAYS * DAY, puzzle });
+  kept.set({
+    ...none,
+    number: number + 1,
+    isNew: true,
+    end: epoch() + DAYS * DAY,
+    puzzle,
+    hasWonBefore: hasWonBefore || won.length > 0,
+  });
   giveTo(0);
   return true;
 }
@@ -97,7 +106,7 @@ export const countNew = () => state().won.length - state().seen;
 /** They have come to the hunt. */
 export const markSeen = () => change({ seen: state().won.length, isLucky: true });
 /** Whoever has won no letter yet may not know where they come from. */
-export const isPlayerNew = () => state().isLucky && state().won.length === 0;
+export const isPlayerNew = () => state().isLucky && state().won.length === 0 && !state().hasWonBefore;
 
 /** A letter for the first stage that lacks one, rather for a word that is nearly whole. */
 function next(): Letter | undefined {
