@@ -19,8 +19,13 @@ test('on the third day there are quests, and whoever finishes one hears of it an
   const { coins } = await player.saved();
   await phone.tap('qcKey');
   await phone.see('quest_d3');
+  await phone.setServersReachable(false);
   await phone.tap('quest_d3');
-  await phone.wait(100);
+  await phone.wait(500);
+  expect(await phone.read()).toContain('not connected to the internet');
+  await phone.setServersReachable(true);
+  await phone.tap('quest_d3');
+  await phone.wait(200);
   // The game dies while the coins still fly.
   await phone.restart();
   await player.goOn();

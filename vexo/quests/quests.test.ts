@@ -112,6 +112,24 @@ test('a quest that another device has claimed a moment ago isn’t paid', async 
   expect([phone.game.coins, tablet.game.coins, tablet.look()]).toEqual([25, 0, {}]);
 });
 
+test('the next start shows as claimed what the game knows to be paid in this round', async () => {
+  const inTime = { qt: 'levels', pa: '3:24:0:0' };
+  const phone = await startQuests({
+    quests: {
+      ...{ d1: ofTheDay.quests.d1, d2: ofTheDay.quests.d1, b1: { qt: 'buy' }, t1: inTime, t2: inTime },
+      g1: { qt: 'installGame', cg: 1, gh: 47, gs: [27] },
+      g2: { qt: 'installGame', cg: 1, gh: 46, gs: [27] },
+    },
+    types: { ...ofTheDay.types, ...purchase.types, levels: 'absoluteProgressionInTime', installGame: 'installGame' },
+    counted: { dailyPuzzles: 0, levels: 5 },
+    init: {
+      adId: 'a'.repeat(32),
+      claims: `d1:20260302:1:5;d2:20260301:1:5;b1:0:1:5;t1:${today}:86400:5;t2:${before}:86400:5;g1:0:0:5`,
+    },
+  });
+  expect(phone.look()).toEqual({ d1: '3 3/3', d2: '1 0/3', t2: '1 0/3', g2: '0 0/0' });
+});
+
 test('a claim reaches the other device, also when the servers have refused it at first', async () => {
   const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
   const phone = await startQuests(world);

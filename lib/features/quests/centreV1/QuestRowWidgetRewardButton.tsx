@@ -8,7 +8,7 @@ import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
-import { Completes, Face, Tick } from '../common/ButtonParts.tsx';
+import { Completes, Face, getState, Tick } from '../common/ButtonParts.tsx';
 import css from '../common/RewardButton.module.css';
 
 interface Props {
@@ -44,7 +44,7 @@ export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
   return (
     <AnimatedButtonV2
       name="rewardButton"
-      class={`${css.button} ${isReady ? css.waiting : ''}`}
+      class={`${css.button} ${getState(quest)}`}
       scale={1.1}
       enabled={look.buttonFeedback}
       onTap={act}

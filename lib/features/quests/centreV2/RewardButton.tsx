@@ -7,7 +7,7 @@ import { CLAIMED } from '../../../../vexo/records/QuestStatus.ts';
 import type { ButtonType, QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { stringInstance } from '../../../../vexo/VexoStrings.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
-import { Completes, Face, Tick } from '../common/ButtonParts.tsx';
+import { Completes, Face, getState, Tick } from '../common/ButtonParts.tsx';
 import css from '../common/RewardButton.module.css';
 
 interface Props {
@@ -48,7 +48,7 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
     </>
   );
   const isOwnButton = layout === 1 && (type === 'ready' || (type === 'leading' && go));
-  const worn = type === 'ready' ? `${classes} ${css.waiting}` : classes;
+  const worn = `${classes} ${getState(quest)}`;
   return isOwnButton ? (
     <AnimatedButtonV2 name="rewardButton" class={worn} onTap={act}>
       {content}

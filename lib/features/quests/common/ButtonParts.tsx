@@ -1,4 +1,6 @@
+import { paying } from '../../../../vexo/centre/QuestCentre.ts';
 import * as Quests from '../../../../vexo/quests/Quests/index.ts';
+import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import css from './RewardButton.module.css';
 
 /** What a reward button is painted with. Without a picture, it is an outline; its radius is a part of a quest's height. */
@@ -11,6 +13,12 @@ export function Face({ src, radius }: { src: string | undefined; radius: number 
 export function Completes({ bucketId }: { bucketId: number }) {
   const count = Quests.getQuestCompletesInBucket(bucketId);
   return count > 0 ? <span class={css.count}>{count}</span> : null;
+}
+
+/** Whether its quest waits for the player, or for the servers after a tap. */
+export function getState(quest: QuestViewData): string {
+  if (paying.value.includes(quest)) return css.tapped;
+  return quest.getButtonType() === 'ready' ? css.waiting : '';
 }
 
 /** In the button's place once a daily quest is claimed. */
