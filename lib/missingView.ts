@@ -8,7 +8,7 @@ const PATIENCE = 3000;
 /** The player has opened something that can't be loaded. In a game that was renewed meanwhile, only a new start helps. */
 export async function tellOfMissingView(): Promise<void> {
   if (await Promise.race([isOutdated(), wait(PATIENCE)])) location.reload();
-  else CustomToasterController.showToaster('Something can’t be loaded. Check your internet connection!');
+  else CustomToasterController.showToaster("Something can't be loaded. Check your internet connection!");
 }
 
 /** The server's page begins with another script than this one did. Each has its own name. */

@@ -12,7 +12,7 @@ test('on the third day there are quests, and whoever finishes one hears of it an
   expect(await hasDot()).toBe(false);
   await player.findWords();
   await phone.wait(500);
-  expect(await phone.read()).toContain('Solve today’s Daily Challenge');
+  expect(await phone.read()).toContain("Solve today's Daily Challenge");
   await player.goOn();
   expect(await hasDot()).toBe(true);
 

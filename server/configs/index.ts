@@ -46,8 +46,11 @@ const files: [path: RegExp, make: (configs: Configs, now: number) => object][] =
   [/^\/misc_web_server\/configs\/xpromo\/.*\/version\.json$/, () => adwallVersion],
   [/^\/qv_core_web\/xpromoads\/(staging|production)\/config\.json$/, () => filmsOfGames],
   [/^\/qv_core_web\/support\/27\/support\.json$/, () => read('help/center.json')],
-  // The same as in the app, until somebody has more to say.
-  [/^\/qv_core_web\/ccpa_support\/ccpa_support\.json$/, () => read('../assets/configs/ccpa_support.json')],
+  // What the app is packaged with stays as it is; its slips are corrected here.
+  [
+    /^\/qv_core_web\/ccpa_support\/ccpa_support\.json$/,
+    () => ({ ...read('../assets/configs/ccpa_support.json'), ...read('help/dataTexts.json') }),
+  ],
   [/^\/qv_core_web\/vexo\/(staging|prod)\/27\/quests_UI\.json$/, () => questCenter],
 ];
 

@@ -53,7 +53,7 @@ function install(...ids: number[]): Bucket {
 const buckets: Record<string, Bucket> = {
   puzzles: { d1: daily('dailyQuestsPuzzleClears', 'Solve %value% puzzles', 20, [5, 3, 3, 4, 6, 4, 5]) },
   videos: { d2: daily('dailyQuestsWatchToEarn', 'Watch %value% videos', 15, [1, 3, 2, 2, 1, 3, 1]) },
-  challenge: { d3: daily('dailyQuestsDailyChallenge', 'Solve today’s Daily Challenge', 25, [1]) },
+  challenge: { d3: daily('dailyQuestsDailyChallenge', "Solve today's Daily Challenge", 25, [1]) },
   'games 1': install(46, 43, 41),
   'games 2': install(42, 45),
   'games 3': install(47, 44),

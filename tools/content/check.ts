@@ -1,11 +1,12 @@
-import { History, isEcho, OWN_REST, REST } from './choice.ts';
+import { History } from './choice.ts';
 import { checkDailyChallenges } from './dailyFaults.ts';
-import { dictionary, offensive, unprintable } from './dictionary.ts';
-import { type CountryRow, readCountries, readPack, readSeries, readWords } from './files.ts';
-import { isDiagonal, turnsOf } from './grid.ts';
+import { offensive } from './dictionary.ts';
+import { type CountryRow, readCountries, readSeries, readWords } from './files.ts';
+import { isDiagonal } from './grid.ts';
+import { faultsOfLevel } from './levelFaults.ts';
 import { CALM_LEVELS } from './levels.ts';
-import { packs } from './packs.ts';
-import { faultsForGuessing, faultsOf } from './puzzleFaults.ts';
+import { checkMiniGames } from './packFaults.ts';
+import { repeated } from './repeated.ts';
 import { answersOf, type PuzzleRow, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
 
@@ -21,8 +22,7 @@ export function check(): string[] {
   return [
     ...checkWords(),
     ...checkCountries(countries),
-    ...Object.keys(packs).flatMap(checkPack),
-    ...checkQuizzes(),
+    ...checkMiniGames(),
     ...checkDailyChallenges(),
     ...series.flatMap((rows, variant) =>
       [...checkSeries(rows, variant === 1), ...checkJourney(rows, variant === 1, countries), ...checkOpening(rows)].map(
@@ -43,30 +43,6 @@ function checkWords(): string[] {
   ];
 }
 
-function checkPack(name: string): string[] {
-  const words = readPack(name)
-    .toLowerCase()
-    .split(/[^a-z]+/);
-  return words.filter((word) => unprintable.has(word)).map((word) => `${name}: "${word}" is no pleasure`);
-}
-
-/** The mini-games' puzzles that are written by hand. */
-function checkQuizzes(): string[] {
-  const clues = readPack('guess_the_clue').trimEnd().split('\n');
-  const spellings = readPack('guess_right_word').trimEnd().split('\n');
-  const isFair = ([right, ...wrong]: string[]) =>
-    wrong.length === 3 && new Set([right, ...wrong]).size === 4 && !wrong.some((word) => dictionary.has(word));
-  return [
-    ...clues
-      .filter((line) => !/^[A-Z]{4,7},[^,]+$/.test(line))
-      .map((line) => `clues: "${line}" is no word with its clue`),
-    ...spellings
-      .filter((line) => !isFair(line.split(',')))
-      .map((line) => `spellings: "${line}" has not one right word and three wrong ones`),
-    ...repeated([...clues, ...spellings], (line) => line.split(',')[0] ?? '').map((line) => `"${line}" comes twice`),
-  ];
-}
-
 function checkCountries(rows: CountryRow[]): string[] {
   let levels = 0;
   return rows.flatMap(({ i, c, pc, co }, n) => {
@@ -75,30 +51,15 @@ function checkCountries(rows: CountryRow[]): string[] {
   });
 }
 
-/** Each puzzle, and what came before it. */
 function checkSeries(rows: PuzzleRow[], areHidden: boolean): string[] {
   const themes = readThemes();
   const history = new History();
   return rows.flatMap((row, n) => {
-    const theme = themes.find(({ title }) => title === row.tw);
-    const rest = n + 1 - history.lastLevel(row.tw);
-    const isLikeAnother = theme && isEcho(theme, n + 1, themes, history);
-    const fresh = wordsOf(row).filter((word) => history.isFresh(word, n + 1));
+    const faults = faultsOfLevel(row, rows.slice(0, n), history, themes, areHidden);
     history.add(row.tw, wordsOf(row), n + 1);
-    return [
-      ...(row.i === n + 1 ? [] : [`stands at ${n + 1}`]),
-      ...(rest < (theme?.country ? OWN_REST : REST) ? [`had its theme ${rest} levels ago`] : []),
-      ...(isLikeAnother ? ['is too much like a level before it'] : []),
-      ...fresh.map((word) => `looks for ${word} again`),
-      ...(areHidden ? faultsForGuessing(row, answersOf(row), theme) : []),
-      // The first one is older than the rules.
-      ...(n ? faultsOf(row, theme) : []),
-      ...(n && areHidden && turnsIn(row) > (row.c < 9 ? 1 : 2) ? ['hides its words too well'] : []),
-    ].map((fault) => `${row.i} ${row.tw} ${fault}`);
+    return faults.map((fault) => `${row.i} ${row.tw} ${fault}`);
   });
 }
-
-const turnsIn = (row: PuzzleRow) => answersOf(row).reduce((sum, { direction }) => sum + turnsOf(direction), 0);
 
 /** What makes the way through the countries worth travelling. */
 function checkJourney(rows: PuzzleRow[], areHidden: boolean, countries: CountryRow[]): string[] {
@@ -133,9 +94,4 @@ const GUIDED = [/\bWORD:12:[\d.]+:1\b/, /\bWIN:12:[\d.]+:2\b/, /\bNEW:6:[\d.]+:5
 function checkOpening([first]: PuzzleRow[]): string[] {
   const isGuided = first?.c === 4 && wordsOf(first).length === 4 && GUIDED.every((answer) => answer.test(first.aw));
   return isGuided ? [] : ['the first puzzle is not as its guide shows it'];
-}
-
-function repeated<T>(items: T[], keyOf: (item: T) => string): T[] {
-  const seen = new Set<string>();
-  return items.filter((item) => seen.size === seen.add(keyOf(item)).size);
 }

@@ -1,13 +1,12 @@
+import { dictionary } from './dictionary.ts';
 import { type Country, type Level, levelOf } from './levels.ts';
 import type { Random } from './random.ts';
-import type { Theme, Word } from './themes.ts';
+import { singular, type Theme, type Word } from './themes.ts';
 
-/** A theme rests for so many levels at least before it comes again, mostly with other words. */
+/** A theme rests for so many levels at least before it comes again, mostly with other words. A country's own comes once. */
 export const REST = 450;
-/** A country's own ones come once, unless another doesn't fit its level. */
-export const OWN_REST = 8;
 /** No answer comes again within so many levels, whatever their themes. */
-const WORD_REST = 5;
+export const WORD_REST = 5;
 /** Themes that share so many words stay so many levels apart. */
 const SHARED = 7;
 const APART = 15;
@@ -35,6 +34,10 @@ export class History {
     return this.themes.get(title) ?? -Infinity;
   }
 
+  has(title: string): boolean {
+    return this.themes.has(title);
+  }
+
   /** In whatever theme it was. */
   lastLevelOf(word: string): number {
     return this.words.get(word) ?? -Infinity;
@@ -48,21 +51,26 @@ export class History {
   timesPlayed(title: string, word: string): number {
     return this.times.get(`${title}/${word}`) ?? 0;
   }
+
+  /** Whether a theme would bring half of its words again. */
+  isRepeat(title: string, words: string[]): boolean {
+    return words.filter((word) => this.timesPlayed(title, word)).length * 2 >= words.length;
+  }
 }
 
 /** The themes for a level, the best first: now and then the country's own, then what has rested longest. */
 export function themesFor({ number, areHidden }: Level, country: Country, themes: Theme[], history: History): Theme[] {
   const own = themes.filter((theme) => theme.country === country.code);
-  const isOwnDue = ownLevels(country, own.length).includes(number);
+  const left = own.filter(({ title }) => !history.has(title));
+  // One that doesn't fit its level waits for the next.
+  const isOwnDue = own.length - left.length < ownLevels(country, own.length).filter((level) => level <= number).length;
   const farewell = levelOf(country.first + country.levels - 1, country, areHidden);
   const last = own.findLast(({ words }) => words.some((word) => isMilestone(word, farewell)));
   const restOf = ({ title }: Theme) => number - history.lastLevel(title);
   // Those that were never played keep their order: infinities have no difference.
   const byRest = (a: Theme, b: Theme) => restOf(b) - restOf(a) || 0;
   return [
-    ...own
-      .filter((theme) => isOwnDue && restOf(theme) >= OWN_REST)
-      .sort((a, b) => byRest(a, b) || Number(a === last) - Number(b === last)),
+    ...(isOwnDue ? left.sort((a, b) => Number(a === last) - Number(b === last)) : []),
     ...themes.filter((theme) => !theme.country && restOf(theme) >= REST).sort(byRest),
   ];
 }
@@ -99,6 +107,7 @@ export function wordsFor(
   level: Level,
   history: History,
   random: Random,
+  favorites: string[] = [],
 ): Word[] | undefined {
   const cells = level.columns * level.rows;
   const letters = cells * (level.finale === 'diagonal' ? DIAGONAL_FULLNESS : FULLNESS);
@@ -107,11 +116,14 @@ export function wordsFor(
   const isLong = (word: Word) => isMilestone(word, level);
   const fitting = words
     .filter((word) => word.text.length >= shortest && (word.text.length <= longest || isLong(word)))
-    .filter(({ text }) => !title.split(/[^A-Z]/).includes(text) && !history.isFresh(text, level.number));
+    .filter(({ text }) => !title.split(/[^A-Z]/).includes(text) && !history.isFresh(text, level.number))
+    .filter(({ text }) => !level.areHidden || !guessWithin(text, words))
+    .filter(hasPartner);
   const costs = fitting.map(
     ({ text, similarity, isLocal }, rank) =>
       rank * (isLocal || level.areHidden ? 1.5 : 0.5) +
-      history.timesPlayed(title, text) * 15 +
+      history.timesPlayed(title, text) * 15 -
+      (favorites.includes(text) ? 200 : 0) +
       (level.number - history.lastLevelOf(text) < APART ? 10 : 0) +
       Math.abs(text.length - letters / level.words) * 3 -
       (level.areHidden && !country ? similarity * 60 : 0),
@@ -120,14 +132,16 @@ export function wordsFor(
   const distance = (set: Word[]) => Math.abs(lengthOf(set) - letters);
   const chosen = Array.from({ length: DRAWS }, draw)
     .filter((set) => set.length === level.words && lengthOf(set) < cells)
+    .filter((set) => set.every(hasPartner) && !history.isRepeat(title, textsOf(set)))
     .reduce<Word[] | undefined>((best, set) => (best && distance(best) <= distance(set) ? best : set), undefined);
   return chosen && words.filter((word) => chosen.includes(word));
 
   function draw(): Word[] {
-    const order = fitting
+    const single = fitting
       .map((word, n) => ({ word, cost: costs[n] + random() * 12 }))
       .sort((a, b) => a.cost - b.cost)
       .map(({ word }) => word);
+    const order = [...new Set(single.flatMap((word) => [word, ...single.filter(({ text }) => text === word.partner)]))];
     const short = order.filter((word) => !isLong(word));
     const local = short.filter(({ isLocal }) => isLocal);
     return pick(
@@ -142,6 +156,19 @@ function isMilestone({ text, isLocal }: Word, { finale, columns }: Level): boole
   return (finale === 'long' && text.length === 10) || (finale === 'wide' && isLocal && text.length === columns);
 }
 
+/** Not so when only one half of a pair is among the words. */
+export const hasPartner = ({ partner }: Word, _: number, words: Word[]) =>
+  !partner || words.some(({ text }) => text === partner);
+
+/** What else of its theme players could find within a word, as APPLE in PINEAPPLE: the game would refuse it. */
+export function guessWithin(word: string, words: Word[]): string | undefined {
+  const own = singular(word);
+  return words
+    .flatMap(({ text }) => [text.toLowerCase(), singular(text)])
+    .find((guess) => guess !== own && own.includes(guess) && dictionary.has(guess));
+}
+
+const textsOf = (words: Word[]) => words.map(({ text }) => text);
 const lengthOf = (words: Word[]) => words.reduce((sum, { text }) => sum + text.length, 0);
 
 /** The first words that don't contain one another. */

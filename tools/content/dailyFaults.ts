@@ -1,7 +1,7 @@
-import { answersOfDay, type DayRow, dateOf } from './dailyPuzzles.ts';
+import { answersOfDay, type DayRow, type Days, dateOf } from './dailyPuzzles.ts';
 import { readDays, readQuoteRows } from './files.ts';
 import { faultsForGuessing, faultsOfGrid } from './puzzleFaults.ts';
-import { blanksOf, type Quote, readQuotes } from './quotes.ts';
+import { blanksOf, type Quote, readQuotes, suits } from './quotes.ts';
 import { isChange, SPEAKER_REST } from './schedule.ts';
 
 /** What is wrong with the quotes and the puzzles that hide their words. */
@@ -16,6 +16,7 @@ export function checkDailyChallenges(): string[] {
 function checkQuote(quote: Quote, n: number, told: Quote[]): string[] {
   const yesterday = told[n - 1];
   return [
+    ...(suits(quote, dateOf(n + 1)) ? [] : [`is told on ${dateOf(n + 1)}, which it doesn't suit`]),
     ...(yesterday && !isChange(yesterday, quote) ? ['is too much like the day before'] : []),
     ...(told.slice(Math.max(n + 1 - SPEAKER_REST, 0), n).some(({ speaker }) => speaker === quote.speaker)
       ? ['has a speaker who needs rest']
@@ -25,11 +26,15 @@ function checkQuote(quote: Quote, n: number, told: Quote[]): string[] {
 
 function checkDays(variant: number, told: Quote[]): string[] {
   const days = readDays(variant);
-  return told.flatMap(({ text }, n) => {
-    const [date, day] = [dateOf(n + 1), days[dateOf(n + 1)]];
-    const faults = day?.qid === n + 1 ? faultsOfDay(day, text, days[dateOf(n)]) : ['has no puzzle'];
-    return faults.map((fault) => `daily puzzle ${variant} of ${date} ${fault}`);
-  });
+  return told.flatMap(({ text }, n) =>
+    faultsOn(n + 1, text, days).map((fault) => `daily puzzle ${variant} of ${dateOf(n + 1)} ${fault}`),
+  );
+}
+
+/** What is wrong with the puzzle of a quote. */
+export function faultsOn(qid: number, text: string, days: Days): string[] {
+  const day = days[dateOf(qid)];
+  return day?.qid === qid ? faultsOfDay(day, text, days[dateOf(qid - 1)]) : ['has no puzzle'];
 }
 
 function faultsOfDay(day: DayRow, text: string, yesterday?: DayRow): string[] {

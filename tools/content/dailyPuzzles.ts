@@ -1,6 +1,6 @@
 import { areAlike } from './choice.ts';
 import { DIRECTIONS, type Shape } from './grid.ts';
-import { type Answer, cellsOf, fillersOf } from './layout.ts';
+import { type Answer, fillersOf, isShown } from './layout.ts';
 import { compose } from './puzzle.ts';
 import { type Blank, blanksOf } from './quotes.ts';
 import { type Random, randomFrom } from './random.ts';
@@ -47,18 +47,19 @@ export function completeDays(days: Days, quotes: string[], other?: Days): Days {
   quotes.forEach((text, i) => {
     const date = dateOf(i + 1);
     const hidden = other?.[date] ? wordsOf(other[date]) : [];
-    all[date] ??= { qid: i + 1, ...make(text, hidden, all[dateOf(i)], randomFrom((i + 1) * 2 + (other ? 1 : 0))) };
+    const neighbors = [all[dateOf(i)], all[dateOf(i + 2)]].filter((day) => day !== undefined);
+    all[date] ??= { qid: i + 1, ...make(text, hidden, neighbors, randomFrom((i + 1) * 2 + (other ? 1 : 0))) };
   });
   return all;
 }
 
-function make(text: string, hidden: string[], yesterday: DayRow | undefined, random: Random) {
+function make(text: string, hidden: string[], neighbors: DayRow[], random: Random) {
   const blanks = blanksOf(text);
-  const old = yesterday ? wordsOf(yesterday) : [];
+  const old = neighbors.flatMap(wordsOf);
   const fresh = blanks.filter(({ word }) => !old.includes(word));
   for (let i = 0; i < TRIES; i++) {
     const words = draw(fresh, hidden, random);
-    const shape = shapeFor(words, yesterday);
+    const shape = shapeFor(words, neighbors);
     if (!shape) continue;
     const level = { ...shape, number: 0, words: words.length, backward: MOST_BACKWARD, areHidden: true };
     const puzzle = compose(words, [], level, random);
@@ -81,10 +82,10 @@ function draw(blanks: Blank[], hidden: string[], random: Random): string[] {
 }
 
 /** The one that the words fill best; never the same on two days running. */
-function shapeFor(words: string[], yesterday?: DayRow): Shape | undefined {
+function shapeFor(words: string[], neighbors: DayRow[]): Shape | undefined {
   const cells = words.join('').length / FULLNESS;
   const distance = ({ columns, rows }: Shape) => Math.abs(columns * rows - cells);
-  return SHAPES.filter(({ columns, rows }) => rows !== yesterday?.r || columns !== yesterday.c)
+  return SHAPES.filter(({ columns, rows }) => !neighbors.some(({ r, c }) => r === rows && c === columns))
     .filter(({ rows }) => words.every((word) => word.length <= rows))
     .sort((a, b) => distance(a) - distance(b))[0];
 }
@@ -107,12 +108,9 @@ export function answersOfDay({ aw, g, r, c }: DayRow): (Answer & { position: num
   const shape = { rows: r, columns: c };
   return aw.split('-').map((entry) => {
     const [word = '', cell, position] = entry.split(':');
-    const reads = (direction: number) =>
-      cellsOf({ word, cell: Number(cell), direction }, shape)
-        .map((at) => g[at])
-        .join('') === word;
-    const direction = DIRECTIONS.findIndex((_, i) => reads(i + 1)) + 1;
-    return { word, cell: Number(cell), direction, position: Number(position) };
+    const answer = { word, cell: Number(cell), position: Number(position) };
+    const direction = DIRECTIONS.findIndex((_, i) => isShown({ ...answer, direction: i + 1 }, [...g], shape)) + 1;
+    return { ...answer, direction };
   });
 }
 

@@ -13,8 +13,16 @@ const SPELLINGS = ['english', 'english/american', 'english/australian', 'english
 const STEMS =
   /^(gyp(?!sum)|jew(?!el)|lynch|mulatto|orgas|wank)|bastard|bitch|cunt|fag[gos]|fuck|nigg|porn|shit|slut|whor[ei]/;
 
+/** Read backwards they stand in PASSAGE and PIZZA, and nobody minds. */
+const HARMLESS = new Set(['abo', 'abos', 'ass', 'azz', 'booby', 'cock']);
+
 /** What people may not call each other in names and chat, in lower case. */
 export const offensive: ReadonlySet<string> = new Set(read('offensive.txt'));
+
+/** What nobody may read across or down, not even within an answer that runs the other way, as GOSSIP does. */
+export const glaring: ReadonlySet<string> = new Set(
+  [...offensive, ...read('across-and-down.txt')].filter((word) => !HARMLESS.has(word)),
+);
 
 const known = wordsOf(KNOWN);
 const inThemes = readLines().flatMap(({ words, local }) => [...words, ...local]);

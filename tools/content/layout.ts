@@ -73,6 +73,21 @@ function sharedCells(one: Answer, other: Answer, shape: Shape): number {
   return cellsOf(one, shape).filter((cell) => cells.includes(cell)).length;
 }
 
+/** Where a word can be read. */
+export function find(word: string, letters: Letters, shape: Shape): Answer | undefined {
+  return letters
+    .flatMap((_, cell) => DIRECTIONS.map((_, i) => ({ word, cell, direction: i + 1 })))
+    .find((answer) => isShown(answer, letters, shape));
+}
+
+export function isShown(answer: Answer, letters: Letters, shape: Shape): boolean {
+  return (
+    cellsOf(answer, shape)
+      .map((at) => letters[at])
+      .join('') === answer.word
+  );
+}
+
 export function cellsOf({ word, cell, direction }: Answer, shape: Shape): number[] {
   return rayFrom(shape, cell, direction).slice(0, word.length);
 }

@@ -16,18 +16,34 @@ import {
   writeWords,
 } from './files.ts';
 import { measure } from './measure.ts';
+import { mendSeries, soundDays } from './mend.ts';
 import { packs } from './packs.ts';
 import { type Quote, readQuotes } from './quotes.ts';
 import { arrange } from './schedule.ts';
 import { complete, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
 
-/** Makes what is missing of the game's puzzles and words, or with --check tells what is wrong with them. */
+/**
+ * Makes what is missing of the game's puzzles and words, or with --check only tells what is wrong with them. With --mend
+ * it makes that anew.
+ */
 export async function main([option]: string[]): Promise<void> {
   if (option === '--measure') measure();
-  else if (option !== '--check') make();
+  else if (option !== '--check') {
+    if (option === '--mend') mend();
+    make();
+  }
   const faults = check();
   if (faults.length) throw new Obstacle(faults.join('\n'));
+}
+
+function mend(): void {
+  const quotes = readQuoteRows().map(({ q }) => q);
+  const [countries, themes] = [travel(readCountries()), readThemes()];
+  for (const variant of [0, 1] as const) {
+    writeDays(variant, soundDays(readDays(variant), quotes));
+    writeSeries(variant, mendSeries(readSeries(variant), variant, countries, themes));
+  }
 }
 
 function make(): void {

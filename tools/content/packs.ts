@@ -1,5 +1,5 @@
 import { commonWords, dictionary, unprintable } from './dictionary.ts';
-import { bonusWords, compose } from './puzzle.ts';
+import { bonusWords, compose, misreadings } from './puzzle.ts';
 import { type Random, randomFrom } from './random.ts';
 import type { Theme } from './themes.ts';
 
@@ -29,8 +29,13 @@ export const packs: Record<string, (themes: Theme[]) => string[]> = {
   boggle_puzzles: () => series(boggle),
   anagram_puzzles: (themes) => {
     const words = themes.flatMap((theme) => theme.words.map(({ text }) => text.toLowerCase()));
-    const bases = words.filter((word) => dictionary.has(word) && (word.length === 6 || word.length === 7));
-    return series((random, isFirst) => anagram(bases, random, isFirst));
+    let bases = words.filter((word) => dictionary.has(word) && (word.length === 6 || word.length === 7));
+    return series((random, isFirst) => {
+      const base = bases[Math.floor(random() * bases.length)];
+      const puzzle = anagram(base, isFirst);
+      if (puzzle) bases = bases.filter((other) => !haveSameLetters(base, other));
+      return puzzle;
+    });
   },
 };
 
@@ -63,6 +68,7 @@ function wordSearch(theme: Theme, random: Random, isFirst: boolean): string | un
 
 /** The board's length and height. */
 const SIDE = 4;
+const BOARD = { columns: SIDE, rows: SIDE };
 /** As often as in the dice of such games. */
 const DICE = 'EEEEEEEEEEEAAAAAAOOOOOOIIIIIITTTTTTNNNNNRRRRRSSSSSLLLLDDDHHHHUUUCCMMPPGGBBYWFVK';
 const beginnings = new Set(
@@ -78,7 +84,8 @@ function boggle(random: Random, isFirst: boolean): string | undefined {
   letters.forEach((_, cell) => {
     follow([cell]);
   });
-  if ([...words].some((word) => unprintable.has(word))) return undefined;
+  const isPrintable = ![...words].some((word) => unprintable.has(word)) && !misreadings(letters, [], [], BOARD).length;
+  if (!isPrintable) return undefined;
   const common = [...words].filter((word) => commonWords.has(word));
   return common.length >= 60 ? write(letters.join('-'), words) : undefined;
 
@@ -103,8 +110,17 @@ function neighborsOf(cell: number): number[] {
   });
 }
 
-function anagram(bases: string[], random: Random, isFirst: boolean): string | undefined {
-  const base = bases[Math.floor(random() * bases.length)];
+/** Players would find the words of GELATO again in LEGATO, and in GELATOS. */
+export function haveSameLetters(one: string, other: string): boolean {
+  const lettersOf = (word: string) => [...word.toUpperCase()].sort().join('');
+  return [
+    [one, other],
+    [`${one}s`, other],
+    [one, `${other}s`],
+  ].some(([one, other]) => lettersOf(one) === lettersOf(other));
+}
+
+function anagram(base: string, isFirst: boolean): string | undefined {
   if (isFirst && ![...'best'].every((letter) => base.includes(letter))) return undefined;
   if ([...unprintable].some((word) => isMadeOf(word, base))) return undefined;
   const words = [...playable].filter((word) => word.length <= base.length && isMadeOf(word, base));

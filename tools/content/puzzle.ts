@@ -1,4 +1,4 @@
-import { commonWords, dictionary, unprintable } from './dictionary.ts';
+import { commonWords, dictionary, glaring, unprintable } from './dictionary.ts';
 import { linesOf, type Shape } from './grid.ts';
 import { type Answer, cellsOf, type Letters, layouts, write } from './layout.ts';
 import type { Level } from './levels.ts';
@@ -24,6 +24,7 @@ const vocabulary: Beginning = { next: {} };
 for (const word of [
   ...dictionary,
   ...unprintable,
+  ...glaring,
   ...readLines().flatMap(({ taboo }) => taboo.flatMap((word) => [word, `${word}s`])),
 ]) {
   let beginning = vocabulary;
@@ -99,13 +100,18 @@ export function misreadings(letters: Letters, answers: Answer[], taboo: string[]
 }
 
 function judgeOf(answers: Answer[], taboo: string[], shape: Shape): (reading: Reading) => boolean {
-  const covers = answers.map((answer) => new Set(cellsOf(answer, shape)));
+  const covers = answers.map((answer) => cellsOf(answer, shape));
   const words = answers.map(({ word }) => word.toLowerCase());
   const unwanted = new Set(taboo);
   return ({ word, line, from }) => {
-    if (!unprintable.has(word) && !unwanted.has(word) && !words.some((answer) => word.includes(answer))) return false;
+    const [first, second] = line.slice(from, from + 2);
+    const isGlaring = glaring.has(word) && (second === first + 1 || second === first + shape.columns);
+    const isFault =
+      isGlaring || unprintable.has(word) || unwanted.has(word) || words.some((answer) => word.includes(answer));
+    if (!isFault) return false;
     const cells = line.slice(from, from + word.length);
-    return !covers.some((cover) => cells.every((cell) => cover.has(cell)));
+    const cover = covers.find((cover) => cells.every((cell) => cover.includes(cell)));
+    return !cover || (isGlaring && cover.indexOf(second) < cover.indexOf(first));
   };
 }
 

@@ -1,6 +1,6 @@
-import { areAlike } from './choice.ts';
-import { DIRECTIONS, isBackward } from './grid.ts';
-import { type Answer, cellsOf, fillersOf } from './layout.ts';
+import { areAlike, guessWithin, hasPartner } from './choice.ts';
+import { isBackward } from './grid.ts';
+import { type Answer, fillersOf, isShown } from './layout.ts';
 import { bonusWords, misreadings } from './puzzle.ts';
 import { answersOf, type PuzzleRow } from './series.ts';
 import type { Theme } from './themes.ts';
@@ -9,13 +9,17 @@ import type { Theme } from './themes.ts';
 export function faultsOf(row: PuzzleRow, theme?: Theme): string[] {
   const answers = answersOf(row);
   const words = answers.map(({ word }) => word);
-  const local = theme?.country && theme.words.filter(({ text, isLocal }) => isLocal && words.includes(text));
+  const asked = theme?.words.filter(({ text }) => words.includes(text)) ?? [];
   return [
     ...faultsOfGrid(row, answers, theme?.taboo),
     ...answers
       .filter(({ similarity }) => !(similarity >= 0 && similarity <= 1))
       .map(({ word }) => `doesn't measure ${word}`),
-    ...(local && local.length < 2 ? ['could be about any country'] : []),
+    ...(theme ? words.filter((word) => !asked.some(({ text }) => text === word)) : []).map(
+      (word) => `asks for ${word}, which its theme doesn't have`,
+    ),
+    ...asked.filter((word) => !hasPartner(word, 0, asked)).map(({ text }) => `asks for ${text} without its partner`),
+    ...(theme?.country && asked.filter(({ isLocal }) => isLocal).length < 2 ? ['could be about any country'] : []),
   ];
 }
 
@@ -28,15 +32,10 @@ export function faultsOfGrid(
   const shape = { rows: r, columns: c };
   const letters = [...g];
   const words = answers.map(({ word }) => word);
-  const isShown = (answer: Answer) =>
-    DIRECTIONS[answer.direction - 1] &&
-    cellsOf(answer, shape)
-      .map((at) => letters[at])
-      .join('') === answer.word;
   return [
     ...(letters.length === r * c && /^[A-Z]+$/.test(g) ? [] : ['has no full grid']),
     ...(dl && fillersOf(letters, answers, shape).join('-') === dl ? [] : ['names the wrong fillers']),
-    ...answers.filter((answer) => !isShown(answer)).map(({ word }) => `doesn't show ${word}`),
+    ...answers.filter((answer) => !isShown(answer, letters, shape)).map(({ word }) => `doesn't show ${word}`),
     ...words
       .filter((word, n) => words.some((other, m) => m < n && areAlike(word, other)))
       .map((word) => `has ${word} in another answer`),
@@ -52,5 +51,8 @@ export function faultsForGuessing({ c, r }: Pick<PuzzleRow, 'c' | 'r'>, answers:
     ...(answers.filter(({ direction }) => isBackward(direction)).length > 2 ? ['has too many words backwards'] : []),
     ...(c >= 6 && answers.some(({ word }) => word.length < 4) ? ['has too short a word'] : []),
     ...(theme?.isRare ? ['asks for names or rarities'] : []),
+    ...answers
+      .filter(({ word }) => guessWithin(word, theme?.words ?? []))
+      .map(({ word }) => `hides ${guessWithin(word, theme?.words ?? [])?.toUpperCase()} in ${word}`),
   ];
 }

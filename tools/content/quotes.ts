@@ -8,6 +8,13 @@ export interface Quote {
   speaker: string;
   /** The file that it stands in. */
   mood: string;
+  /** Its first word. */
+  opening: string;
+  isOneSentence: boolean;
+  /** The one that it is made for, such as 20270214. */
+  day?: string;
+  /** Those that it suits, from 1. Without any it suits them all. */
+  months?: number[];
 }
 
 /** A word of a quote that its puzzle may hide, in capitals. */
@@ -24,7 +31,7 @@ const SMALL_WORDS = new Set(
   must only ours same should since some such than that their theirs them then there these they this those upon until
   very were what when where which while whom whose will with would could about both once your yours`.split(/\s+/),
 );
-const FEWEST = 3;
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 export function readQuotes(): Quote[] {
   return readdirSync(FOLDER).flatMap((file) =>
@@ -32,14 +39,37 @@ export function readQuotes(): Quote[] {
       .trimEnd()
       .split('\n')
       .map((line) => {
-        const [, speaker, text] = /^([^:a-z]+): (.+)$/.exec(line) ?? [];
+        const [, speaker, when, text] = /^([^:a-z(]+?)(?: \((.+?)\))?: (.+)$/.exec(line) ?? [];
         if (!speaker || !text) throw new Error(`No quote: ${line}`);
-        return { text, speaker, mood: file.replace('.txt', '') };
+        return {
+          text,
+          speaker,
+          mood: file.replace('.txt', ''),
+          opening: text.split(' ')[0],
+          isOneSentence: !/[.!?]\s/.test(text),
+          ...readTime(when),
+        };
       }),
   );
 }
 
-/** The words worth hiding. One that is said twice gives itself away: it is hidden only where there are hardly others. */
+/** A day, such as "2027-02-14", or months, such as "Jul Nov-Mar". */
+function readTime(when?: string): Pick<Quote, 'day' | 'months'> {
+  if (!when) return {};
+  if (/^\d/.test(when)) return { day: when.replaceAll('-', '') };
+  const months = when.split(' ').flatMap((span) => {
+    const [first = 0, last = first] = span.split('-').map((name) => MONTHS.indexOf(name));
+    return Array.from({ length: ((last - first + 12) % 12) + 1 }, (_, n) => ((first + n) % 12) + 1);
+  });
+  return { months };
+}
+
+/** Whether a quote may be told on a day, such as 20270214. */
+export function suits({ day, months }: Quote, date: string): boolean {
+  return day ? day === date : !months || months.includes(Number(date.slice(4, 6)));
+}
+
+/** The words worth hiding. One that is said twice gives itself away. */
 export function blanksOf(text: string): Blank[] {
   let next = 1;
   const said = text.split(' ').map((token) => {
@@ -47,11 +77,9 @@ export function blanksOf(text: string): Blank[] {
     next += token.length + 1;
     return { word: token.replace(/^\W+|\W+$/g, '').toUpperCase(), position };
   });
-  const countOf = (word: string) => said.filter((other) => other.word === word).length;
-  const first = said.filter((blank, i) => said.findIndex(({ word }) => word === blank.word) === i);
-  const all = first.filter(({ word }) => /^[A-Z]{4,8}$/.test(word) && isWorthHiding(word.toLowerCase()));
-  const single = all.filter(({ word }) => countOf(word) === 1);
-  return single.length < FEWEST ? all : single;
+  const heard = text.toUpperCase().split(/[^A-Z]+/);
+  const isSingle = (word: string) => heard.indexOf(word) === heard.lastIndexOf(word);
+  return said.filter(({ word }) => /^[A-Z]{4,8}$/.test(word) && isWorthHiding(word.toLowerCase()) && isSingle(word));
 }
 
 function isWorthHiding(word: string): boolean {
@@ -60,5 +88,3 @@ function isWorthHiding(word: string): boolean {
 
 /** Quotes with so few words to find are the last to be told. */
 export const isScarce = ({ text }: Quote) => blanksOf(text).length < 5;
-export const isOneSentence = ({ text }: Quote) => !/[.!?]\s/.test(text);
-export const openingOf = ({ text }: Quote) => text.split(' ')[0];

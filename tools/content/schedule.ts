@@ -1,71 +1,75 @@
 import { Obstacle } from '../Obstacle.ts';
-import { isOneSentence, isScarce, openingOf, type Quote } from './quotes.ts';
-import { type Random, randomFrom } from './random.ts';
+import { dateOf } from './dailyPuzzles.ts';
+import { isScarce, type Quote, suits } from './quotes.ts';
+import { randomFrom } from './random.ts';
 
 /** Days from one quote of a speaker to the next. */
 export const SPEAKER_REST = 50;
-const TRIES = 50;
+const TRIES = 10_000_000;
+const HEAT = 0.1;
 
 /** Whether two quotes may follow one another: neither mood nor form is ever the same on two days running. */
 export function isChange(yesterday: Quote, today: Quote): boolean {
   return (
     yesterday.mood !== today.mood &&
-    openingOf(yesterday) !== openingOf(today) &&
-    !(isOneSentence(yesterday) && isOneSentence(today))
+    yesterday.opening !== today.opening &&
+    !(yesterday.isOneSentence && today.isOneSentence)
   );
 }
 
 /** Puts new quotes into the order of their days, behind those that are out. */
 export function arrange(quotes: Quote[], out: Quote[]): Quote[] {
-  // It takes some luck that the last ones fit too.
-  for (let seed = 1; seed <= TRIES; seed++) {
-    const order = tryOrder(quotes, out, randomFrom(seed));
-    if (order) return order;
+  const random = randomFrom(quotes.length);
+  const days = [...out, ...quotes].map((_, i) => dateOf(i + 1));
+  const free = spread(quotes.filter(({ day }) => !day));
+  const order = days.flatMap((date, i) => out[i] ?? quotes.find(({ day }) => day === date) ?? free.shift() ?? []);
+  const draw = () => out.length + Math.floor(random() * quotes.length);
+  for (let n = 0; n < TRIES && order.length === days.length; n++) {
+    if (n % days.length === 0 && !order.some((_, i) => i >= out.length && faultsAt(i))) return order.slice(out.length);
+    const [one, other] = [draw(), draw()];
+    // Now and then a swap may do harm, less and less often: otherwise the last misfits would find no way out.
+    const patience = HEAT * (1 - n / TRIES) * -Math.log(random());
+    if (!order[one].day && !order[other].day && gainOf(one, other) > -patience) swap(one, other);
   }
   throw new Obstacle('Some quotes find no day: they need more speakers, or more of another mood between them.');
-}
 
-function tryOrder(quotes: Quote[], out: Quote[], random: Random): Quote[] | undefined {
-  const order = [...out];
-  const left = new Set(quotes);
-  const share = quotes.filter(isOneSentence).length / quotes.length;
-  let oneSentences = 0;
-  while (left.size > 0) {
-    const next = choose([...left]);
-    if (!next) return undefined;
-    left.delete(next);
-    order.push(next);
-    if (isOneSentence(next)) oneSentences++;
+  function swap(one: number, other: number): void {
+    [order[one], order[other]] = [order[other], order[one]];
   }
-  return order.slice(out.length);
 
-  /** Whoever has most left to say speaks first, or the rests would not suffice. */
-  function choose(quotes: Quote[]): Quote | undefined {
-    const yesterday = order.at(-1);
-    const resting = new Set(order.slice(1 - SPEAKER_REST).map(({ speaker }) => speaker));
-    const [moods, speakers] = [countBy(quotes, 'mood'), countBy(quotes, 'speaker')];
-    const isReliefDue = oneSentences < share * (order.length - out.length + 1);
-    const worth = (quote: Quote) => [
-      moods.get(quote.mood) ?? 0,
-      speakers.get(quote.speaker) ?? 0,
-      isScarce(quote) ? 0 : 1,
-      isOneSentence(quote) === isReliefDue ? 1 : 0,
-      random(),
-    ];
-    return quotes
-      .filter((quote) => !resting.has(quote.speaker) && (!yesterday || isChange(yesterday, quote)))
-      .map((quote) => ({ quote, worth: worth(quote) }))
-      .sort((a, b) => compare(b.worth, a.worth))[0]?.quote;
+  function gainOf(one: number, other: number): number {
+    const before = faultsAt(one) + faultsAt(other);
+    swap(one, other);
+    const after = faultsAt(one) + faultsAt(other);
+    swap(one, other);
+    return before - after;
+  }
+
+  function faultsAt(i: number): number {
+    const quote = order[i];
+    let faults = suits(quote, days[i]) ? 0 : 1;
+    if (i > 0 && !isChange(order[i - 1], quote)) faults++;
+    if (i + 1 < order.length && !isChange(quote, order[i + 1])) faults++;
+    for (let other = Math.max(i + 1 - SPEAKER_REST, 0); other < Math.min(i + SPEAKER_REST, order.length); other++) {
+      // The closer they come, the worse, so that each swap can tell where it leads.
+      if (other !== i && order[other].speaker === quote.speaker) faults += 2 - (2 * Math.abs(other - i)) / SPEAKER_REST;
+    }
+    return faults;
   }
 }
 
-function countBy(quotes: Quote[], key: 'mood' | 'speaker'): Map<string, number> {
-  const counts = new Map<string, number>();
-  for (const quote of quotes) counts.set(quote[key], (counts.get(quote[key]) ?? 0) + 1);
-  return counts;
-}
-
-function compare(a: number[], b: number[]): number {
-  const i = a.findIndex((value, i) => value !== b[i]);
-  return i < 0 ? 0 : a[i] - b[i];
+/** Lets each speaker come evenly often, at last with the quotes that have hardly a word to find. */
+function spread(quotes: Quote[]): Quote[] {
+  const random = randomFrom(quotes.length);
+  const speakers = new Set(quotes.map(({ speaker }) => speaker));
+  return [...speakers]
+    .flatMap((speaker) => {
+      const own = quotes.filter((quote) => quote.speaker === speaker);
+      const luck = random();
+      return own
+        .sort((a, b) => Number(isScarce(a)) - Number(isScarce(b)))
+        .map((quote, n) => ({ quote, time: (n + luck) / own.length }));
+    })
+    .sort((a, b) => a.time - b.time)
+    .map(({ quote }) => quote);
 }

@@ -1,10 +1,10 @@
 import { History, isEcho, themesFor, wordsFor } from './choice.ts';
 import type { Shape } from './grid.ts';
 import { type Answer, fillersOf } from './layout.ts';
-import { type Country, levelOf } from './levels.ts';
+import { type Country, type Level, levelOf } from './levels.ts';
 import { compose } from './puzzle.ts';
-import { randomFrom } from './random.ts';
-import type { Theme } from './themes.ts';
+import { type Random, randomFrom } from './random.ts';
+import type { Theme, Word } from './themes.ts';
 
 /** A puzzle as the game's content files hold it. */
 export interface PuzzleRow {
@@ -16,6 +16,9 @@ export interface PuzzleRow {
   aw: string;
   dl: string;
 }
+
+/** The fingers remember the answers' places for so many levels. */
+const SWIPES_REST = 50;
 
 /** The first puzzle's guide points at WORD, WIN and NEW where they stand here, and leaves the last word to the player. */
 const OPENING = {
@@ -61,16 +64,23 @@ export function complete(
       if (isEcho(theme, level, playable, history)) continue;
       const words = wordsFor(theme, size, history, random);
       if (!words || taken.has(setOf(words.map(({ text }) => text)))) continue;
-      const similarities = new Map(words.map(({ text, similarity }) => [text, similarity]));
-      const puzzle = compose([...similarities.keys()], theme.taboo, size, random);
-      if (!puzzle) continue;
-      taken.add(setOf([...similarities.keys()]));
-      history.add(theme.title, [...similarities.keys()], level);
-      const answers = puzzle.answers.map((answer) => ({ ...answer, similarity: similarities.get(answer.word) ?? 0 }));
-      return write(level, theme.title, size, puzzle.letters, answers);
+      const row = build(theme, words, size, random);
+      if (!row || isSolvedAlike(row, rows)) continue;
+      taken.add(setOf(wordsOf(row)));
+      history.add(theme.title, wordsOf(row), level);
+      return row;
     }
     throw new Error(`No theme is left for level ${level}.`);
   }
+}
+
+/** Nothing when the words don't fit. */
+export function build({ title, taboo }: Theme, words: Word[], level: Level, random: Random): PuzzleRow | undefined {
+  const similarities = new Map(words.map(({ text, similarity }) => [text, similarity]));
+  const puzzle = compose([...similarities.keys()], taboo, level, random);
+  if (!puzzle) return undefined;
+  const answers = puzzle.answers.map((answer) => ({ ...answer, similarity: similarities.get(answer.word) ?? 0 }));
+  return write(level.number, title, level, puzzle.letters, answers);
 }
 
 function write(
@@ -106,5 +116,16 @@ export function answersOf({ aw }: PuzzleRow): (Answer & { similarity: number })[
       direction: Number(direction),
     }));
 }
+
+/** Whether a puzzle not long before it was solved by the same swipes. */
+export function isSolvedAlike(row: PuzzleRow, before: PuzzleRow[]): boolean {
+  return before.slice(-SWIPES_REST).some((other) => swipesOf(other) === swipesOf(row));
+}
+
+function swipesOf(row: PuzzleRow): string {
+  const swipes = answersOf(row).map(({ cell, direction, word }) => [cell, direction, word.length].join(':'));
+  return [row.c, row.r, ...swipes.sort()].join();
+}
+
 export const wordsOf = (row: PuzzleRow) => answersOf(row).map(({ word }) => word);
 export const setOf = (words: string[]) => words.toSorted().join();

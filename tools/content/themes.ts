@@ -7,6 +7,8 @@ interface Title {
   country?: string;
   /** Of names or rarities: players only find them if they read them above the grid. */
   isRare: boolean;
+  /** Of words that go two by two, as HOT and COLD. */
+  arePairs: boolean;
   /** What players would take for an answer, in lower case: none of it may stand in the filling. */
   taboo: string[];
 }
@@ -22,6 +24,8 @@ export interface Word {
   similarity: number;
   /** Belongs to the theme's country, where others would fit any place. */
   isLocal: boolean;
+  /** The other half, without which it makes no sense. */
+  partner?: string;
 }
 
 /** A theme as it is written down. Words with small letters are names. */
@@ -37,12 +41,13 @@ export function readThemes(): Theme[] {
   const similarities: Similarities = JSON.parse(read('similarities.json'));
   return readLines().map(({ words, local, ...theme }) => ({
     ...theme,
-    words: merge(words, local).map((word) => {
+    words: merge(words, local).map((word, n, all) => {
       const text = word.toUpperCase();
       const similarity = similarities[theme.title]?.[text];
       if (similarity === undefined)
         throw new Error(`${text} of ${theme.title} is not measured yet: npm run content -- --measure`);
-      return { text, similarity, isLocal: local.includes(word) };
+      const partner = theme.arePairs ? all[n ^ 1]?.toUpperCase() : undefined;
+      return { text, similarity, isLocal: local.includes(word), partner };
     }),
   }));
 }
@@ -62,13 +67,14 @@ export function readLines(): Line[] {
     .split('\n')
     .map((line) => {
       const [head = '', text = ''] = line.split(': ');
-      const [, title = '', country] = /^(.+?)(?: \((\w+)\))?$/.exec(head) ?? [];
+      const [, title = '', mark = ''] = /^(.+?)(?: \((\w+)\))?$/.exec(head) ?? [];
       const [, words, local, others] = (/^([^a-z].+?)(?: local (.+?))?(?: not (.+))?$/.exec(text) ?? []).map(split);
       if (!words) throw new Error(`No theme: ${line}`);
       return {
         title,
-        country: country === 'rare' ? undefined : country,
-        isRare: country === 'rare',
+        country: /^[A-Z]+$/.exec(mark)?.[0],
+        isRare: mark === 'rare',
+        arePairs: mark === 'pairs',
         words,
         local,
         taboo: [...words, ...local, ...others].map(singular),
@@ -78,7 +84,7 @@ export function readLines(): Line[] {
 
 const split = (words = '') => words.split(' ').filter(Boolean);
 /** So that nobody finds an EGG among EGGS either. */
-const singular = (word: string) => word.toLowerCase().replace(/(?<=..[^s])s$/, '');
+export const singular = (word: string) => word.toLowerCase().replace(/(?<=..[^s])s$/, '');
 
 function read(name: string): string {
   return readFileSync(join(import.meta.dirname, name), 'utf8');

@@ -24,7 +24,7 @@ export function BundleDetailSection({ components, class: name }: { components: C
       {hasHints && (
         <div class={css.hints}>
           {normalHints > 0 && <Hints icon="icon_hint_normal.png" label="Hints" count={normalHints} />}
-          {burstHints > 0 && <Hints icon="icon_hint_burst.png" label="Strong hints" count={burstHints} />}
+          {burstHints > 0 && <Hints icon="icon_hint_burst.png" label="Burst hints" count={burstHints} />}
         </div>
       )}
     </div>

@@ -113,7 +113,7 @@ export async function findForSale(pid: string): Promise<purchases.Product | unde
   if (navigation.current() !== page || openPopups.peek().at(-1) !== popup) return undefined;
   const product = getPurchaseDetails(pid);
   if (!product) {
-    CustomToasterController.showToaster('The shop can’t be reached. Check your internet connection and try again!');
+    CustomToasterController.showToaster("The shop can't be reached. Check your internet connection and try again!");
   }
   return product;
 }

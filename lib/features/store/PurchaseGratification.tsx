@@ -82,7 +82,7 @@ function Rewards({ state }: Props) {
   const rewards = [
     { icon: 'coin_01.png', label: 'Coins', count: contents.coins },
     { icon: 'icon_hint_normal.png', label: 'Hints', count: contents.normalHints },
-    { icon: 'icon_hint_burst.png', label: 'Strong hints', count: contents.burstHints },
+    { icon: 'icon_hint_burst.png', label: 'Burst hints', count: contents.burstHints },
   ] as const;
   return (
     <div class={css.rewards}>

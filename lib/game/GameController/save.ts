@@ -70,8 +70,8 @@ export function warnOfLoss(): void {
 }
 
 function findLoss(): string {
-  if (files.areLasting()) return isKept ? '' : 'Your progress can’t be saved! Please make some room on your phone.';
-  return isGuestUser() ? 'Your browser doesn’t save your progress. Log in to keep it!' : '';
+  if (files.areLasting()) return isKept ? '' : "Your progress can't be saved! Please make some room on your phone.";
+  return isGuestUser() ? "Your browser doesn't save your progress. Log in to keep it!" : '';
 }
 
 function getText(): string {

@@ -139,7 +139,7 @@ export class LetterHuntHomeState extends Owner {
       this.after(start, () => this.fly(letter, true, GIFT_FLIGHT));
     }
     LetterHuntController.playSound('reward_collect.mp3');
-    const caption = 'Here’s some free letters to\nkickstart your progress!';
+    const caption = "Here's some free letters to\nkickstart your progress!";
     await this.show({ file: 'bag.flr', animation: 'bag', hasRays: true, caption, length: start + 2000 });
   }
 
