@@ -46,7 +46,7 @@ export function completeDays(days: Days, quotes: string[], other?: Days): Days {
   const all = { ...days };
   quotes.forEach((text, i) => {
     const date = dateOf(i + 1);
-    const hidden = other?.[date] ? wordsOf(other[date]) : [];
+    const hidden = other?.[date] ? wordsOfDay(other[date]) : [];
     const neighbors = [all[dateOf(i)], all[dateOf(i + 2)]].filter((day) => day !== undefined);
     all[date] ??= { qid: i + 1, ...make(text, hidden, neighbors, randomFrom((i + 1) * 2 + (other ? 1 : 0))) };
   });
@@ -55,7 +55,7 @@ export function completeDays(days: Days, quotes: string[], other?: Days): Days {
 
 function make(text: string, hidden: string[], neighbors: DayRow[], random: Random) {
   const blanks = blanksOf(text);
-  const old = neighbors.flatMap(wordsOf);
+  const old = neighbors.flatMap(wordsOfDay);
   const fresh = blanks.filter(({ word }) => !old.includes(word));
   for (let i = 0; i < TRIES; i++) {
     const words = draw(fresh, hidden, random);
@@ -114,4 +114,4 @@ export function answersOfDay({ aw, g, r, c }: DayRow): (Answer & { position: num
   });
 }
 
-const wordsOf = (row: DayRow) => answersOfDay(row).map(({ word }) => word);
+export const wordsOfDay = (row: DayRow) => answersOfDay(row).map(({ word }) => word);

@@ -19,15 +19,17 @@ import { measure } from './measure.ts';
 import { mendSeries, soundDays } from './mend.ts';
 import { packs } from './packs.ts';
 import { type Quote, readQuotes } from './quotes.ts';
+import { read } from './reading.ts';
 import { arrange } from './schedule.ts';
 import { complete, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
 
 /**
  * Makes what is missing of the game's puzzles and words, or with --check only tells what is wrong with them. With --mend
- * it makes that anew.
+ * it makes that anew, and with --read it prints the puzzles.
  */
-export async function main([option]: string[]): Promise<void> {
+export async function main([option, commit]: string[]): Promise<void> {
+  if (option === '--read') return read(commit);
   if (option === '--measure') measure();
   else if (option !== '--check') {
     if (option === '--mend') mend();

@@ -119,7 +119,7 @@ export function answersOf({ aw }: PuzzleRow): (Answer & { similarity: number })[
 
 /** Whether a puzzle not long before it was solved by the same swipes. */
 export function isSolvedAlike(row: PuzzleRow, before: PuzzleRow[]): boolean {
-  return before.slice(-SWIPES_REST).some((other) => swipesOf(other) === swipesOf(row));
+  return before.slice(-SWIPES_REST).some((other) => other.dl === row.dl && swipesOf(other) === swipesOf(row));
 }
 
 function swipesOf(row: PuzzleRow): string {
