@@ -25,7 +25,8 @@ export interface Shape {
 
 /** The cells from one on to the edge in a direction. */
 export function rayFrom({ columns, rows }: Shape, start: number, direction: number): number[] {
-  const [down, right] = DIRECTIONS[direction - 1] ?? [0, 0];
+  // What has no direction goes nowhere.
+  const [down, right] = DIRECTIONS[direction - 1] ?? [rows, columns];
   const cells: number[] = [];
   let [row, column] = [Math.floor(start / columns), start % columns];
   while (row >= 0 && row < rows && column >= 0 && column < columns) {

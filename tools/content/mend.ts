@@ -1,3 +1,4 @@
+import { Obstacle } from '../Obstacle.ts';
 import { History, WORD_REST, wordsFor } from './choice.ts';
 import { faultsOn } from './dailyFaults.ts';
 import { type Days, dateOf } from './dailyPuzzles.ts';
@@ -48,6 +49,6 @@ export function mendSeries(series: PuzzleRow[], variant: 0 | 1, countries: Count
       const made = chosen && build(theme, chosen, size, random);
       if (made && !isRefused(made)) return made;
     }
-    throw new Error(`Level ${row.i} needs another theme than ${row.tw}.`);
+    throw new Obstacle(`Level ${row.i} needs another theme than ${row.tw}.`);
   }
 }

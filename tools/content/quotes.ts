@@ -11,9 +11,9 @@ export interface Quote {
   /** Its first word. */
   opening: string;
   isOneSentence: boolean;
-  /** The one that it is made for, such as 20270214. */
+  /** The only one that it is told on, such as 20270214. */
   day?: string;
-  /** Those that it suits, from 1. Without any it suits them all. */
+  /** The only ones that it suits, from 1. */
   months?: number[];
 }
 

@@ -6,6 +6,7 @@ import { randomFrom } from './random.ts';
 /** Days from one quote of a speaker to the next. */
 export const SPEAKER_REST = 50;
 const TRIES = 10_000_000;
+/** How much harm a swap may do at first, in faults. */
 const HEAT = 0.1;
 
 /** Whether two quotes may follow one another: neither mood nor form is ever the same on two days running. */
