@@ -79,7 +79,7 @@ function FoundLetter({ letter, door: { name, picture, background } }: Found) {
   return (
     <>
       <span class={css.letter}>{letter}</span>
-      <b>You’ve found a golden {letter}!</b>
+      <b>You've found a golden {letter}!</b>
       <span class={css.door} style={{ background }}>
         <img src={pictures.url(picture)} alt={name} />
       </span>
