@@ -827,6 +827,7 @@ export interface Standing {
   currRank?: number;
   prevScore?: number;
   currScore?: number;
+  /** Without it, the game promises rewards to the first three: the app pays them when the event is over. */
   lBLiteFootertext?: string;
   userName?: string;
   /** The best first. The player's own row is only a place. */
