@@ -5,7 +5,7 @@ test('the app asks the servers as the player whose game it is', async () => {
   const game = await startGame({ run: true });
   const { askServers } = await import('./askServers.ts');
   // There is no account yet.
-  expect(await askServers('uea', 'fe')).toEqual({ success: false, data: {} });
+  expect(await askServers('uea', 'fe')).toMatchObject({ success: false, data: {} });
   game.host.comeBack();
   await game.time.advance(25_000);
   const known = await askServers('uea', 'fe');

@@ -9,6 +9,8 @@ import { savedPlayer } from './savedGame.ts';
 interface Reply {
   success: boolean;
   data: Record<string, string>;
+  /** The servers' time, in unix seconds. */
+  second: number;
 }
 
 const load = loadOnce(async (address): Promise<Settings> => {
@@ -28,8 +30,8 @@ export async function askServers(service: string, action: string, data: object =
     const { form, read } = seal({ service, action, data: { pi, gi, ...data } }, keys, () => Math.floor(epoch() / 1000));
     const answer = await ask(`${restUrl}/login/rest`, { method: 'POST', body: form });
     if (!answer) return undefined;
-    const { s, d } = JSON.parse(read(await answer.text()));
-    return { success: s === true, data: d ?? {} };
+    const { s, d, ts } = JSON.parse(read(await answer.text()));
+    return { success: s === true, data: d ?? {}, second: ts };
   } catch {
     // The answer makes no sense, or there is no player yet.
     return undefined;

@@ -3,6 +3,7 @@ import { StorageFull } from '../platform/Disk.ts';
 import type { Purchase } from '../platform/purchases.ts';
 import type { Section } from '../platform/record.ts';
 import { outroParameters } from './testing/content.ts';
+import { type Lot, lotsFrom, Network } from './testing/roughNetwork.ts';
 import { type Game, startGame } from './testing/startGame.ts';
 
 /*
@@ -13,46 +14,6 @@ import { type Game, startGame } from './testing/startGame.ts';
 
 const SAVE = '/flutter-WordSearchData.json';
 const DAY = 86_400_000;
-
-type Lot = (limit: number) => number;
-
-/** Whole numbers from 0 to below a limit: they look random, and are the same for the same seed. */
-function lotsFrom(seed: number): Lot {
-  let state = seed;
-  return (limit) => {
-    state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff;
-    return Math.floor((state / 2 ** 31) * limit);
-  };
-}
-
-/** What lies between the devices and their servers. */
-class Network {
-  isRough = false;
-  private waiting: (() => void)[] = [];
-
-  constructor(server: Game['server'], lot: Lot) {
-    const deliver = server.fetch.bind(server);
-    const delay = () => new Promise<void>((arrive) => this.waiting.push(arrive));
-    server.fetch = async (request) => {
-      const copy = request.clone();
-      const trouble = this.isRough && request.method === 'POST' ? lot(20) : undefined;
-      if (trouble === 0) return new Promise(() => {});
-      if (trouble === 1) await delay();
-      // Doubled: the game hears the answer to the first or to the second.
-      if (trouble === 2) delay().then(() => deliver(copy));
-      if (trouble === 3) await deliver(copy);
-      const reply = await deliver(request);
-      if (trouble === 4) return new Promise(() => {});
-      if (trouble === 5) await delay();
-      return reply;
-    };
-  }
-
-  /** All that is late arrives. */
-  arrive(): void {
-    for (const arrive of this.waiting.splice(0)) arrive();
-  }
-}
 
 /** Nothing reaches the servers until the answer is called. */
 function holdUp(server: Game['server']): () => void {

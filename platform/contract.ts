@@ -572,8 +572,8 @@ interface ClubCalls {
     openStore(): void;
     /** The player has asked their club for hints, and may do so again then. */
     giftRequest(args: { nextRequestAt: UnixSeconds }): void;
-    /** The player takes the hints that others have given: give them by "changeInventory". */
-    giftClaim(args: { gift: string; count: number }): void;
+    /** The player takes the hints that others have given for their request with this end: give them by "changeInventory". */
+    giftClaim(args: { gift: string; count: number; expiry: UnixSeconds }): void;
   };
   /** Carries the chat between its server and the game. */
   chat?: {
@@ -622,6 +622,11 @@ type ClubMessage =
   /** Asks or gives for the player. */
   | { route: 'gift'; action: 'ask'; category: string; gift: string; expiry: UnixSeconds; numGifts: number }
   | { route: 'gift'; action: 'give'; category: string; gift: string; from: string; expiry: UnixSeconds }
+  /**
+   * What is open in the player's club, for whoever knows more than a phone's chat: requests that they can help with, and
+   * their own until they have taken what they got; and when they may ask again.
+   */
+  | { route: 'gift'; action: 'requests'; requests: HintRequest[]; nextRequestAt: UnixSeconds }
   /** How clubs are found that may suit the player. */
   | { route: 'matchmaking'; action: 'smi'; numMatchmaking: string; matchmakingConfig: Json<Matchmaking[]> }
   | { route: 'contacts'; action: 'setUserConfig'; userInfo: Json<PlayerInfo> }
@@ -694,6 +699,18 @@ export interface ClubRules {
   isTeamPopupFtueShown?: string;
   /** Empty: the club opens on its chat. */
   openSource?: string;
+}
+
+/** Somebody asks their club for hints. */
+export interface HintRequest {
+  /** The player who asks. With its end, this names the request. */
+  from: string;
+  expiry: UnixSeconds;
+  /** What they ask for, and how many. */
+  gift: string;
+  count: number;
+  /** Who has given one, in their order. */
+  givers: string[];
 }
 
 export interface Matchmaking {

@@ -65,9 +65,9 @@ export function lengthen<T extends object>(object: unknown, keys: Keys<T>, empty
 }
 
 /**
- * What a sync tells beside the club's and the members' values. The player's score and helps of the week are in their own
- * entry of "teamMembers", as totals. Their chats since the last report come as `newChats` with the number `chatReport`:
- * the same number comes again until it is answered, and counts once.
+ * What a sync tells beside the club's and the members' values. The player's score of the week is in their own entry of
+ * "teamMembers", as a total; their helps the servers count themselves. Their chats since the last report come as `newChats`
+ * with the number `chatReport`: the same number comes again until it is answered, and counts once.
  */
 export interface ChatReport {
   newChats: string;
@@ -85,3 +85,6 @@ export const PRICE = 100;
 /** What players ask their club for, and how many each time. */
 export const GIFT = 'normal_hint';
 export const GIFTS_PER_REQUEST = 3;
+/** In seconds: how long the others can give them, and when the player may ask again. */
+export const REQUEST_LIFETIME = 24 * 3600;
+export const REQUEST_COOL_DOWN = 4 * 3600;

@@ -34,7 +34,7 @@ export * as GameAds from '../features/adverts/GameAds/index.ts';
 export * as W2eOutro from '../features/adverts/W2eOutro.ts';
 export * as WatchToEarnPopup from '../features/adverts/WatchToEarnPopup.ts';
 export * as ChatController from '../features/clubs/ChatController.ts';
-export * as GiftController from '../features/clubs/GiftController.ts';
+export * as GiftController from '../features/clubs/GiftController/index.ts';
 export * as PushNotifController from '../features/clubs/PushNotifController.ts';
 export * as RecommendedTeams from '../features/clubs/RecommendedTeams.ts';
 export * as TeamConfig from '../features/clubs/TeamConfig.ts';

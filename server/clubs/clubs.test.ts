@@ -128,16 +128,49 @@ test('rights follow from the servers own records', async () => {
   expect(await bo.enter(club)).toBe(false);
 });
 
+/** Both are one player from now on, who has had the first of these accounts for longer. */
+async function logIn(server: GameServer, ...names: string[]): Promise<void> {
+  for (const name of names) {
+    const fbAccessToken = issueToken(server, '77');
+    await call(server, 'user/login2', { trackingRefId: name, lt: '1', fbid: '77', fbAccessToken });
+  }
+}
+
 test('a guest who logs in to their account brings the club along, and leads it on', async () => {
   const { server, meet } = await start();
   const [account, guest] = [await meet('Ada'), await meet('Guest')];
   const club = await guest.found('Moving House');
-  for (const name of ['Ada', 'Guest']) {
-    const fbAccessToken = issueToken(server, '77');
-    await call(server, 'user/login2', { trackingRefId: name, lt: '1', fbid: '77', fbAccessToken });
-  }
+  await guest.write('I am Ada');
+  await logIn(server, 'Ada', 'Guest');
   expect((await guest.team('st', { teamId: club })).d.p).toBe('false');
   expect((await account.team('ut', { name: 'Settled' })).s).toBe(true);
+  const { d } = await account.chat('read', { clubId: club });
+  expect(said(JSON.parse(d.messages), account.id)).toContain('I am Ada');
+});
+
+test('what a guest has asked for comes along, also when their account is in another club', async () => {
+  const { server, meet, wait } = await start();
+  const [account, guest, bo] = [await meet('Ada'), await meet('Guest'), await meet('Bo')];
+  const { d } = await call(server, 'matchmaking/ggm', { numMatches: '20' });
+  const lively = JSON.parse(d.m).find(({ i }: { i: string }) => i.split(':')[2] === '0').m;
+  await account.enter(lively);
+  await bo.enter(await guest.found('Passing Through'));
+  const ask = (hours: number, count: number) =>
+    guest.write(`sys:gift:ask:team/normal_hint/${guest.id}/${START + hours * HOUR}/${count}`);
+  await ask(20, 1);
+  await bo.write(`sys:gift:give:team/normal_hint/${bo.id}/${START + 20 * HOUR}/${guest.id}`);
+  await ask(24, 2);
+  await logIn(server, 'Ada', 'Guest');
+
+  const take = async (step: string, more = {}) => Number((await account.chat('claim', { step, ...more })).d.count);
+  expect([await take('guest'), await take('guest')]).toEqual([1, 1]);
+  wait(HOUR);
+  const news = await account.chat('read');
+  expect(JSON.parse(news.d.gifts)).toContainEqual(
+    expect.objectContaining({ from: account.id, count: 2, givers: [expect.any(String), expect.any(String)] }),
+  );
+  expect(news.d.nextGiftRequestAt).toBe(`${START + 4 * HOUR}`);
+  expect(await take('account', { expiry: START + 24 * HOUR })).toBe(2);
 });
 
 test('what a player has done for the club in a week counts once, on however many devices and whenever it is repeated', async () => {
@@ -150,15 +183,28 @@ test('what a player has done for the club in a week counts once, on however many
     const { d } = await ada.team('st', { teamId, teamMembers, newChats: '3', chatReport: '7', ...more });
     return { week: JSON.parse(d.s), club: JSON.parse(d.t) };
   };
-  expect(await tell(50)).toMatchObject({ week: { s: 50, h: 2, c: 3 } });
-  expect(await tell(50)).toMatchObject({ week: { s: 50, h: 2, c: 3 } });
-  expect(await tell(20, { trackingId: 'tablet', chatReport: '5' })).toMatchObject({ week: { s: 50, h: 2, c: 6 } });
+  // Hints that nobody has got were no help.
+  expect(await tell(50)).toMatchObject({ week: { s: 50, h: 0, c: 3 } });
+  expect(await tell(50)).toMatchObject({ week: { s: 50, h: 0, c: 3 } });
+  expect(await tell(20, { trackingId: 'tablet', chatReport: '5' })).toMatchObject({ week: { s: 50, h: 0, c: 6 } });
   wait(7 * 24 * HOUR);
   // The phone hasn't heard of the new week.
   expect(await tell(60)).toMatchObject({
     week: { s: 0, h: 0, c: 0 },
-    club: { ps: 50, ph: 2, pc: 6, pm: 1, w: week + 1, h: 50 },
+    club: { ps: 50, ph: 0, pc: 6, pm: 1, w: week + 1, h: 50 },
   });
+});
+
+test('players ask again when it is time, however many requests their devices send', async () => {
+  const { meet } = await start();
+  const ada = await meet('Ada');
+  await ada.found('Spare Hints');
+  // They were asked for without a network, and come all at once.
+  for (const hours of [10, 13, 14, 14, 17, 19, 24, 30]) {
+    await ada.write(`sys:gift:ask:team/normal_hint/${ada.id}/${START + hours * HOUR}/3`);
+  }
+  const asked = said(await ada.read(), ada.id).flatMap((text) => text.match(/ask:.*\/(\d+)\/3/)?.[1] ?? []);
+  expect(asked.map((end) => (Number(end) - START) / HOUR)).toEqual([10, 14, 19, 24]);
 });
 
 test('hints go once from each giver, to whoever has asked, and are taken once', async () => {
@@ -174,6 +220,8 @@ test('hints go once from each giver, to whoever has asked, and are taken once', 
   for (let i = 0; i < 2; i++) await bo.write(`sys:gift:give:team/normal_hint/${bo.id}/${expiry}/${ada.id}`);
   expect((await ada.read()).filter(({ text }) => text.startsWith('sys:gift:'))).toHaveLength(2);
   expect([await take('a'), await take('a'), await take('b')]).toEqual([1, 1, 0]);
+  const helps = (await bo.members()).map(({ u, h }: { u: string; h: number }) => [u, h]);
+  expect(Object.fromEntries(helps)).toEqual({ [ada.id]: 0, [bo.id]: 1 });
 });
 
 test('clubs live: they welcome, answer, help within minutes, and talk on while nobody is there', async () => {

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { GIFT, GIFTS_PER_REQUEST } from '../../wire/clubs.ts';
+import { GIFT, GIFTS_PER_REQUEST, REQUEST_LIFETIME } from '../../wire/clubs.ts';
 import type { GameServer } from '../index.ts';
 import { isAwake } from '../rivals.ts';
 import * as gifts from './gifts.ts';
@@ -90,6 +90,7 @@ export function live(server: GameServer, club: Club): void {
   if (weekAt(club.livedAt) < weekAt(now)) cheer(server, club);
   club.livedAt = now;
   keepClub(server, club);
+  gifts.tidy(server, club);
   const times = Math.floor((talk[club.mood] * (now - since)) / HOUR + Math.random());
   for (const member of residentsOf(server, club).slice(0, times)) chatter(server, club, member);
 }
@@ -134,7 +135,7 @@ function cheer(server: GameServer, club: Club): void {
 // Hints.
 
 function askForHints(server: GameServer, club: Club, member: Member): void {
-  const expiry = server.second() + DAY;
+  const expiry = server.second() + REQUEST_LIFETIME;
   speakUp(server, club, member, lineOn(server, club, 'askHint'));
   gifts.ask(server, club, member.id, ['team', GIFT, member.id, expiry, GIFTS_PER_REQUEST].join('/'));
   // Players have a while to be the first.
@@ -154,10 +155,8 @@ function planGifts(server: GameServer, club: Club, to: string, expiry: number, t
 }
 
 function giveHint(server: GameServer, club: Club, member: Member, { at, expiry, to }: Plan & { do: 'give' }): void {
-  const request = gifts.give(server, club, member.id, ['team', GIFT, member.id, expiry, to].join('/'));
+  const request = gifts.give(server, club, member, ['team', GIFT, member.id, expiry, to].join('/'));
   if (!request) return;
-  const helps = inWeek(member.helps, weekAt(server.second()));
-  keepMember(server, { ...member, helps: { ...helps, now: helps.now + 1 } });
   if (Math.random() < 0.6) speakUp(server, club, member, lineOn(server, club, 'giveHint'));
   if (gifts.isFull(request)) tellOfGifts(server, club, to, request.givers);
   acknowledge(server, club, request, at);

@@ -1,11 +1,14 @@
 import { ranks } from '../../wire/clubs.ts';
 import { type GameServer, Refusal } from '../index.ts';
-import { tellOfPlayer } from './messages.ts';
+import * as gifts from './gifts.ts';
+import { help } from './life.ts';
+import { rename, tellOfPlayer } from './messages.ts';
 import { clubProfile } from './profiles.ts';
 import { type Club, clubOf, clubsOf, dropMember, keepClub, keepMember, type Member, memberOf } from './records.ts';
 
 /** A club whose leader has gone is led by whoever has scored the most, and one without members is closed. */
 export function leave(server: GameServer, club: Club, member: Member): void {
+  gifts.leaveWith(server, club, member.id);
   dropMember(server, member);
   tellOfPlayer(server, club, 'lt', { ...member, rank: ranks.member });
   const others = clubProfile(server, club).members;
@@ -28,14 +31,22 @@ export function lead(server: GameServer, club: Club, id: string): void {
 /** A guest has logged in to an account of their own. It comes into the guest's club, unless it is in another one. */
 export function joinMemberships(server: GameServer, guestId: string, accountId: string): void {
   const club = clubOf(server, guestId);
-  const guest = club && memberOf(server, club, guestId);
-  if (!guest) return;
-  if (clubOf(server, accountId)) {
-    leave(server, club, guest);
-    return;
+  const home = clubOf(server, accountId) ?? club;
+  const [guest, account] = [
+    { clubId: club?.id ?? '', id: guestId },
+    { clubId: home?.id ?? '', id: accountId },
+  ];
+  const open = gifts.handOver(server, guest, account);
+  const member = club && memberOf(server, club, guestId);
+  if (!member || !home) return;
+  rename(server, club, guestId, accountId);
+  if (clubOf(server, accountId)) leave(server, club, member);
+  else {
+    dropMember(server, member);
+    keepMember(server, { ...member, id: accountId });
+    for (const key of ['leaderId', 'creatorId'] as const) if (club[key] === guestId) club[key] = accountId;
+    keepClub(server, club);
   }
-  dropMember(server, guest);
-  keepMember(server, { ...guest, id: accountId });
-  for (const key of ['leaderId', 'creatorId'] as const) if (club[key] === guestId) club[key] = accountId;
-  keepClub(server, club);
+  // Who was about to help the guest doesn't know them any more.
+  for (const request of open) help(server, home, request);
 }

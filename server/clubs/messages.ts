@@ -30,6 +30,15 @@ export function messagesAfter(server: GameServer, club: Club, number: number): M
   return numbers.flatMap((one) => tableOf(server).get(`${club.id}/${one}`) ?? []);
 }
 
+/** What a guest has said is the account's from now on. Phones that have heard it keep it as it was. */
+export function rename(server: GameServer, club: Club, guestId: string, accountId: string): void {
+  for (const message of tableOf(server).all(`${club.id}/`)) {
+    if (message.from !== guestId) continue;
+    const text = message.text.replaceAll(guestId, accountId);
+    tableOf(server).set(`${club.id}/${message.number}`, { ...message, from: accountId, text });
+  }
+}
+
 /* What happens in a club is told by the servers alone: nobody can come, go or rise in another's name. */
 
 type PlayerNews = 'jt' | 'lt' | 'cr';

@@ -42,6 +42,8 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['Tournaments that have paid you', 'prizes', `${syncId}/`],
     ['Your devices that hear of news', 'pushTokens', `${qvId}/`],
     ['News that waits for you', 'pushes', `${qvId}/`],
+    ['Hints that you have got in clubs before', 'gifts', `/${qvId}/`],
+    ['When you may ask for hints again', 'nextGiftRequests', qvId],
     ...(device ? devicePlaces(`device ${device}`) : []),
     ...clubPlaces(server, qvId),
   ];

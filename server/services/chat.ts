@@ -26,7 +26,7 @@ const BEFORE = 20;
 /** Who has asked last, by "club/player". */
 const visitsOf = (server: GameServer) => server.table<{ id: string; at: number }>('visits');
 
-/** What was said after the message with the number `after`, and who is there. */
+/** What was said after the message with the number `after`, who is there, and what there is to give or to take. */
 export function read(data: Data, server: GameServer) {
   const { club, me } = find(data, server);
   const now = server.second();
@@ -46,6 +46,8 @@ export function read(data: Data, server: GameServer) {
     messages: JSON.stringify(messagesAfter(server, club, after).map((message) => ({ ...message, ...faceOf(message) }))),
     last: `${club.messages}`,
     online: JSON.stringify([...players, ...residents].map(({ id }) => id)),
+    gifts: JSON.stringify(gifts.requestsFor(server, club, me.id)),
+    nextGiftRequestAt: `${gifts.nextRequestOf(server, me.id)}`,
   };
 }
 
@@ -54,13 +56,14 @@ export function write(data: Data, server: GameServer) {
   const { club, me } = find(data, server);
   const [device, number, text] = [textOf(data.device), intOf(data.number), textOf(data.text).slice(0, 1000)];
   if (number <= (me.written?.[device] ?? 0)) return {};
-  keepMember(server, { ...me, written: { ...me.written, [device]: number } });
+  const writer = { ...me, written: { ...me.written, [device]: number } };
+  keepMember(server, writer);
   const { category, action, details = '' } = readSystemMessage(text) ?? {};
   if (category === 'gift' && action === 'ask') {
-    const request = gifts.ask(server, club, me.id, details);
+    const request = gifts.askInTurn(server, club, me.id, details);
     if (request) help(server, club, request);
   } else if (category === 'gift' && action === 'give') {
-    const request = gifts.give(server, club, me.id, details);
+    const request = gifts.give(server, club, writer, details);
     if (request && memberOf(server, club, request.from)?.resident) acknowledge(server, club, request);
   } else if (text && !isSystemMessage(text)) {
     say(server, club, me.id, text);
@@ -69,8 +72,8 @@ export function write(data: Data, server: GameServer) {
   return {};
 }
 
-/** The player takes the hints that they got. They may have left the club since. */
-export function claim({ clubId, gi, pi, step }: Data, server: GameServer) {
+/** The player takes the hints that they got for the request that ends then, or for all of theirs. */
+export function claim({ clubId, expiry, gi, pi, step }: Data, server: GameServer) {
   const { qvId } = playerOf(server, pi, gi);
-  return { count: `${gifts.claim(server, textOf(clubId), qvId, textOf(step))}` };
+  return { count: `${gifts.claim(server, textOf(clubId), qvId, textOf(step), intOf(expiry))}` };
 }

@@ -1,6 +1,7 @@
 import { lengthen, memberKeys, PRICE, ranks, shorten, teamKeys } from '../../wire/clubs.ts';
 import { Team, TeamMember } from '../../wire/records/Team.ts';
 import type { Data } from '../../wire/signing.ts';
+import { hasLeftHints } from '../clubs/gifts.ts';
 import { becomeKnown, welcome } from '../clubs/life.ts';
 import { lead, leave } from '../clubs/membership.ts';
 import { tellOfClub, tellOfPlayer } from '../clubs/messages.ts';
@@ -198,16 +199,13 @@ export function st(data: Data, server: GameServer): Record<string, string> {
   };
 }
 
-/** Scores and helps come as the week's totals, and chats in numbered reports: whatever is repeated counts once. */
+/** Scores come as the week's totals, and chats in numbered reports: whatever is repeated counts once. */
 function learn(server: GameServer, club: Club, me: Member, data: Data, known: Partial<TeamMember>[]): void {
   const now = server.second();
   const week = weekAt(now);
   const told = known.find(({ id }) => id === me.id);
   const isOfWeek = told?.weekNumber === week;
-  const atLeast = (count: Member['score'], more = 0) => {
-    const current = inWeek(count, week);
-    return { ...current, now: isOfWeek ? Math.max(current.now, more) : current.now };
-  };
+  const score = inWeek(me.score, week);
   const device = textOf(data.trackingId);
   const report = intOf(data.chatReport);
   if (report > (me.reports[device] ?? 0)) {
@@ -221,16 +219,24 @@ function learn(server: GameServer, club: Club, me: Member, data: Data, known: Pa
     ...readProfile(data),
     updatedAt: now,
     total: Math.max(me.total, intOf(data.score)),
-    score: atLeast(me.score, told?.weeklyScore),
-    helps: atLeast(me.helps, told?.weeklyHelps),
+    score: { ...score, now: isOfWeek ? Math.max(score.now, told?.weeklyScore ?? 0) : score.now },
+    // These the servers count themselves.
+    helps: inWeek(me.helps, week),
   });
 }
 
-/** The app around the game asks which club the player is in, and whether they have founded it and not paid yet. */
+/**
+ * The app around the game asks which club the player is in, whether they have founded it and not paid yet, and whether hints
+ * wait for them from one that they have left.
+ */
 export function mine({ pi, gi }: Data, server: GameServer) {
   const { qvId } = playerOf(server, pi, gi);
   const club = clubOf(server, qvId);
-  return { teamId: club?.id ?? '', isUnpaid: `${club !== undefined && isUnpaid(club, qvId)}` };
+  return {
+    teamId: club?.id ?? '',
+    isUnpaid: `${club !== undefined && isUnpaid(club, qvId)}`,
+    hasLeftHints: `${hasLeftHints(server, qvId)}`,
+  };
 }
 
 /** The app takes the price of a club, once: a step that is repeated gets the same answer, and any other one nothing. */

@@ -1,17 +1,20 @@
 import { signal } from '@preact/signals';
-import { epoch, every } from '../../../platform/clock.ts';
+import { every } from '../../../platform/clock.ts';
 import type { Said } from '../../../platform/contractTypes.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { isSystemMessage } from '../../../wire/chat.ts';
 import { askServers } from '../../askServers.ts';
-import { idOf } from '../../device.ts';
 import type { Host } from '../../index.ts';
 import { remembered } from '../../memory.ts';
 import { savedPlayer } from '../../savedGame.ts';
+import { compareClocks, toPhoneTime, toServerTime, translate } from './clock.ts';
+import { settleClaims } from './deals.ts';
+import { followRequest, readGifts } from './gifts.ts';
+import { post, write } from './outbox.ts';
 
 /*
  * Carries the club's chat between the servers and the game. Every message has a number, which the game keeps with it: after
- * each start it gets what its files don't have. What the player writes is kept until the servers have it.
+ * each start it gets what its files don't have.
  */
 
 interface Room {
@@ -29,17 +32,8 @@ interface Message {
   text: string;
 }
 
-interface Letter {
-  clubId: string;
-  number: number;
-  text: string;
-}
-
 const noRoom: Room = { clubId: '', noticed: -1, unread: 0 };
 const room = remembered('clubChat', noRoom);
-const outbox = remembered<Letter[]>('clubOutbox', []);
-/** The number of the last letter that this device has written. */
-const written = remembered('clubLetters', 0);
 
 /** What others have written since the player last looked. */
 export const unread = signal(0);
@@ -72,6 +66,8 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   let isWanted = false;
   let isJoined = false;
   let isBusy = false;
+  /** There is something to ask or to tell since the last round has begun. */
+  let isDue = false;
   /** The number of the last message that the game has; −1 before the first. */
   let taken = -1;
   let rounds = 0;
@@ -79,29 +75,23 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
   const tell = (news: Said<'chat'>) => host.send({ route: 'chat', ...news });
   const addressOf = (id: string) => `t_${getClubId()}@rooms/${id}`;
 
-  /** One round after the other, so that nothing comes twice. */
+  /** One round after the other, so that nothing comes twice, and no answer is older than what was sent. */
   async function exchange(): Promise<void> {
-    if (isBusy || !getClubId() || globalThis.document?.hidden) return;
+    isDue = true;
+    if (isBusy || globalThis.document?.hidden) return;
     isBusy = true;
     try {
-      if (await post()) await read();
+      while (isDue) {
+        isDue = false;
+        await settleClaims(host);
+        if (getClubId() && (await post())) await read();
+      }
     } catch (error) {
       // The game has failed in what it was told. It is told again.
       reportError(error);
     } finally {
       isBusy = false;
     }
-  }
-
-  /** Tells whether the servers could be reached. */
-  async function post(): Promise<boolean> {
-    for (const letter of outbox.get()) {
-      const reply = await askServers('chat', 'write', { ...letter, device: idOf('device') });
-      if (!reply) return false;
-      // Refused or not: it has arrived.
-      outbox.set(outbox.get().filter(({ number }) => number !== letter.number));
-    }
-    return true;
   }
 
   async function read(): Promise<void> {
@@ -112,8 +102,11 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
     if (!reply?.success || clubId !== getClubId()) return;
     if (isWanted && after !== taken) return read();
     const { last, messages, online } = reply.data;
+    compareClocks(reply.second);
     if (isWanted) meet(JSON.parse(online ?? '[]'));
     take(JSON.parse(messages ?? '[]'), Number(last));
+    const gifts = readGifts(reply.data);
+    if (isWanted) host.send({ route: 'gift', action: 'requests', ...gifts });
   }
 
   function meet(online: string[]): void {
@@ -134,7 +127,8 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       before.noticed >= 0 && number > before.noticed && from !== me && !isSystemMessage(text);
     const news = isLooking() ? [] : messages.filter(isNews);
     for (const { from, number, text } of messages) {
-      if (isWanted) tell({ action: 'mucMessageReceived', from: addressOf(from), body: text, number });
+      const body = translate(text, toPhoneTime);
+      if (isWanted) tell({ action: 'mucMessageReceived', from: addressOf(from), body, number });
     }
     if (isWanted) taken = last;
     const latest = news.at(-1);
@@ -159,10 +153,9 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       present.clear();
     },
     sendMessageToGroup({ message }) {
-      // Where the last number is lost, the time is higher: the servers take no letter with a lower one.
-      const number = Math.max(written.get() + 1, Math.floor(epoch() / 1000));
-      written.set(number);
-      outbox.set([...outbox.get(), { clubId: getClubId(), number, text: `${message}` }]);
+      const text = translate(`${message}`, toServerTime);
+      write(getClubId(), text);
+      followRequest(text);
       exchange();
     },
   });

@@ -1,53 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { startGame } from '../../../lib/testing/startGame.ts';
-
-/** A phone whose player has come to the title page, and all that the clubs need is loaded. */
-async function play(options: Parameters<typeof startGame>[0] = {}) {
-  const game = await startGame({ run: true, ...options });
-  const view = async () => ({ RecommendedTeams: () => null, TeamInfo: () => null });
-  game.navigation.setViews({ RecommendedTeams: view, TeamInfo: view });
-  const apps = await import('../index.ts');
-  const TeamController = await import('../../../lib/features/clubs/TeamController/index.ts');
-  const ChatController = await import('../../../lib/features/clubs/ChatController.ts');
-  const GiftController = await import('../../../lib/features/clubs/GiftController.ts');
-  const { unread } = await import('./chat.ts');
-  const TeamGifting = await import('../../../lib/features/clubs/TeamGifting.ts');
-  await Promise.all([
-    import('../../../lib/features/clubs/messages.ts'),
-    import('../../../lib/features/store/appInventory.ts'),
-  ]);
-  game.host.comeBack();
-  await game.time.advance(25_000);
-  apps.begin(game.host, '');
-  const pass = async (seconds: number) => {
-    await vi.dynamicImportSettled();
-    for (let i = 0; i < seconds; i++) await game.time.advance(1000);
-  };
-  await pass(2);
-  return {
-    ...game,
-    apps,
-    TeamController,
-    ChatController,
-    TeamGifting,
-    unread,
-    requests: () => GiftController.activeGiftRequests,
-    pass,
-    async openClub() {
-      apps.openApplication(game.host, 'team');
-      await pass(5);
-    },
-    /** What the chat shows, oldest first. */
-    chat: () =>
-      (ChatController.getChatHistoryForContact(TeamController.getTeamGroupId())?.messages ?? [])
-        .map(({ messageText }) => messageText)
-        .filter((text) => !text.startsWith('sys:'))
-        .reverse(),
-  };
-}
-type Phone = Awaited<ReturnType<typeof play>>;
-
-const club = { name: 'Tea at Four', badgeUrl: '3', minScoreReq: '1', joinType: '1' };
+import { club, meet, play } from './testing/phones.ts';
 
 test('a club costs its price once, in the game and on the servers, though the answer was lost', async () => {
   const { GameEconomy, GameSync, openClub, pass, server, TeamController } = await play();
@@ -82,22 +34,6 @@ test('a club costs its price once, also when only the app finds out about it, an
   await third.pass(310);
   expect([third.GameEconomy.cash.value, third.TeamController.team.name]).toEqual([400, club.name]);
 });
-
-/** Somebody has founded a club, and somebody else has joined it. Nobody else lives there. */
-async function meet(): Promise<[Phone, Phone]> {
-  const ada = await play();
-  await ada.openClub();
-  ada.TeamController.createTeam(club);
-  await ada.pass(5);
-  const plans = ada.server.table<{ id: string }>('plans');
-  for (const { id } of plans.all()) plans.delete(id);
-  const bo = await play({ server: ada.server, now: ada.time.epoch() });
-  await bo.openClub();
-  bo.TeamController.joinTeam({ teamId: ada.TeamController.getTeamId() });
-  await bo.pass(5);
-  await ada.pass(40);
-  return [ada, bo];
-}
 
 test('a guest who has just scored enough for a club comes into it, and sees its members soon, though the answer was lost', async () => {
   const [ada] = await meet();

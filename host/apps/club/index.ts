@@ -1,28 +1,19 @@
 import { after, every } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
-import { uuid } from '../../../platform/uuid.ts';
 import { askServers } from '../../askServers.ts';
-import { type Deal, settleEach } from '../../deals.ts';
 import type { Host } from '../../index.ts';
 import { remembered } from '../../memory.ts';
 import { identity, savedPlayer } from '../../savedGame.ts';
 import { mayDisturb } from '../gamePages.ts';
 import type { Application } from '../index.ts';
 import { chat, enter, getClubId, unread } from './chat.ts';
+import { toServerTime } from './clock.ts';
+import { bills, claims, note, settleBills } from './deals.ts';
+import { nextGiftRequestAt } from './gifts.ts';
 import { listen } from './pushes.ts';
 import { matchmaking, profile, teamConfig } from './settings.ts';
 
-const nextGiftRequestAt = remembered('nextGiftRequestAt', 0);
 const areRulesKnown = remembered('areClubRulesKnown', false);
-
-interface ClubDeal extends Deal {
-  clubId: string;
-}
-
-/** Requests whose hints the player has taken, until the servers have said how many these were. */
-const claims = remembered<ClubDeal[]>('giftClaims', []);
-/** Clubs that the player has founded, until the servers have said what is to be paid. */
-const bills = remembered<ClubDeal[]>('clubBills', []);
 
 /** In milliseconds. So often the club hears what the player has scored for it. */
 const REPORTS = 300_000;
@@ -32,34 +23,43 @@ const SOON = 20_000;
 const AVATARS = 'content/teams/27/staging/images/avatars/';
 
 /** What becomes of the player's club. */
-function serve(host: Host): void {
+function serve(host: Host, exchange: () => unknown): void {
+  /** Hints that were waiting in the club before come along. */
+  const move = (clubId: string) => {
+    enter(clubId);
+    catchUp().then(exchange);
+  };
   host.answer('team', {
     createTeam({ id }) {
       enter(`${id}`);
-      note(bills);
-      settle(host);
+      note(bills, { clubId: `${id}` });
+      settleBills(host);
     },
-    joinTeam: ({ id }) => enter(`${id}`),
-    leaveTeam: () => enter(''),
+    joinTeam: ({ id }) => move(`${id}`),
+    leaveTeam: () => move(''),
     openStore: () => void host.openCoinStore(),
-    giftRequest: ({ nextRequestAt }) => void nextGiftRequestAt.set(Number(nextRequestAt)),
-    giftClaim() {
-      note(claims);
-      settle(host);
+    // Only the servers know of all the player's devices.
+    giftRequest: () => undefined,
+    giftClaim({ expiry }) {
+      note(claims, { clubId: getClubId(), expiry: toServerTime(Number(expiry)) });
+      exchange();
     },
   });
   // In a phone's address book they would be called by their names.
   host.answer('contacts', () => undefined);
 }
 
-type Deals = typeof claims;
-
-const note = (deals: Deals) => deals.set([...deals.get(), { clubId: getClubId(), step: uuid() }]);
-
-/** Gives the hints that others have given, and takes the price of a new club. */
-async function settle(host: Host): Promise<void> {
-  await settleEach(host, claims, ['chat', 'claim'], ({ count }) => ({ normalHints: Number(count ?? 0) }));
-  await settleEach(host, bills, ['team', 'pay'], ({ coins }) => ({ coins: -Number(coins ?? 0) }));
+/** Hears from the servers which club the player is in, and what is still to be settled. */
+async function catchUp(): Promise<void> {
+  const before = getClubId();
+  const reply = await askServers('team', 'mine');
+  // Meanwhile the game may have heard of another one.
+  if (!reply?.success || getClubId() !== before) return;
+  const { hasLeftHints, isUnpaid, teamId: clubId = '' } = reply.data;
+  enter(clubId);
+  // The answer was lost by which the game would have known that it has founded the club.
+  if (isUnpaid === 'true' && !bills.get().some((bill) => bill.clubId === clubId)) note(bills, { clubId });
+  if (hasLeftHints === 'true' && !claims.get().some((claim) => !claim.clubId)) note(claims, { clubId: '' });
 }
 
 /** What the game has heard last of player, score and club; nothing, as long as it needn't load the clubs. */
@@ -85,15 +85,8 @@ async function report(host: Host): Promise<void> {
     return;
   }
   const before = getClubId();
-  const reply = await askServers('team', 'mine');
-  // Meanwhile the game may have heard of another one.
-  if (reply?.success && getClubId() === before) {
-    const { isUnpaid, teamId = '' } = reply.data;
-    enter(teamId);
-    // The answer was lost by which the game would have known that it has founded the club.
-    if (isUnpaid === 'true' && !bills.get().some(({ clubId }) => clubId === teamId)) note(bills);
-  }
-  settle(host);
+  await catchUp();
+  settleBills(host);
   // What the game was last told may lie before a club that its player has come into since.
   const isKnown = told === news() && getClubId() === before;
   if (isKnown || (!told && !getClubId())) return;
@@ -109,7 +102,7 @@ function isLookingForClub(): boolean {
 function open(host: Host, onChat: boolean): void {
   introduce(host);
   host.send({ route: 'contacts', action: 's' });
-  const rules = { areRulesKnown: areRulesKnown.get(), nextGiftRequestAt: nextGiftRequestAt.get(), onChat };
+  const rules = { areRulesKnown: areRulesKnown.get(), nextGiftRequestAt: nextGiftRequestAt(), onChat };
   host.send({ route: 'team', action: 'sst', teamConfig: teamConfig(rules) });
   areRulesKnown.set(true);
   report(host);
@@ -125,11 +118,11 @@ export const club: Application = {
   routes: ['team', 'chat'],
   open: (host, route) => (route === 'chat' ? openChat(host) : open(host, unread.peek() > 0)),
   async begin(host) {
-    serve(host);
     const notify = ({ name, picture, text }: Record<'name' | 'picture' | 'text', string>) => {
       if (mayDisturb()) host.face?.notify({ name, picture: `${AVATARS}${picture}`, text }, () => open(host, true));
     };
     const exchange = chat(host, notify);
+    serve(host, exchange);
     listen(host, exchange, notify);
     await report(host);
     exchange();

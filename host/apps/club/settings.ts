@@ -1,9 +1,14 @@
-import { GIFT, GIFTS_PER_REQUEST, MOST_MEMBERS, PRICE } from '../../../wire/clubs.ts';
+import {
+  GIFT,
+  GIFTS_PER_REQUEST,
+  MOST_MEMBERS,
+  PRICE,
+  REQUEST_COOL_DOWN,
+  REQUEST_LIFETIME,
+} from '../../../wire/clubs.ts';
 import { savedGame, savedPlayer } from '../../savedGame.ts';
 
 /* What the app tells the game about clubs, and about the player in them. */
-
-const HOUR = 3600;
 
 interface Rules {
   /** In unix seconds. */
@@ -27,9 +32,9 @@ export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules):
     matchmakingId: 0,
     giftType: GIFT,
     nextGiftRequestAt,
-    giftRequestCoolDown: 4 * HOUR,
+    giftRequestCoolDown: REQUEST_COOL_DOWN,
     numGiftsPerRequest: GIFTS_PER_REQUEST,
-    giftRequestExpiry: 24 * HOUR,
+    giftRequestExpiry: REQUEST_LIFETIME,
     giftCurInventory: normalHints,
     // Players may have as many as they like.
     giftInventoryLimit: 0,

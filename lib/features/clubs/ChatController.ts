@@ -8,7 +8,7 @@ import * as Log from '../../core/Log.ts';
 import * as Settings from '../../core/Settings.ts';
 import { ProtoBufStorage } from '../../core/storage/ProtoBufStorage.ts';
 import * as Util from '../../core/Util/index.ts';
-import * as GiftController from './GiftController.ts';
+import * as GiftController from './GiftController/index.ts';
 import * as Groups from './Groups.ts';
 import * as PushNotifController from './PushNotifController.ts';
 import { writeRecord } from './records.ts';
@@ -102,6 +102,13 @@ export function addMessage(from: string, messageText: string, contactId: string,
   history.lastNumber = Math.max(history.lastNumber, number);
   history.messages.splice(KEPT).forEach(forget);
   saveData();
+}
+
+/** Files what somebody has said to the player's club, unless it stands there already. */
+export function remember(from: string, messageText: string): void {
+  const contactId = TeamController.getTeamGroupId();
+  const messages = getChatHistoryForContact(contactId)?.messages ?? [];
+  if (!messages.some((one) => one.messageText === messageText)) addMessage(from, messageText, contactId);
 }
 
 /** Nobody can answer a request any more whose message is gone. */

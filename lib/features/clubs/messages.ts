@@ -1,11 +1,11 @@
 import type { Section } from '../../../platform/record.ts';
 import * as ChatController from './ChatController.ts';
 import * as ContactsController from './ContactsController.ts';
-import * as GiftController from './GiftController.ts';
+import * as GiftController from './GiftController/index.ts';
 import * as MatchmakingController from './MatchmakingController.ts';
 import * as TeamController from './TeamController/index.ts';
 
-export { checkAndExpireGiftRequests } from './GiftController.ts';
+export { checkAndExpireGiftRequests } from './GiftController/index.ts';
 
 /** Before anything is heard or said: what is saved then would replace the files. */
 export function loadData(): void {

@@ -1,9 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { useLayoutEffect, useState } from 'preact/hooks';
 import type { GiftRequest } from '../../../../wire/records/ActiveGiftRequests.ts';
-import * as Config from '../../../core/Config.ts';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
-import * as GiftController from '../GiftController.ts';
+import * as GiftController from '../GiftController/index.ts';
 import look from '../screens/look.module.css';
 import { Face, Icon } from '../screens/pieces.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
@@ -49,12 +48,11 @@ function Card({ request }: { request: GiftRequest }) {
   GiftController.changes.value;
   TeamController.changes.value;
   const { from, maxGifts, responses } = request;
-  const isOwn = from === Config.refId;
+  const isOwn = GiftController.isOwn(request);
   const count = responses.length;
   /** Those who give from now on do so before the player's eyes. */
   const [known] = useState(count);
-  const isFull = count >= maxGifts;
-  const isEnabled = isOwn ? isFull : !isFull;
+  const isEnabled = isOwn ? GiftController.isFull(request) : GiftController.canHelp(request);
   return (
     <Bubble isOwn={isOwn} class={css.bubble}>
       <article class={css.card} data-key="helpRequest">

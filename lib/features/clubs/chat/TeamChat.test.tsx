@@ -97,7 +97,7 @@ test('two taps on "Help" give one hint; who has got all of theirs takes them, an
   await rest();
   await tap(find('claimHelp'));
   await rest();
-  expect(told('giftClaim')).toEqual([{ a: 'giftClaim', gift: 'normal_hint', count: 1 }]);
+  expect(told('giftClaim')).toEqual([{ a: 'giftClaim', gift: 'normal_hint', count: 1, expiry }]);
   await time.advance(999);
   expect([isThere('claimHelp'), isThere('rewardClaimed')]).toEqual([false, true]);
   await time.advance(300);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startClubs } from './testing/startClubs.ts';
+import { startClubs } from '../testing/startClubs.ts';
 
 const NOW = new Date('2026-03-02T10:00').getTime() / 1000;
 const DAY = 86_400;
@@ -37,7 +37,7 @@ test('three members help with a request, which is then claimed once', async () =
   expect([find()?.responses, claim()]).toEqual([[{ id: 'Bo' }, { id: 'Cy' }], false]);
   for (const giver of ['Di', 'Ed']) give(giver);
   expect([claim(), claim(), find()]).toEqual([true, false, undefined]);
-  expect(told('team', 'giftClaim')).toEqual([{ a: 'giftClaim', gift: 'normal_hint', count: 1 }]);
+  expect(told('team', 'giftClaim')).toEqual([{ a: 'giftClaim', gift: 'normal_hint', count: 1, expiry: NOW + DAY }]);
 });
 
 test('the player helps once, and only as long as hints are wanted', async () => {
