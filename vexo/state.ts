@@ -24,7 +24,7 @@ export const state = {
   adwall: undefined as AdwallInitParams | undefined,
   /** The game, as it last told. */
   game: undefined as GameStateInfo | undefined,
-  /** All that is saved. None before the file is read, nor when it is damaged: then nothing is counted or written. */
+  /** All that is saved. None before the file is read: until then, nothing is counted or written. */
   player: undefined as QuestGeneralData | undefined,
   /** By id, in their file's order: the quests of this player, and all that there are. */
   currentQuests: new Map<string, QuestConfig>() as ReadonlyMap<string, QuestConfig>,

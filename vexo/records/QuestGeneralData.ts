@@ -2,6 +2,7 @@ import {
   anything,
   bool,
   int,
+  type Kind,
   later,
   layout,
   listOf,
@@ -12,7 +13,7 @@ import {
   text,
 } from '../../platform/record.ts';
 import { DailyQuestsData, QuestRotationData, QuestRuntimesData, SocialQuestsData } from './engineData.ts';
-import { QuestLocalProgressData, QuestProgressData } from './QuestProgressData.ts';
+import { CrossGameProgressData, QuestLocalProgressData, QuestProgressData } from './QuestProgressData.ts';
 
 /**
  * What a promotion keeps. Its owner reads it when it gets it: a damaged one costs no more than it holds, and one that
@@ -21,13 +22,13 @@ import { QuestLocalProgressData, QuestProgressData } from './QuestProgressData.t
 const kept = (key: string) => may(key, anything);
 
 /** Some files name quests without saying anything of them. */
-const progress = {
-  ...tableOf(later(() => QuestProgressData)),
-  read(value: unknown) {
-    const table = tableOf(optional(later(() => QuestProgressData))).read(value);
+const progressOf = (record: () => Kind<QuestProgressData>): Kind<Map<string, QuestProgressData>> => ({
+  ...tableOf(later(record)),
+  read(value) {
+    const table = tableOf(optional(later(record))).read(value);
     return new Map([...table].flatMap(([questId, record]) => (record ? [[questId, record]] : [])));
   },
-};
+});
 
 /** All that the package saves of the player. Moments are seconds since 1970, and 0 is never. */
 export const QuestGeneralData = layout({
@@ -37,10 +38,16 @@ export const QuestGeneralData = layout({
   dollarValue: may('dollarValue', int),
   lastUIUpdatedVersion: may('lastUIUpdatedVersion', int),
   /** By quest, here and in the maker's other games. */
-  inGameProgress: may('inGameProgress', progress),
+  inGameProgress: may(
+    'inGameProgress',
+    progressOf(() => QuestProgressData),
+  ),
   /** 1 while the servers have to take the progress of this device, 2 once they have. */
   progressRetentionState: may('progressRetentionState', int),
-  crossGameProgress: may('crossGameProgress', progress),
+  crossGameProgress: may(
+    'crossGameProgress',
+    progressOf(() => CrossGameProgressData),
+  ),
   localProgress: may('localProgress', tableOf(later(() => QuestLocalProgressData))),
   lastVersionFetch: may('lastVersionFetch', int),
   lastDollarFetch: may('lastDollarFetch', int),

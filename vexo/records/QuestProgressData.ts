@@ -1,18 +1,30 @@
-import { anything, int, type Kind, layout, listOf, may, type Of, text } from '../../platform/record.ts';
-import { safeInt } from '../VexoUtils/values.ts';
+import { reasonOf } from '../../platform/reasonOf.ts';
+import { anything, int, type Kind, layout, listOf, may, type Of, orText, real, text } from '../../platform/record.ts';
 
-/** Merged records hold their numbers as texts. */
-const lenient: Kind<number> = { ...int, read: (value) => safeInt(value) };
+/** How far the player is with a quest. It says something only as a whole: without its beginning, it would look finished. */
+const recordWith = (param: Kind<unknown>) => {
+  const record = layout({
+    questId: may('id', text),
+    /** One of `QuestStatus.ts`. Merged records hold it as a text. */
+    status: may('status', orText(int)),
+    /** What they mean depends on the way of counting. */
+    params: may('params', listOf(param)),
+  });
+  const read: typeof record.read = (value) => {
+    try {
+      return record.read(value);
+    } catch (error) {
+      throw new TypeError(reasonOf(error));
+    }
+  };
+  return { ...record, read };
+};
 
-/** How far the player is with a quest. */
-export const QuestProgressData = layout({
-  questId: may('id', text),
-  /** One of `QuestStatus.ts`. */
-  status: may('status', lenient),
-  /** What they mean depends on the way of counting. */
-  params: may('params', listOf(anything)),
-});
+export const QuestProgressData = recordWith(orText(real));
 export type QuestProgressData = Of<typeof QuestProgressData>;
+
+/** The same for a quest that leads to another game: it may hold where that is in the store. */
+export const CrossGameProgressData = recordWith(anything);
 
 export const QuestLocalProgressData = layout({
   /** When milestones were last looked for. */

@@ -69,18 +69,13 @@ async function load(): Promise<void> {
   }
 }
 
-/** Where nothing is saved, or nothing that makes sense, the player is a new one. */
+/** Where nothing is saved, or nothing that makes sense, the player is a new one. What is damaged is kept aside. */
 function loadPlayer(): void {
   const path = pathOf(state.init.baseFile);
   const json = files.readText(path);
   const saved = parseJson(json);
-  if (isMap(saved)) {
-    Quests.loadPlayerData(saved, false);
-    return;
-  }
-  if (json) {
-    trackFailure('base_player_fail', new SyntaxError());
-    files.setAside(path, json);
-  }
-  Quests.loadPlayerData({}, true);
+  const isReadable = isMap(saved);
+  if (json && !isReadable) trackFailure('base_player_fail', new SyntaxError());
+  const isWhole = Quests.loadPlayerData(isReadable ? saved : {}, !isReadable);
+  if (json && !(isReadable && isWhole)) files.setAside(path, json);
 }

@@ -1,6 +1,6 @@
 import * as files from '../../../platform/files.ts';
 import { reasonOf } from '../../../platform/reasonOf.ts';
-import type { Section } from '../../../platform/record.ts';
+import { giveBack, type Section } from '../../../platform/record.ts';
 import * as QuestRuntimes from '../../config/QuestRuntimes.ts';
 import * as features from '../../promotion/features.ts';
 import { DailyQuestsData, QuestRotationData, QuestRuntimesData, SocialQuestsData } from '../../records/engineData.ts';
@@ -20,26 +20,29 @@ export function initialize(): void {
   lastGameOpenTimeStamp = VexoUtils.getCurrentTimestamp();
 }
 
-/** Takes the saved file, or nothing for a new player. A damaged one stays as it is: nothing is written in this run. */
-export function loadPlayerData(saved: Section, isNew: boolean): void {
+/** Takes the saved file, or nothing for a new player. False when some of it was damaged: that alone is lost. */
+export function loadPlayerData(saved: Section, isNew: boolean): boolean {
   const steps = [
-    () => {
-      state.player = undefined;
-      state.player = readPlayerData(saved, isNew);
-    },
+    () =>
+      giveBack(saved, (sound) => {
+        state.player = readPlayerData(sound, isNew);
+      }),
     takeClaims,
     QuestRuntimes.initialize,
     () => features.initialize(saved),
     deliverKeptProgress,
     checkSharedAdvertiserId,
   ];
+  let isWhole = true;
   for (const step of steps) {
     try {
       step();
     } catch (error) {
+      isWhole = false;
       VexoUtils.sendTracking('debug', 'playerDataFailure', reasonOf(error), 'quest_center', '', 'view_flutter');
     }
   }
+  return isWhole;
 }
 
 function readPlayerData(saved: Section, isNew: boolean): QuestGeneralData {
