@@ -172,7 +172,7 @@ const textsOf = (words: Word[]) => words.map(({ text }) => text);
 const lengthOf = (words: Word[]) => words.reduce((sum, { text }) => sum + text.length, 0);
 
 /** The first words that don't contain one another. */
-function pick(words: Word[], count: number): Word[] {
+export function pick(words: Word[], count: number): Word[] {
   const picked: Word[] = [];
   for (const word of words) {
     if (picked.length < count && !picked.some(({ text }) => areAlike(text, word.text))) picked.push(word);

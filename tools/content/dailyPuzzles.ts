@@ -44,12 +44,14 @@ export const dateOf = (qid: number) =>
 /** Adds the puzzles of the days that have none yet. Two series hide other words of the same quotes. */
 export function completeDays(days: Days, quotes: string[], other?: Days): Days {
   const all = { ...days };
-  quotes.forEach((text, i) => {
+  // Those with the fewest words choose first: what their neighbors hide is lost to them.
+  const order = quotes.map((text, i) => ({ text, i, blanks: blanksOf(text).length }));
+  for (const { text, i } of order.sort((a, b) => a.blanks - b.blanks)) {
     const date = dateOf(i + 1);
     const hidden = other?.[date] ? wordsOfDay(other[date]) : [];
     const neighbors = [all[dateOf(i)], all[dateOf(i + 2)]].filter((day) => day !== undefined);
     all[date] ??= { qid: i + 1, ...make(text, hidden, neighbors, randomFrom((i + 1) * 2 + (other ? 1 : 0))) };
-  });
+  }
   return all;
 }
 

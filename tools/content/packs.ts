@@ -1,3 +1,4 @@
+import { pick } from './choice.ts';
 import { commonWords, dictionary, unprintable } from './dictionary.ts';
 import { bonusWords, compose, misreadings } from './puzzle.ts';
 import { type Random, randomFrom } from './random.ts';
@@ -53,10 +54,8 @@ const WORD_SEARCH = { number: 0, columns: 8, rows: 8, words: 9, backward: 4, are
 
 /** The letters, the answers, and what else can be found. */
 function wordSearch(theme: Theme, random: Random, isFirst: boolean): string | undefined {
-  const fitting = theme.words
-    .map(({ text }) => text)
-    .filter((word) => word.length <= 7 && !unprintable.has(word.toLowerCase()));
-  const words = sorted(fitting.slice(0, 18), random).slice(0, WORD_SEARCH.words);
+  const fitting = theme.words.filter(({ text }) => text.length <= 7 && !unprintable.has(text.toLowerCase()));
+  const words = pick(sorted(fitting.slice(0, 18), random), WORD_SEARCH.words).map(({ text }) => text);
   const puzzle = words.length === WORD_SEARCH.words && compose(words, theme.taboo, WORD_SEARCH, random);
   if (!puzzle) return undefined;
   const { letters, answers } = puzzle;
