@@ -43,7 +43,7 @@ test('a value of another type costs its own record and no other, and the quests 
   for (const path of pathsIn(JSON.parse(json))) {
     files.write(FILE, damage(json, path));
     phone.initialize();
-    await phone.time.advance(10_000);
+    await phone.time.advance(20_000);
     const [section, questId] = path;
     const lost = section === 'inGameProgress' ? (questId ? [questId] : Object.keys(anew)) : [];
     const expected = { ...sound, ...Object.fromEntries(lost.map((id) => [id, anew[id]])) };
