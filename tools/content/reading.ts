@@ -5,6 +5,8 @@ import { type PuzzleRow, wordsOf } from './series.ts';
 
 /** Prints the puzzles as a newspaper would, to be read aloud: all of them, or only those that a commit didn't have. */
 export function read(commit?: string): void {
+  // Whoever has read enough closes the pipe.
+  process.stdout.on('error', () => process.exit());
   const old = commit
     ? execFileSync('git', ['grep', '-hoE', '"g":"[A-Z]+"', commit, '--', 'assets'], HUGE).toString()
     : '';
