@@ -1,3 +1,4 @@
+import { makersGames } from '../wire/makersGames.ts';
 import { game } from './client/game.ts';
 
 /* Where the package speaks with servers, and how often. */
@@ -38,25 +39,9 @@ export const inGameSyncInterval = () => (ENV === 'staging' ? 60 : 600);
 export const crossGameSyncInterval = () => (ENV === 'staging' ? 60 : 180);
 
 /** The maker's games by id: package, address scheme, name, number in the App Store. Runtime values renew them. */
-export const qvGamesConfig = new Map<number, readonly string[]>([
-  [27, ['game.wordsearch', 'wordsearch27', 'Word Search', '1000000027']],
-  [41, ['com.example.greenhousecrossword', 'greenhouse41', 'Greenhouse Crossword', '1000000041']],
-  [42, ['com.example.tugboatsolitaire', 'tugboat42', 'Tugboat Solitaire', '1000000042']],
-  [43, ['com.example.jamjarsudoku', 'jar43', 'Jam Jar Sudoku', '1000000043']],
-  [44, ['com.example.teapottilematch', 'teapot44', 'Teapot Tile Match', '1000000044']],
-  [45, ['com.example.knittednonogram', 'wool45', 'Knitted Nonogram', '1000000045']],
-  [46, ['com.example.otterbubblepond', 'otter46', 'Otter Bubble Pond', '1000000046']],
-  [47, ['com.example.owlquiz', 'owl47', 'Moonlit Owl Quiz', '1000000047']],
-]);
+export const qvGamesConfig = new Map<number, readonly string[]>(
+  makersGames.map(({ id, app, scheme, name, appStoreId }) => [id, [app, scheme, name, appStoreId]]),
+);
 
 /** Under which the attribution service counts what quests and the adwall do for a game. */
-export const adjustTrackIds = new Map<number, readonly string[]>([
-  [27, ['word270', 'word271', 'word272']],
-  [41, ['rose410', 'rose411', 'rose412']],
-  [42, ['boat420', 'boat421', 'boat422']],
-  [43, ['jams430', 'jams431', 'jams432']],
-  [44, ['teas440', 'teas441', 'teas442']],
-  [45, ['wool450', 'wool451', 'wool452']],
-  [46, ['pond460', 'pond461', 'pond462']],
-  [47, ['owls470', 'owls471', 'owls472']],
-]);
+export const adjustTrackIds = new Map<number, readonly string[]>(makersGames.map(({ id, trackers }) => [id, trackers]));

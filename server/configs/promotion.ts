@@ -1,4 +1,4 @@
-import { sisterGames } from './sisterGames.ts';
+import { makersGames, sisterGames } from '../../wire/makersGames.ts';
 
 /*
  * What the games show of each other. They keep it until its version rises, and have another wall from their next start on.
@@ -6,7 +6,6 @@ import { sisterGames } from './sisterGames.ts';
 
 const VERSION = 1;
 
-const games = [{ id: 27, name: 'Word Search', app: 'game.wordsearch' }, ...sisterGames];
 /** Android and iOS. */
 const clients = [0, 1];
 
@@ -14,8 +13,8 @@ const keyOf = (id: number, client: number) => `game${id}_${client}`;
 
 /** Every game, for all the others. */
 const quests = clients.flatMap((cli) =>
-  games.map(({ id, name, app }) => {
-    const appId = cli === 1 ? `${1_000_000_000 + id}` : app;
+  makersGames.map(({ id, name, app, appStoreId }) => {
+    const appId = cli === 1 ? appStoreId : app;
     const pa = { appId, appLink: `%content%/store.html?id=${appId}`, appPkg: app };
     const quest = { questId: `adwall_${id}`, d: name, cli, qt: 'installXGame', gh: id, pa, rq: [`g${id}`] };
     return [keyOf(id, cli), quest];

@@ -1,4 +1,4 @@
-import { sisterGames } from './sisterGames.ts';
+import { sisterGames } from '../../wire/makersGames.ts';
 
 /*
  * The quests, bucket by bucket, from the top of the quest centre to its end. A bucket shows one at a time.
@@ -43,8 +43,8 @@ const daysInRow = (days: number, coins: number) =>
 function install(...ids: number[]): Bucket {
   const games = ids.flatMap((id) => sisterGames.filter((game) => game.id === id));
   return Object.fromEntries(
-    games.map(({ id, name, app }) => {
-      const pa = `${app}:::${1_000_000_000 + id}:${app}`;
+    games.map(({ id, name, app, appStoreId }) => {
+      const pa = `${app}:::${appStoreId}:${app}`;
       return [`g${id}`, quest('installGame', `Install and play ${name}`, 100, { pa, cg: 1, gh: id, gs: [27] })];
     }),
   );

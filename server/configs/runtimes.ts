@@ -1,3 +1,5 @@
+import { describeGames, makersGames } from '../../wire/makersGames.ts';
+
 /** From the second day on, when the day's first 15 banners were seen 30 times and the later ones 75 times. */
 const multipliers = '0=0.0^3.5_2.0|1.5^3.0_1.8|3.0^2.5_1.5&16=0.0^2.5_1.5|2.0^2.2_1.2|3.0^2.0_1.5';
 const bannerCeiling = `2:0_16:0^30&16^75:0^30&16^75:${multipliers}:${multipliers}:10:1.0:0.0`;
@@ -87,4 +89,5 @@ export const runtimes: Record<string, string> = {
 export const questRuntimes: Record<string, string> = {
   /** The days from the install until there are daily quests: for players who have paid, and for the others. */
   dqut: '2:2',
+  ...describeGames(makersGames),
 };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { describeGames, makersGames, sisterGames } from '../../wire/makersGames.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
 const path = '/misc_web_server/configs/prod/runtimes/quests/current/config.json';
@@ -41,4 +42,16 @@ test('the servers know newer games', async () => {
   expect(VexoConstants.qvGamesConfig.get(41)).toEqual(['a.b', 'ab41', 'New name', '1000000041']);
   expect(VexoConstants.qvGamesConfig.get(60)).toEqual(['c.d', 'cd60', 'New game', '123']);
   expect(VexoConstants.adjustTrackIds.get(60)).toEqual(['x', 'y', 'z']);
+});
+
+test('a game that is newer than this one comes from the servers, whole', async () => {
+  const [first] = sisterGames;
+  const newer = { ...first, id: 60, name: 'New Game', app: 'c.d', appStoreId: '123', campaign: 7 };
+  const values = Object.entries(describeGames([...makersGames, newer])).map((entry) => entry.join(','));
+  const { VexoConstants, getRuntime } = await startWith(values.join(';'));
+  expect(VexoConstants.qvGamesConfig.get(41)).toEqual([first.app, first.scheme, first.name, first.appStoreId]);
+  expect(VexoConstants.qvGamesConfig.get(60)).toEqual(['c.d', first.scheme, 'New Game', '123']);
+  expect(VexoConstants.adjustTrackIds.get(60)).toEqual(first.trackers);
+  expect(getRuntime('adbdl', 'bundles')).toContain('c.d');
+  expect(getRuntime('stin1', 'cid')).toContain('60_7');
 });

@@ -5,12 +5,11 @@ import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
 import { callFeature, getCurrentTimestamp, safeInt } from '../VexoUtils/index.ts';
 import { getDefaults } from './runtimeDefaults.ts';
+import { readValue, valuesOf } from './runtimeValues.ts';
 
 /*
  * The values by which the servers tune quests and promotions. What the game decides goes first, then what the servers have
  * last sent, then what is built in.
- *
- * They travel as "name,value;name,value". A value with colons is a list; "a-1-2:b-3" holds lists by name.
  */
 
 /** What the game has decided, from the first time on that somebody asked. */
@@ -34,18 +33,6 @@ function itemOf(value: unknown, index?: number | string): unknown {
   return typeof value === 'object' && value && Object.hasOwn(value, index) ? (value as Section)[index] : undefined;
 }
 
-function readValue(value: unknown): unknown {
-  if (typeof value !== 'string' || !/[:-]/.test(value)) return value;
-  const items = value.split(':');
-  if (!value.includes('-')) return items;
-  return Object.fromEntries(
-    items.map((item) => {
-      const [key, ...list] = item.split('-');
-      return [key, list];
-    }),
-  );
-}
-
 /** The player's file is read. */
 export function initialize(): void {
   const data = state.player?.questRuntimesData;
@@ -55,7 +42,7 @@ export function initialize(): void {
   tellGame(data.questRuntimes);
 }
 
-/** Takes what the servers have sent: "r" are the values, "l" is when they changed. */
+/** Takes what the servers have sent: "r" are the values, as "name,value;name,value", and "l" is when they changed. */
 export function handleFetch({ r, l }: Section): void {
   const { player } = state;
   const data = player?.questRuntimesData;
@@ -69,10 +56,6 @@ export function handleFetch({ r, l }: Section): void {
   updateGames();
   game.save();
   tellGame(data.questRuntimes);
-}
-
-function valuesOf(entries: [string, unknown][]): Section {
-  return Object.fromEntries(entries.map(([name, value]) => [name, readValue(value)]));
 }
 
 /** "27$name" is for that game alone, and "name_i" for iPhones. */

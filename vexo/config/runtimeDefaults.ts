@@ -1,7 +1,6 @@
 import type { Section } from '../../platform/record.ts';
-import * as VexoConstants from '../VexoConstants.ts';
-
-const lines = (table: (readonly [number, readonly string[]])[]) => table.map((row) => row.flat().join('|')).join('^');
+import { describeGames, makersGames } from '../../wire/makersGames.ts';
+import { valuesOf } from './runtimeValues.ts';
 
 let defaults: Section | undefined;
 
@@ -12,9 +11,8 @@ export function getDefaults(): Section {
 }
 
 function make(): Section {
-  const games = [...VexoConstants.qvGamesConfig];
-  const gameids = games.map(([id]) => `${id}`);
   return {
+    ...valuesOf(Object.entries(describeGames(makersGames))),
     qdsr: '0',
     qsrm: '10',
     qsdbs: '0',
@@ -52,9 +50,6 @@ function make(): Section {
     },
     adnip: '0',
     adnfc: '1',
-    adnr1: '41^42^43^44^45^46^47^27',
-    adnr2: '43^45^41^47^42^44^46^27',
-    adnr3: '47^46^44^42^45^43^41^27',
     adnci: { dd: ['2'], pc: ['1'], id: ['30'], cg: ['100'] },
     qmpt: '2.5',
     dqpp: '0.95',
@@ -69,17 +64,5 @@ function make(): Section {
     sqs: ['%game% is being played by %name%', '%name% is playing %game%'],
     skads: '3600',
     skvtd: { channels: [] },
-    adjtk: lines([...VexoConstants.adjustTrackIds]),
-    psgid: lines(games.map(([id, game]) => [id, game.slice(0, 3)])),
-    iobdl: lines(games.map(([id, game]) => [id, game.slice(3)])),
-    adbdl: { bundles: games.map(([, [bundle]]) => bundle) },
-    adgid: { gameids },
-    iogid: { gameids },
-    stin1: {
-      cha: ['1', '1', '1', '1'],
-      dgc: ['0'],
-      du: ['5'],
-      cid: ['41_1041', '42_1042', '43_1043', '44_1044', '45_1045', '46_1046', '47_1047'],
-    },
   };
 }

@@ -1,4 +1,5 @@
 import { isMap } from '../../platform/record.ts';
+import { makersGames } from '../../wire/makersGames.ts';
 import { isInGame } from '../client/ClientHandler.ts';
 import { game } from '../client/game.ts';
 import * as QuestRuntimes from '../config/QuestRuntimes.ts';
@@ -12,7 +13,7 @@ import { getSignatureStringForGameId } from './singleTapSignatures.ts';
 /* Some Androids have an installer of their maker's or carrier's: it installs a game without its page in the store. */
 
 /** Under which the installer knows the maker's games. The servers can have other ones. */
-const gameIdToCampaignId = new Map([41, 42, 43, 44, 45, 46, 47].map((id) => [`${id}`, 1000 + id]));
+const gameIdToCampaignId = new Map(makersGames.map(({ id, campaign }) => [`${id}`, campaign]));
 export const getSiteId = () => (VexoConstants.ENV === 'staging' ? 271 : 270);
 
 /** Where the servers' list of places has them. */
