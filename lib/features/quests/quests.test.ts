@@ -157,6 +157,27 @@ test('a second device of the player has the quests as the first one left them', 
   expect(look(tablet).d1).toBe('3 3/3');
 });
 
+test('a quest that two devices claim at the same moment pays once', async () => {
+  const devices = await onTwoDevices((options) => play({ now: '2026-03-02T20:00', ...options }));
+  const [phone, tablet] = [
+    await restart(devices[0], { now: '2026-03-04T10:00' }),
+    await restart(devices[1], { now: '2026-03-04T10:00' }),
+  ];
+  const before = phone.GameEconomy.cash.peek();
+  for (const game of [phone, tablet]) {
+    for (let i = 0; i < 3; i++) game.completion.completePuzzle();
+    tell(game, 'claimListOfQuests', { claimList: ['d1'] });
+  }
+  await phone.time.advance(1000);
+  const coins = () => [phone, tablet].map(({ GameEconomy }) => GameEconomy.cash.peek() - before);
+  expect(coins()).toEqual([25, 25]);
+  for (const { GameSync, time } of [phone, tablet, phone]) {
+    GameSync.syncToServer(true);
+    await time.advance(20_000);
+  }
+  expect(coins()).toEqual([25, 25]);
+});
+
 test('whoever opens the quest centre in the first seconds hears why it isn’t there, and then it is', async () => {
   const game = await startGame({ run: true, experiments: { quest_centre: 1 } });
   game.GameController.puzzleData.currentPuzzle = 30;

@@ -15,7 +15,7 @@ export const SAVE_COPY = 'gameData';
 
 /** The save that follows the running step. */
 let next: Promise<boolean> | undefined;
-/** Whether the device keeps the last one that was begun. */
+/** Whether the device keeps the last one that was begun. Sections can ask it while they are being saved. */
 export let saving = Promise.resolve(true);
 /** The last one has reached the device. */
 let isKept = true;

@@ -32,8 +32,7 @@ export async function handleAllQuestAction(shown: QuestViewData): Promise<boolea
   VexoUtils.callGame('playSound', { sound: 'tap' });
   if (status === COMPLETE || init.questTypeParams.get(questType)?.online) {
     waiting.add(questId);
-    const isOnline = await QuestFactory.lookAtProgress(config);
-    waiting.delete(questId);
+    const isOnline = await QuestFactory.lookAtProgress(config).finally(() => waiting.delete(questId));
     if (!isOnline) say(VexoStrings.stringInstance.offlineError);
     // It may be another player's tap by now.
     if (!isOnline || init !== state.init) return false;

@@ -30,15 +30,17 @@ export function getDay({ params }: QuestProgressData): number {
 
 /** What the game has paid is claimed, though it may have died before that was written here. */
 export function takeClaims(): void {
+  const { init, player } = state;
   const now = VexoUtils.getCurrentTimestamp();
-  for (const { quest: questId, round, length } of readClaims(state.init.claims)) {
-    const progress = length > 0 ? state.player?.inGameProgress : state.player?.crossGameProgress;
-    const record = progress?.get(questId);
+  for (const { quest: questId, round, length } of readClaims(init.claims)) {
+    const progress = length > 0 ? player?.inGameProgress : player?.crossGameProgress;
     const isInTime = length > 1;
-    const known = VexoUtils.safeInt(record?.params[isInTime ? 1 : 3]);
+    // Where a record holds its round, and what a new one is like.
+    const [place, fresh] = isInTime ? [1, [0, round, 0]] : [3, [0, now, 0, round]];
+    const record = progress?.get(questId);
+    const known = VexoUtils.safeInt(record?.params[place]);
     const isOver = isInTime ? known - round >= length : round > 0 && round !== DailyQuests.getQuestDay(now);
-    if (isOver || record?.status === CLAIMED) continue;
-    const params = isInTime ? [0, round, 0] : [0, now, 0, round];
-    progress?.set(questId, { questId, status: CLAIMED, params: record && known === round ? record.params : params });
+    if (isOver) continue;
+    progress?.set(questId, { questId, status: CLAIMED, params: record && known === round ? record.params : fresh });
   }
 }

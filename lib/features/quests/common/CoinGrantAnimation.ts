@@ -28,10 +28,14 @@ export async function claim(quest: QuestViewData, coin: ViewKey): Promise<boolea
     paying.value = paying.peek().filter((other) => other !== quest);
     QuestManagerViewModel.uiRebuildHandler();
   };
-  const hasPaid = await Quests.handleAllQuestAction(quest);
-  // Players may have left meanwhile.
-  const canFly = hasPaid && coin.element.peek() && coinIcon.element.peek();
-  if (canFly) flights.value = [...flights.peek(), { start: centerOf(coin), end: centerOf(coinIcon), onEnd }];
-  else onEnd();
+  let hasPaid = false;
+  try {
+    hasPaid = await Quests.handleAllQuestAction(quest);
+  } finally {
+    // Players may have left meanwhile.
+    const canFly = hasPaid && coin.element.peek() && coinIcon.element.peek();
+    if (canFly) flights.value = [...flights.peek(), { start: centerOf(coin), end: centerOf(coinIcon), onEnd }];
+    else onEnd();
+  }
   return hasPaid;
 }
