@@ -5,7 +5,7 @@ import { schedule } from './events.ts';
 import { experiments } from './experiments.ts';
 import { adwall, adwallGames, adwallVersion, filmsOfGames } from './promotion.ts';
 import { questCenter } from './questCenter.ts';
-import { quests, questTypes } from './quests.ts';
+import { questRules, quests } from './quests.ts';
 import { questRuntimes, runtimes } from './runtimes.ts';
 
 /** The files by which the game is set up, as it reads them. They are made from the lists beside this one. */
@@ -40,7 +40,7 @@ const files: [path: RegExp, make: (configs: Configs, now: number) => object][] =
     ({ questRuntimes }, now) => ({ r: joinEntries(questRuntimes, (name, value) => `${name},${value}`), l: now }),
   ],
   [/^\/misc_web_server\/quest_center\/(staging\/27\/\d+|prod\/27\/\d+\/v\d+)\/quest\.json$/, ({ quests }) => quests],
-  [/^\/qv_core_web\/vexo\/(staging|prod)\/questTypeProcessing\.json$/, () => questTypes],
+  [/^\/qv_core_web\/vexo\/(staging|prod)\/questTypeProcessing\.json$/, () => questRules],
   [/^\/misc_web_server\/configs\/xpromo\/quests\/(staging|prod)\/config\.json$/, () => adwallGames],
   [/^\/misc_web_server\/configs\/xpromo\/features\/(staging|prod)\/27\/\d+\/config\.json$/, () => adwall],
   [/^\/misc_web_server\/configs\/xpromo\/.*\/version\.json$/, () => adwallVersion],

@@ -1,4 +1,5 @@
 import { sisterGames } from '../../wire/makersGames.ts';
+import { type QuestType, questTypes } from '../../wire/questTypes.ts';
 
 /*
  * The quests, bucket by bucket, from the top of the quest centre to its end. A bucket shows one at a time.
@@ -15,7 +16,7 @@ export const COINS_PER_DOLLAR = 250;
 type Quest = Record<string, unknown>;
 type Bucket = Record<string, Quest>;
 
-const quest = (type: string, text: string, coins: number, more: Quest = {}): Quest => ({
+const quest = (type: QuestType, text: string, coins: number, more: Quest = {}): Quest => ({
   qt: type,
   d: text,
   re: coins / COINS_PER_DOLLAR,
@@ -25,7 +26,7 @@ const quest = (type: string, text: string, coins: number, more: Quest = {}): Que
   ...more,
 });
 
-const daily = (type: string, text: string, coins: number, targets: number[]) =>
+const daily = (type: QuestType, text: string, coins: number, targets: number[]) =>
   quest(type, text, coins, { dq: true, cr: byDay(targets) });
 
 /** Finishing so many levels within so many hours. */
@@ -84,18 +85,8 @@ export const quests = {
 };
 
 /** How games count a quest of each type. */
-export const questTypes = Object.fromEntries(
-  Object.entries({
-    dailyQuestsPuzzleClears: 'dailyQuest',
-    dailyQuestsWatchToEarn: 'dailyQuest',
-    dailyQuestsDailyChallenge: 'dailyQuest',
-    levelCompleteInTime: 'absoluteProgressionInTime',
-    playConsecutiveDays: 'consecutiveDays',
-    purchaseCoins: 'singleAction',
-    levelComplete: 'absoluteProgression',
-    rateUs: 'singleAction',
-    installGame: 'installGame',
-  }).map(([type, processingType]) => [type, { processingType }]),
+export const questRules = Object.fromEntries(
+  Object.entries(questTypes).map(([type, { way: processingType }]) => [type, { processingType }]),
 );
 
 /** Another target for each day since the install, over and over. After eight weeks it changes by the week. */

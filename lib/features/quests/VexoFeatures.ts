@@ -3,6 +3,7 @@ import { LateFeature } from '../../../platform/LateFeature.ts';
 import { bool, int, layout, listOf, may, type Section, text } from '../../../platform/record.ts';
 import { signalOf } from '../../../platform/signalOf.ts';
 import * as Vexo from '../../../vexo/Vexo.ts';
+import { type DayCount, dayCounts } from '../../../wire/questTypes.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -21,11 +22,14 @@ import * as GameController from '../../game/GameController/index.ts';
 
 const questToast = layout({ text: may('text', text), questId: may('questId', text), section: may('section', text) });
 
+/** Done today. Puzzles and videos count from the quests' first level on. */
+const today = Object.fromEntries(dayCounts.map(({ name, savedAs }) => [name, may(savedAs, int)])) as Record<
+  DayCount,
+  ReturnType<typeof may<number>>
+>;
+
 const saved = layout({
-  // Done today. Puzzles and videos count from the quests' first level on.
-  dailyMainPuzzleClearsCount: may('dmpc', int),
-  dailyVideosWatchedCount: may('dvwc', int),
-  dailyDCPuzzleClearsCount: may('dcpc', int),
+  ...today,
   /** Quests that have moved on, for the puzzle screens to tell of. */
   toastMessages: may('tm', listOf(questToast)),
   /** There is a quest that the player hasn't seen. */

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../../../platform/Disk.ts';
 import type { Section } from '../../../platform/record.ts';
 import { lookAtQuests } from '../../../vexo/testing/lookAtQuests.ts';
+import { questTypes } from '../../../wire/questTypes.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
@@ -61,6 +62,20 @@ test('the quests of the day come on the third day, are done by playing, and begi
   await game.time.advance(20_000);
   expect(look(game).d1).toBe('1 0/3');
   expect(game.VexoFeatures.getShowDotNotif()).toBe(false);
+});
+
+test('whatever quests count for a day begins the next one at nothing', async () => {
+  const game = await play({ now: '2026-03-04T23:59' });
+  const { record } = game.VexoFeatures;
+  const numbers = Object.entries(record).flatMap(([name, value]) => (typeof value === 'number' ? [name] : []));
+  Object.assign(record, Object.fromEntries(numbers.map((name) => [name, 2])));
+  const report = () => {
+    const { gameProgress } = game.questParams.getProgressParams() as { gameProgress: Record<string, number> };
+    return Object.values(questTypes).flatMap((type) => (type.way === 'dailyQuest' ? [gameProgress[type.key]] : []));
+  };
+  expect(new Set(report())).toEqual(new Set([2]));
+  await game.time.advance(60_000);
+  expect(new Set(report())).toEqual(new Set([0]));
 });
 
 test('a tap on a quest leads to where it is done', async () => {

@@ -1,4 +1,5 @@
 import type { Section } from '../../../../platform/record.ts';
+import { dayCounts } from '../../../../wire/questTypes.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as FacebookController from '../../../core/identity/FacebookController.ts';
 import * as User from '../../../core/identity/User/index.ts';
@@ -35,13 +36,11 @@ export function getBaseParams(isOnline: boolean): Section {
   };
 }
 
-/** What quests are counted by, by the names in `questTypes.ts`, and which of them the player can do at all. */
+/** What quests are counted by, by the names in `wire/questTypes.ts`, and which of them the player can do at all. */
 export function getProgressParams(): Section {
   return {
     gameProgress: {
-      dailyPuzzleClears: VexoFeatures.record.dailyMainPuzzleClearsCount,
-      dailyQuestsWatchToEarn: VexoFeatures.record.dailyVideosWatchedCount,
-      dailyQuestsDailyChallenge: VexoFeatures.record.dailyDCPuzzleClearsCount,
+      ...Object.fromEntries(dayCounts.map(({ key, name }) => [key, VexoFeatures.record[name]])),
       userLevel: getLevelsDone(),
       consLogins: GameController.puzzleData.consecutiveLogin,
     },

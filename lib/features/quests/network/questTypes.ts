@@ -1,4 +1,5 @@
 import type { Section } from '../../../../platform/record.ts';
+import { type QuestType, questTypes } from '../../../../wire/questTypes.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -7,7 +8,7 @@ import * as DailyChallengeController from '../../dailyChallenge/DailyChallengeCo
 import * as RateUsController from '../../settings/rateUs/RateUsController.ts';
 import { playOn } from './screens.ts';
 
-/* The kinds of quests that this game has: how far the player is with them, and where a tap on one leads. */
+/* How quests of each type look, and where a tap on one leads. */
 
 /** A way back into the game. */
 export const callbackTo = (callback: (message: Section) => void) => ({ callback });
@@ -15,44 +16,31 @@ export const callbackTo = (callback: (message: Section) => void) => ({ callback 
 const iconOf = (path: string) => `${Settings.get().contentUrl}/misc_web_server/quests/images/${path}.png`;
 
 export function getQuestTypeParams(): Section {
-  return {
-    dailyQuestsPuzzleClears: {
-      questActionCallback: callbackTo(playPuzzle),
-      icon: iconOf('questIcons/27/dailyQuestsPuzzleClears'),
-      progressKey: 'dailyPuzzleClears',
-      redirect: true,
-      online: false,
-      dqList: ['puzzles', 'puzzle'],
-    },
-    dailyQuestsWatchToEarn: {
-      questActionCallback: callbackTo(watchVideo),
-      icon: iconOf('questIcons/27/dailyQuestsWatchToEarn'),
-      progressKey: 'dailyQuestsWatchToEarn',
-      redirect: true,
-      online: false,
-      dqList: ['videos', 'video'],
-    },
-    dailyQuestsDailyChallenge: {
-      questActionCallback: callbackTo(playDailyChallenge),
-      icon: iconOf('questIcons/27/dailyQuestsDailyChallenge'),
-      progressKey: 'dailyQuestsDailyChallenge',
-      redirect: true,
-      online: false,
-      dqList: ['puzzles', 'puzzle'],
-    },
-    levelCompleteInTime: { icon: iconOf('questIcons/27/levelCompleteInTime'), progressKey: 'userLevel' },
-    playConsecutiveDays: { icon: iconOf('icons/icon_27'), progressKey: 'consLogins' },
-    purchaseCoins: { icon: iconOf('questIcons/27/purchaseCoins') },
-    levelComplete: { icon: iconOf('questIcons/27/levelComplete'), progressKey: 'userLevel' },
-    rateUs: { questActionCallback: callbackTo(rateGame), icon: iconOf('questIcons/27/rateUs') },
+  const own: Partial<Record<QuestType, Section>> = {
+    dailyQuestsPuzzleClears: { ...leadTo(playPuzzle), dqList: ['puzzles', 'puzzle'] },
+    dailyQuestsWatchToEarn: { ...leadTo(watchVideo), dqList: ['videos', 'video'] },
+    dailyQuestsDailyChallenge: { ...leadTo(playDailyChallenge), dqList: ['puzzles', 'puzzle'] },
+    playConsecutiveDays: { icon: iconOf('icons/icon_27') },
+    rateUs: { questActionCallback: callbackTo(rateGame) },
     installGame: {
+      // That of the game.
+      icon: '',
       redirect: true,
       online: true,
       questColor: [255, 253, 229, 1],
       questColorGradient: [255, 248, 204, 1],
     },
   };
+  const types = Object.entries(questTypes) as [QuestType, { key?: string }][];
+  return Object.fromEntries(
+    types.map(([type, { key: progressKey }]) => [
+      type,
+      { icon: iconOf(`questIcons/27/${type}`), progressKey, ...own[type] },
+    ]),
+  );
 }
+
+const leadTo = (action: () => void) => ({ questActionCallback: callbackTo(action), redirect: true });
 
 function playPuzzle(): void {
   GameController.updateCurrentPuzzleMeta();

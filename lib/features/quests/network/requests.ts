@@ -1,5 +1,6 @@
 import type { Section } from '../../../../platform/record.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
+import { dayCounts, type QuestType } from '../../../../wire/questTypes.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
@@ -21,7 +22,7 @@ export function updateAllQuests(): void {
  * The player has done what quests of this type ask for, once. That can be before the package runs: a purchase of yesterday
  * is delivered with the first screen.
  */
-export function incrementActionForQuestType(questType: string): void {
+export function incrementActionForQuestType(questType: QuestType): void {
   onceStarted(() => tellQuests('incQuestProgress', { questType }));
 }
 
@@ -41,8 +42,7 @@ export function gettingSharedData(): void {
 
 /** A new day has begun. Until the quests hear that everything is counted from 0, they take no counts. */
 export function resetDailyQuests(): void {
-  const none = { dailyMainPuzzleClearsCount: 0, dailyVideosWatchedCount: 0, dailyDCPuzzleClearsCount: 0 };
-  Object.assign(VexoFeatures.record, none);
+  for (const { name } of dayCounts) VexoFeatures.record[name] = 0;
   tellQuests('resetDailyQuestsComplete');
   VexoFeatures.showNewTag.value = true;
   GameController.saveData();
