@@ -1,12 +1,14 @@
 import { signal } from '@preact/signals';
-import { type ComponentChildren, type ComponentType, Fragment, render, type VNode } from 'preact';
+import { type ComponentType, Fragment, render, type VNode } from 'preact';
 import { after, type Stop } from '../platform/clock.ts';
 import { element } from '../platform/frame.ts';
 import { cover } from '../platform/navigation/index.ts';
 import type { PictureName } from '../platform/pictures.ts';
 import { Advert, Banner } from './Advert.tsx';
+import { Card, Choice } from './Card.tsx';
 import css from './Face.module.css';
 import type { Notice, Outcomes } from './index.ts';
+import { Login } from './Login.tsx';
 import { Note } from './Note.tsx';
 import { Panel } from './Panel.tsx';
 import { Permission } from './Permission.tsx';
@@ -63,14 +65,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
   ),
   notifications: permission('bell.png', 'Allow Word Search to send', 'you notifications?'),
   tracking: permission('policy_page.png', 'Allow Word Search to track you', 'across other companies’ apps?'),
-  login: ({ details: { name, email }, onOutcome, onLeave }) => (
-    <Card icon="person" title={`Continue as ${name}?`} text={email} onLeave={onLeave}>
-      <Choice isMain onTap={() => onOutcome('done')}>
-        Continue
-      </Choice>
-      <Choice onTap={onLeave}>Cancel</Choice>
-    </Card>
-  ),
+  login: ({ details: { name = '', code = '' }, ...answers }) => <Login name={name} code={code} {...answers} />,
   update: ({ details: { isForced }, onOutcome, onLeave }) => (
     <Panel
       isOverGame={!isForced}
@@ -110,47 +105,6 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
     <Advert kind={kind === 'video' ? 'video' : 'interstitial'} onOutcome={onOutcome} />
   ),
 };
-
-/** In a box of 24 × 24. */
-const icons = {
-  bag: 'M5.5 8.5h13l1 11.5h-15zM8.5 11V7.5a3.5 3.5 0 0 1 7 0V11',
-  ticket: 'M4 7.5h16v3a1.5 1.5 0 0 0 0 3v3H4v-3a1.5 1.5 0 0 0 0-3zM14 7.5v9',
-  person: 'M12 12a4 4 0 1 0 0-8 4 4 0 0 0 0 8zM4.5 20a7.5 5.5 0 0 1 15 0z',
-};
-
-interface CardProps {
-  icon: keyof typeof icons;
-  title: string;
-  text?: string | undefined;
-  /** A sheet stands at the lower edge. */
-  isSheet?: boolean;
-  onLeave(): void;
-  children: ComponentChildren;
-}
-
-function Card({ icon, title, text, isSheet, onLeave, children }: CardProps) {
-  return (
-    <div class={isSheet ? css.atEdge : css.inMiddle}>
-      <button type="button" class={css.shade} aria-label="Close" onClick={onLeave} />
-      <section class={css.card}>
-        <svg class={css.icon} viewBox="0 0 24 24" aria-hidden="true">
-          <path d={icons[icon]} />
-        </svg>
-        <h2>{title}</h2>
-        {text && <p>{text}</p>}
-        {children}
-      </section>
-    </div>
-  );
-}
-
-function Choice({ isMain, onTap, children }: { isMain?: boolean; onTap(): void; children: ComponentChildren }) {
-  return (
-    <button type="button" class={isMain ? css.main : css.choice} onClick={onTap}>
-      {children}
-    </button>
-  );
-}
 
 const openQuestions = signal<readonly VNode[]>([]);
 const toastText = signal('');

@@ -5,6 +5,7 @@ import { beginNextDay } from './days.ts';
 import * as features from './features/above.ts';
 import * as StampCollectionController from './features/collection/StampCollectionController/index.ts';
 import * as DailyChallengeController from './features/dailyChallenge/DailyChallengeController/index.ts';
+import * as MyDataApp from './features/help/MyDataApp.ts';
 import { updateMyProfile } from './features/leaderboard/updateMyProfile.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as RiverRace from './features/riverRace/RiverRace.ts';
@@ -34,6 +35,7 @@ export function handOver(): void {
     handleRouting,
     handleAppChange,
     handleUserResponseActions,
+    handleDeletion: MyDataApp.learnOfDeletion,
     updateRuntimes,
     updateUserExpAlloc,
     initVexo: VexoFeatures.init,

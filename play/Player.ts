@@ -132,13 +132,23 @@ export class Player {
     await this.answerApp(purchases[outcome]);
   }
 
-  /** On the landing page. From then on, the servers hear of the player every minute. */
-  async logIn(): Promise<void> {
+  /**
+   * On the landing page. From then on, the servers hear of the player every minute. Answers the code that other devices
+   * log in with.
+   */
+  async logIn(code?: string): Promise<string> {
     await this.phone.see('settingsButton');
     await this.phone.tap('settingsButton');
     await this.phone.see('login');
     await this.phone.tap('login');
-    await this.answerApp('Continue');
+    await this.phone.see('memberCode');
+    const own = await this.phone.page.locator('[data-key="memberCode"]').innerText();
+    if (code) {
+      await this.answerApp('I Have a Code');
+      await this.phone.write('codeField', code);
+      await this.answerApp('Log In');
+    } else await this.answerApp('Continue');
+    return code ?? own;
   }
 
   /** Touches a button of what the app asks above the game. */

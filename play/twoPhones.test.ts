@@ -8,7 +8,7 @@ const SYNCED = 70_000;
 test('phone and tablet of one player come to the same game and lose no coin, though one was offline with a wrong clock', async () => {
   const { phone, player } = await startPlaying({ level: 58 });
   await phone.see('settingsButton');
-  await player.logIn();
+  const code = await player.logIn();
   await phone.hurry(SYNCED);
   const tablet = await phone.openAnother();
   const onTablet = new Player(tablet);
@@ -17,7 +17,7 @@ test('phone and tablet of one player come to the same game and lose no coin, tho
   await onTablet.goOn();
   await tablet.tap('backButton');
   await tablet.see('settingsButton');
-  await onTablet.logIn();
+  await onTablet.logIn(code);
   await tablet.hurry(SYNCED);
   const { coins } = await player.saved();
   expect(await onTablet.saved()).toMatchObject({ level: 58, coins });

@@ -55,6 +55,10 @@ export function find(data: Data, server: GameServer) {
 /** Guests who have logged in share the account's game. */
 export const idOf = ({ joined, syncId }: Player) => joined ?? syncId;
 
+/** Whoever has played on comes with a full wallet, and tells of it as if all had just come. */
+export const emptyWallet = (server: GameServer, { syncId }: Player) =>
+  gamesOf(server).set(syncId, { stamp: 0, wallet: { ca: 0, nhi: 0, whi: 0, bhi: 0 }, progress: {} });
+
 function gameBy(server: GameServer, id: string): Game {
   return gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };
 }

@@ -30,7 +30,7 @@ import { Papers } from './Papers.ts';
 import { packAt, picturePackAt } from './packs.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
-import { issueToken, MEMBER } from './social.ts';
+import { logIn } from './social.ts';
 import { type Table, Tables } from './Tables.ts';
 
 type Answer = Record<string, string>;
@@ -108,7 +108,7 @@ export class GameServer {
     const { origin, pathname } = new URL(request.url);
     const { address = origin, app, keys } = this.options;
     const settings = settingsFor(address, keys, !app);
-    if (pathname === '/social/token') return new Response(issueToken(this, MEMBER));
+    if (pathname === '/social/login' && request.method === 'POST') return logIn(this, request);
     // Advertisers answer nothing that the game reads.
     if (pathname.startsWith('/attribution/')) return openToApps(new Response());
     if (request.method === 'POST') {

@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { NO_ACCOUNT } from '../wire/refusals.ts';
 import type { Data } from '../wire/signing.ts';
 import { type GameServer, Refusal } from './index.ts';
 
@@ -29,7 +30,8 @@ const details = ['name', 'email', 'gender', 'chosenName', 'chosenEmail'] as cons
 /** The player with this id, who must prove it by the hash from the last login. */
 export function playerOf(server: GameServer, id: unknown, hash: unknown): Player {
   const player = server.table<Player>('players').get(`${id}`);
-  if (!player?.hash || player.hash !== hash) throw new Refusal();
+  if (!player) throw new Refusal({ e: NO_ACCOUNT });
+  if (!player.hash || player.hash !== hash) throw new Refusal();
   return player;
 }
 

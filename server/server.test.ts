@@ -12,7 +12,7 @@ import { eventsAt } from './configs/events.ts';
 import { listen, serveBuilt } from './http.ts';
 import { GameServer } from './index.ts';
 import { loadKeys } from './settings.ts';
-import { issueToken } from './social.ts';
+import { issueToken, isTokenOf } from './social.ts';
 import { Tables } from './Tables.ts';
 import { call, join as joinAs, keys, origin, post } from './testing/callServer.ts';
 
@@ -126,6 +126,26 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
   ];
   const answers = await Promise.all(forms.map((form) => post(server, form)));
   expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 200]);
+});
+
+test('a member of the network is whoever has the code, and nobody else gets their token', async () => {
+  const server = new GameServer({ keys });
+  const logIn = async (code: string, name = '') => {
+    const body = new URLSearchParams({ code, name });
+    const reply = await server.fetch(new Request(`${origin}/social/login`, { method: 'POST', body }));
+    return reply.ok ? reply.json() : reply.status;
+  };
+  const [adas, bos] = ['ABCDE23456FGHJK789LM', 'QQQQQ23456FGHJK789LM'];
+  const ada = await logIn(adas, 'Ada');
+  const bo = await logIn(bos, 'Bo');
+  expect(await logIn(adas)).toMatchObject({ id: ada.id, name: 'Ada' });
+  expect([isTokenOf(server, ada.id, ada.accessToken), isTokenOf(server, bo.id, ada.accessToken)]).toEqual([
+    true,
+    false,
+  ]);
+  for (const code of ['', 'ABCDE23456FGHJK789LN', ada.id]) expect(await logIn(code)).toBe(404);
+  expect(await logIn('short', 'Eve')).toBe(404);
+  expect(JSON.stringify(server.table('networkMembers').all())).not.toContain(adas);
 });
 
 test('an account is only handed over to the player who can prove to own it', async () => {

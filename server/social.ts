@@ -1,12 +1,47 @@
-import { randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import type { GameServer } from './index.ts';
+import { plainTextOf } from './values.ts';
 
-/* Plays the social network, as far as the game's servers ask it: whose access token is this? */
+/*
+ * Plays a social network: who are its members, and whose access token is this? A member is whoever knows a code that their
+ * first device has made.
+ */
 
-/** Everybody on this machine logs in as this member, and gets no other member's token. */
-export const MEMBER = '1000200030004000';
+interface Member {
+  id: string;
+  name: string;
+  /** Of the code. */
+  hash: string;
+}
+
 /** Each start of a game takes a token, and uses it at once if at all. */
 const KEPT = 100;
+/** Nobody guesses a code of so many letters. */
+const LENGTH = 20;
+
+const membersOf = (server: GameServer) => server.table<Member>('networkMembers');
+
+/** Lets a device in as the member who has this code, or as a new one if it names them. */
+export async function logIn(server: GameServer, request: Request): Promise<Response> {
+  const form = await request.formData().catch(() => new FormData());
+  const [code, name] = ['code', 'name'].map((key) => `${form.get(key) ?? ''}`);
+  const found = server.tables.transact(() => {
+    const member = memberBy(server, code, plainTextOf(name).slice(0, 40));
+    return member && { id: member.id, name: member.name, accessToken: issueToken(server, member.id) };
+  });
+  return found ? Response.json(found) : new Response('Nobody has this code', { status: 404 });
+}
+
+function memberBy(server: GameServer, code: string, name: string): Member | undefined {
+  const hash = createHash('sha256').update(code).digest('hex');
+  // A member keeps their id where these servers' records are new.
+  const id = `${10 ** 15 + Number.parseInt(hash.slice(0, 12), 16)}`;
+  const known = membersOf(server).get(id);
+  if (known || !name || code.length < LENGTH) return known?.hash === hash ? known : undefined;
+  const member = { id, name, hash };
+  membersOf(server).set(id, member);
+  return member;
+}
 
 const tokensOf = (server: GameServer, id: unknown): string[] => server.table<string[]>('tokens').get(`${id}`) ?? [];
 
@@ -16,15 +51,19 @@ export function issueToken(server: GameServer, id: string): string {
   return token;
 }
 
-/** Players of the game, whom the member knows from elsewhere. */
-export function friendsOf(id: string): { id: string; name: string }[] {
-  if (id !== MEMBER) return [];
-  return ['Ines Rowan', 'Theo Marsh', 'Pia Lindgren', 'Sam Okafor', 'Noor Haddad'].map((name, i) => ({
-    id: `${Number(MEMBER) + i + 1}`,
-    name,
-  }));
-}
-
 export function isTokenOf(server: GameServer, id: unknown, token: unknown): boolean {
   return tokensOf(server, id).includes(`${token}`);
 }
+
+/** The member is one no more. */
+export function removeMember(server: GameServer, id: string): void {
+  membersOf(server).delete(id);
+  server.table('tokens').delete(id);
+}
+
+/** Players of the game, whom members know from elsewhere. */
+export const friendsOf = (server: GameServer, id: string) => (membersOf(server).get(id) ? friends : []);
+const friends = ['Ines Rowan', 'Theo Marsh', 'Pia Lindgren', 'Sam Okafor', 'Noor Haddad'].map((name, i) => ({
+  id: `${1000200030004001 + i}`,
+  name,
+}));

@@ -22,6 +22,8 @@ interface Above {
 
   /** A login has changed or made the account, or was one with the social network. */
   handleUserResponseActions(isUpdated: boolean, isCreated: boolean): void;
+  /** The player has had the account deleted, on another device: by this request. */
+  handleDeletion(requestId: string): void;
   /** New runtime values are there. */
   updateRuntimes(): void;
   /** The player's experiments have been loaded or have changed. */

@@ -112,6 +112,11 @@ function remove(server: GameServer, request: DataRequest): void {
 
 /** Whether this is the game of the player who is gone. */
 export const isFormerPlayer = ({ proof }: DataRequest, hash: unknown) => proof !== undefined && proof === proofOf(hash);
+/** The deletion by which this game's account has gone. */
+export const deletionOf = (server: GameServer, hash: unknown) =>
+  tableOf(server)
+    .all()
+    .find((request) => isFormerPlayer(request, hash));
 const proofOf = (hash: unknown) => createHash('sha256').update(`${hash}`).digest('hex');
 
 /** A copy that was made, by its address on the content server. */

@@ -3,6 +3,7 @@ import { type Club, clubOf, memberOf } from '../clubs/records.ts';
 import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
+import { removeMember } from '../social.ts';
 import { feedbackOf, removeFeedback, removeTicket, ticketsOf } from './tickets.ts';
 
 /*
@@ -26,7 +27,10 @@ function placesOf(server: GameServer, player: Player): Place[] {
   return [
     ['Your account', 'players', qvId],
     ['Games that have asked for it', 'askers', `${trackingId}/${qvId}`],
-    ...logins.map((login): Place => ['Your logins', 'logins', login]),
+    ...logins.flatMap((login): Place[] => [
+      ['Your logins', 'logins', login],
+      ['You in the social network', 'networkMembers', memberIdOf(login)],
+    ]),
     ['Names by which you are known elsewhere', 'ids', qvId],
     ['Your game', 'games', gameId],
     ['What your devices have sent last', 'requests', `${gameId}/`],
@@ -48,6 +52,9 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ...clubPlaces(server, qvId),
   ];
 }
+
+/** Logins are kept as "facebook 1234". */
+const memberIdOf = (login: string) => login.split(' ')[1] ?? '';
 
 /** The maker's games on a device share what they know of quests. */
 const devicePlaces = (device: string): Place[] => [
@@ -95,6 +102,7 @@ export function erase(server: GameServer, player: Player): void {
   for (const account of accountsOf(server, player)) {
     server.tables.tracked.remove(account.trackingId);
     removeFeedback(server, account);
+    for (const login of account.logins) removeMember(server, memberIdOf(login));
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
     const places = placesOf(server, account);
     const club = clubOf(server, account.qvId);

@@ -8,7 +8,7 @@ import { listOf } from '../values.ts';
 export function s({ contacts, fbAccessToken, fbId, gi, pi }: Data, server: GameServer) {
   playerOf(server, pi, gi);
   const known = listOf(contacts).map((contact) => Object(contact).i);
-  const friends = isTokenOf(server, fbId, fbAccessToken) ? friendsOf(`${fbId}`) : [];
+  const friends = isTokenOf(server, fbId, fbAccessToken) ? friendsOf(server, `${fbId}`) : [];
   const now = server.second();
   const told = friends
     .filter(({ id }) => !known.includes(id))

@@ -1,3 +1,4 @@
+import { NEEDS_ALL } from '../../wire/refusals.ts';
 import type { Data } from '../../wire/signing.ts';
 import { findPaidTwice } from '../claims.ts';
 import { find, type Game } from '../games.ts';
@@ -21,7 +22,7 @@ export function sg(data: Data, server: GameServer) {
   if (known?.answer) return known.answer;
   const isCurrent = Number(data.ls) === game.stamp;
   // One that comes after all is refused: the game may not have heard that it is to send its coins anew.
-  if (known || (data.pr && !isCurrent)) throw new Refusal({ e: '1015' });
+  if (known || (data.pr && !isCurrent)) throw new Refusal({ e: NEEDS_ALL });
 
   book(game, data, findPaidTwice(server, id, data.qcl));
   // Another device has come further: there the player goes on.

@@ -1,13 +1,16 @@
+import { NO_ACCOUNT } from '../../wire/refusals.ts';
 import type { Data } from '../../wire/signing.ts';
 import { joinMemberships } from '../clubs/membership.ts';
-import { joinGames } from '../games.ts';
-import { joinRequests } from '../help/dataRequests.ts';
+import { emptyWallet, joinGames } from '../games.ts';
+import { deletionOf, joinRequests } from '../help/dataRequests.ts';
 import { joinTickets } from '../help/tickets.ts';
-import type { GameServer } from '../index.ts';
+import { type GameServer, Refusal } from '../index.ts';
 import {
   addLogin,
   keepPlayer,
   newPlayer,
+  type Player,
+  playerBy,
   playerOf,
   playerOfGame,
   playerOfLogin,
@@ -23,11 +26,8 @@ export function ping() {
 
 /** Gives a new player an account, and one who logs in with a social network the account that belongs to it. */
 export function login2(data: Data, server: GameServer) {
-  const [trackingId, deviceId] = [`${data.trackingRefId}`, `${data.deviceId}`];
-  // A game that never got its answer asks again, and isn't to get a second account.
-  const player = data.refId
-    ? playerOf(server, data.refId, data.gi)
-    : (playerOfGame(server, trackingId, deviceId) ?? newPlayer(server, trackingId, deviceId));
+  const isKnown = playerBy(server, `${data.refId}`) !== undefined;
+  const player = isKnown ? playerOf(server, data.refId, data.gi) : welcome(data, server);
   updatePlayer(server, player, data);
 
   const login = loginOf(data, server);
@@ -51,6 +51,19 @@ export function login2(data: Data, server: GameServer) {
     agi: older ? older.hash : '',
     additionalUser: older ? writePlayer(older) : '',
   };
+}
+
+/** Gives an account to a game that has none, or none any more. */
+function welcome(data: Data, server: GameServer): Player {
+  const deletion = data.refId ? deletionOf(server, data.gi) : undefined;
+  if (deletion) throw new Refusal({ e: NO_ACCOUNT, deletion: deletion.id });
+  const [trackingId, deviceId] = [`${data.trackingRefId}`, `${data.deviceId}`];
+  // A game that never got its answer asks again, and isn't to get a second account.
+  const known = playerOfGame(server, trackingId, deviceId);
+  if (known) return known;
+  const player = newPlayer(server, trackingId, deviceId);
+  if (data.refId) emptyWallet(server, player);
+  return player;
 }
 
 /** Names the player as a social network does. Apple's answer carries no proof. */

@@ -159,6 +159,11 @@ export function updateWallet(serverCash: number, serverHints: readonly number[])
   meanwhile = none();
 }
 
+/** The servers have nothing of the player's any more: all of it has just come. */
+export function tellAll(): void {
+  pending = { ...pending, cashIncrement: cash.peek(), cashDecrement: 0, specialHints: [...specialHints.peek()] };
+}
+
 /** The servers have taken in nothing: the next request carries it all. */
 export function transferTempChanges(): void {
   pending = {

@@ -242,6 +242,59 @@ test('a second device goes on where the first one is, and both share the wallet'
   expect(walletOf(again).ca).toBe(175);
 });
 
+test('who is unknown to new servers keeps all that they have, once, on all their devices', async () => {
+  const logIn = ({ host }: Game) => host.send({ route: 'qvlogin', type: 'apple', appleid: '88' });
+  const first = await play();
+  first.GameController.puzzleData.currentPuzzle = 40;
+  first.GameEconomy.addCash(500, 'test');
+  first.GameEconomy.addSpecialHints('burst', 2, 'test');
+  logIn(first);
+  await settle(first);
+  const second = await play({ server: first.server, now: first.time.epoch() });
+  logIn(second);
+  await settle(second);
+  // The last change was on its way.
+  first.server.lose('game/sg');
+  first.GameEconomy.useCash(100, 'test');
+  first.GameSync.syncToServer(true);
+  await first.time.advance(1000);
+
+  const next = await play({ files: first.files, now: second.time.epoch() });
+  await settle(next);
+  expect([walletOf(next), wallets(next)]).toEqual([
+    { ca: 600, bhi: 2 },
+    [expect.objectContaining({ ca: 600, bhi: 2 })],
+  ]);
+  next.server.lose('user/login2');
+  const other = await play({ files: second.files, server: next.server, now: next.time.epoch() });
+  await settle(other);
+  await settle(other);
+  expect([walletOf(other), other.GameController.puzzleData.currentPuzzle]).toEqual([{ ca: 600, bhi: 2 }, 40]);
+  expect(other.User.getQvId()).toBe(next.User.getQvId());
+});
+
+test('two people log in on one server and keep a game each, which new servers take over with one reward for the login', async () => {
+  const logIn = async (game: Game) => {
+    game.FacebookController.login(() => {});
+    await settle(game);
+    return game.files.readText('preferences/host.member') ?? '';
+  };
+  const ada = await play();
+  ada.GameEconomy.addCash(500, 'test');
+  const code = await logIn(ada);
+  const bo = await play({ server: ada.server });
+  await logIn(bo);
+  const tablet = await play({ server: ada.server, preferences: { 'host.member': code } });
+  await logIn(tablet);
+  expect([ada, bo, tablet].map((game) => walletOf(game).ca)).toEqual([850, 350, 850]);
+
+  const next = await play({ files: ada.files, now: ada.time.epoch() });
+  await settle(next);
+  const other = await play({ files: tablet.files, server: next.server, now: next.time.epoch() });
+  await settle(other);
+  expect([next, other].map((game) => walletOf(game).ca)).toEqual([850, 850]);
+});
+
 test("what is played and bought after an Apple login is on the player's second phone within two minutes", async () => {
   const logIn = ({ host }: Game) => host.send({ route: 'qvlogin', type: 'apple', appleid: '88' });
   const first = await play();

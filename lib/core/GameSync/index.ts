@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { bool, int, layout, may, type Section, section } from '../../../platform/record.ts';
+import { NEEDS_ALL } from '../../../wire/refusals.ts';
 import * as GameEconomy from '../GameEconomy/index.ts';
 import * as User from '../identity/User/index.ts';
 import { Controller } from '../requests/Controller.ts';
@@ -44,9 +45,6 @@ interface Request {
   /** All that the servers will know once they have taken it in. */
   gameObj: Section;
 }
-
-/** What the servers say when they can't add the changes to what they know. */
-const NEEDS_ALL = '1015';
 
 export let config: SyncConfig | undefined;
 /** The request that isn't settled yet. */
@@ -182,6 +180,12 @@ function takeRefusal({ hasEconomyChanges, isPartial }: Request, error?: string):
   if (error !== NEEDS_ALL) return;
   Track.trackCounter('debug', 'game_sync', 'error_create_partial_data', `${hasEconomyChanges}`);
   if (isPartial) syncToServer(true);
+}
+
+/** The servers have begun another record for the same player, and get to know everything. */
+export function beginAgain(syncId: string): void {
+  endRequest();
+  state.lastGameSyncObjState = { sid: syncId };
 }
 
 /** It is settled. What the servers haven't taken in goes along with the next one. */

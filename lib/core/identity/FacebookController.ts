@@ -64,6 +64,12 @@ async function checkIsLoggedIn(): Promise<void> {
   askAgainAt = now() + 30_000;
 }
 
+/** The servers have forgotten who has logged in. */
+export function tellAgain(): void {
+  isUntold = true;
+  refreshAccessToken();
+}
+
 function refreshAccessToken(): void {
   Util.makeNativeCall('facebook', { a: 'refreshToken' });
 }

@@ -1,7 +1,9 @@
 import { ask } from '../../../platform/ask.ts';
 import { parseJson } from '../../../platform/record.ts';
 import { type Call, mayBePlain, writeCall } from '../../../wire/envelope.ts';
+import { NO_ACCOUNT } from '../../../wire/refusals.ts';
 import type { Data } from '../../../wire/signing.ts';
+import * as User from '../identity/User/index.ts';
 import * as Log from '../Log.ts';
 import * as Settings from '../Settings.ts';
 import * as Util from '../Util/index.ts';
@@ -44,7 +46,7 @@ export class Controller {
     const sealed = await seal({ service, action, data });
     const body = sealed && (await ask(this.restUri, { method: 'POST', body: sealed.form }, tellOfStatus));
     try {
-      return body && JsonResponse.read(parseJson(sealed.read(await body.text())));
+      return body && readReply(sealed.read(await body.text()));
     } catch (error) {
       tellOfFailure(error);
     }
@@ -65,7 +67,7 @@ export class Controller {
       form.set('data', writeCall({ service: 'support', action, data: signed }));
       form.set('package', new Blob([image], { type: 'application/octet-stream' }), image.name);
       const body = await ask(this.restUri, { method: 'POST', body: form }, tellOfStatus);
-      return body && JsonResponse.read(parseJson(await body.text()));
+      return body && readReply(await body.text());
     } catch (error) {
       tellOfFailure(error);
     }
@@ -74,7 +76,7 @@ export class Controller {
   private async send(form: URLSearchParams, read: (body: string) => string): Promise<void> {
     const body = await ask(this.restUri, { method: 'POST', body: form }, tellOfStatus);
     try {
-      if (body) await this.respHandler?.(JsonResponse.read(parseJson(read(await body.text()))));
+      if (body) await this.respHandler?.(readReply(read(await body.text())));
     } catch (error) {
       tellOfFailure(error);
     }
@@ -85,6 +87,12 @@ export class Controller {
 export const loginServer = () => new Controller(`${Settings.get().restUrl}/login/rest`);
 /** What players do with each other. */
 export const chatServer = () => new Controller(`${Settings.get().restUrl}/chat/rest`);
+
+function readReply(text: string): JsonResponse {
+  const reply = JsonResponse.read(parseJson(text));
+  if (!reply.success && reply.data?.e === NO_ACCOUNT) User.renewAccount();
+  return reply;
+}
 
 async function seal(call: Call) {
   const sealed = sealing ?? (await loadSealing().catch(tellOfFailure));

@@ -61,6 +61,12 @@ export function savePrivacyData(): void {
   record.save();
 }
 
+/** The player has deleted the account on another device. */
+export function learnOfDeletion(deletionRequestId: string): void {
+  Object.assign(myData, { deletionRequestId, deletionRequestStatus: 'success' });
+  savePrivacyData();
+}
+
 /** Something waits for the player to have a ticket. */
 export function checkIfPrivacyRequestPending(): boolean {
   return myData.isRetrievalRequestPendingToBeSent || myData.isDeletionRequestPendingToBeSent;

@@ -176,6 +176,9 @@ test('an account that is to be deleted is locked for good after a week, or opens
   expect(state()).toEqual([false, false]);
 
   await next.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const tablet = await start({ server: next.server, now: next.time.epoch() });
+  for (const { host } of [next, tablet]) host.send({ route: 'qvlogin', type: 'apple', appleid: '88' });
+  await tablet.time.advance(20_000);
   const gone = await next.restart(8 * 24 * HOUR);
   await gone.time.advance(31_000);
   expect(gone.MyDataApp.myData.deletionRequestStatus).toBe('success');
@@ -183,4 +186,8 @@ test('an account that is to be deleted is locked for good after a week, or opens
     true,
     false,
   ]);
+  // Their other devices hear of it, too, and others don't.
+  const others = [await tablet.restart(8 * 24 * HOUR), await start({ server: next.server, now: gone.time.epoch() })];
+  for (const { time } of others) await time.advance(70_000);
+  expect(others.map((other) => other.MyDataApp.shouldAccountLockedBeShown())).toEqual([true, false]);
 });

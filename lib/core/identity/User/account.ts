@@ -1,9 +1,12 @@
 import { signal } from '@preact/signals';
+import { now } from '../../../../platform/clock.ts';
 import { layout, may, must, text } from '../../../../platform/record.ts';
 import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import type { UserData } from '../../../../wire/records/UserData.ts';
 import { above } from '../../above.ts';
 import * as Config from '../../Config.ts';
+import * as GameEconomy from '../../GameEconomy/index.ts';
+import * as GameSync from '../../GameSync/index.ts';
 import * as Log from '../../Log.ts';
 import { Controller } from '../../requests/Controller.ts';
 import type { JsonResponse } from '../../requests/JsonResponse.ts';
@@ -12,7 +15,8 @@ import * as steps from '../../steps.ts';
 import * as Analytics from '../../tracking/Analytics.ts';
 import * as Track from '../../tracking/Track/index.ts';
 import * as Util from '../../Util/index.ts';
-import { generateTrackingId, learn, userData } from './record.ts';
+import * as FacebookController from '../FacebookController.ts';
+import { generateTrackingId, isLoggedIn, learn, userData } from './record.ts';
 
 /** 1 is the social network, 2 is Apple. */
 type Network = 0 | 1 | 2;
@@ -52,6 +56,22 @@ export function syncToServer(force: boolean, network: Network): void {
   if (userData.qvId && !force && !newNetwork) return;
   syncingForNetwork = newNetwork;
   request('login2', { fbAccessToken: userData.fbAccessToken });
+}
+
+/** In milliseconds. So often the servers are asked what has become of an account that they don't know. */
+const PATIENCE = 60_000;
+let renewAgainAt = 0;
+
+/**
+ * The servers know the account no more. They give the game another one, or say that its player wanted it deleted. Whoever
+ * has logged in may have a new one by now, on another device: the login leads there.
+ */
+export function renewAccount(): void {
+  if (now() < renewAgainAt) return;
+  const isFirst = renewAgainAt === 0;
+  renewAgainAt = now() + PATIENCE;
+  if (isFirst && isLoggedIn()) FacebookController.tellAgain();
+  else syncToServer(true, 0);
 }
 
 /** The player has bought something. */
@@ -136,14 +156,22 @@ const replies = new Map<string, (data: Data) => void>([
 export function respHandler({ success, action, data = {} }: JsonResponse): void {
   if (action === 'save' && newNetwork === syncingForNetwork) newNetwork = 0;
   if (success) replies.get(action)?.(data);
-  else Log.d(`user: refused ${action}`);
+  else if (data.deletion) {
+    renewAgainAt = Number.POSITIVE_INFINITY;
+    above.handleDeletion(data.deletion);
+  } else Log.d(`user: refused ${action}`);
 }
 
 function takeLogin(data: Data): void {
   const { user, olderUser, olderHash, ...ids } = loginReply.read(data);
   const account = readAccount(user);
   const older = olderHash ? { ...readAccount(olderUser), gameUserInfoHash: olderHash } : undefined;
-  const isNew = !userData.qvId;
+  const isNew = userData.qvId !== account.qvId;
+  // It begins with nothing: what the player has goes there, unless another device has brought it already.
+  if (userData.qvId && isNew && !older) {
+    GameSync.beginAgain(account.syncId);
+    GameEconomy.tellAll();
+  }
 
   learn({ ...ids, ...account, ...older });
   if (syncingForNetwork) link(syncingForNetwork);
