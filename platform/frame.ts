@@ -45,7 +45,7 @@ export function attach(root: HTMLElement): Stop {
   const padding = new ResizeObserver(follow);
   padding.observe(made);
   made.addEventListener('pointerdown', noteTouch, { ...options, capture: true });
-  strayTouch.watch(made, end);
+  strayTouch.watch(end);
   made.addEventListener('contextmenu', refuse, options);
   made.addEventListener('dragstart', refuse, options);
   for (const type of ['error', 'load']) made.addEventListener(type, markLost, { ...options, capture: true });

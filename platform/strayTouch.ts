@@ -36,14 +36,14 @@ export function expectFingers(view: Element): void {
   if (!arrivals.has(view)) arrivals.set(view, now());
 }
 
-/** Judges every finger on what lies in an element, before anything there hears of it. */
-export function watch(element: Element, { signal }: AbortController): void {
+/** Judges every finger before any view hears of it, also those on the page's own picture of the loading screen. */
+export function watch({ signal }: AbortController): void {
   const options = { signal, capture: true };
   last = undefined;
-  element.addEventListener('pointerdown', (event) => judge(event as PointerEvent), options);
+  window.addEventListener('pointerdown', judge, options);
   // A list follows the finger: what lies under the next one has moved there before the player's eyes.
-  element.addEventListener('pointercancel', () => (last = undefined), options);
-  element.addEventListener('click', leaveOut, options);
+  window.addEventListener('pointercancel', () => (last = undefined), options);
+  window.addEventListener('click', leaveOut, options);
 }
 
 function judge({ clientX: x, clientY: y, target }: PointerEvent): void {
@@ -81,6 +81,6 @@ function seenAt(x: number, y: number, touched = document.elementFromPoint(x, y))
 }
 
 /** A keyboard's click follows no touch. */
-function leaveOut(event: Event): void {
-  if (isStray && (event as MouseEvent).detail > 0) event.stopPropagation();
+function leaveOut(event: MouseEvent): void {
+  if (isStray && event.detail > 0) event.stopPropagation();
 }

@@ -18,9 +18,15 @@ export interface Touch {
   isPassed: boolean;
 }
 
-export interface PanHandlers {
-  /** Quick touches are its game: also one that may have been meant for what lay there before. */
-  takesStrays?: boolean;
+/** What counts as a touch. */
+export interface Manners {
+  /** Quick ones are its game: also one that may have been meant for what lay there before. */
+  takesStrays?: boolean | undefined;
+  /** It leads to another game, and fingers pass over it: one that lifts farther away than a thumb rolls is told as gone. */
+  ignoresSwipes?: boolean | undefined;
+}
+
+export interface PanHandlers extends Manners {
   down?(touch: Touch): void;
   update?(touch: Touch): void;
   /** The finger has lifted. Without a handler for `cancel`, also when the system took the finger away: then no touch. */
@@ -30,7 +36,7 @@ export interface PanHandlers {
   removed?(): void;
 }
 
-export interface TapHandlers {
+export interface TapHandlers extends Manners {
   down?(touch: Touch): void;
   up?(touch: Touch): void;
   /** The finger has dragged away, or the system took it. */
@@ -38,8 +44,7 @@ export interface TapHandlers {
   removed?(): void;
 }
 
-interface Rules {
-  takesStrays?: boolean | undefined;
+interface Rules extends Manners {
   down?(touch: Touch): void;
   update?(touch: Touch): void;
   up?(touch: Touch): void;
@@ -53,14 +58,15 @@ interface Press {
   readonly element: Element;
   readonly size: Size;
   readonly toLocal: (point: Point) => Point;
+  readonly start: Point;
   rules: Rules;
   last: Point;
   /** Whether its view has just gone, or is drawn anew and about to take the press up again. */
   isLoose: boolean;
 }
 
-/** How far outside a button a thumb may roll and still press it. */
-const ROLL = 18;
+/** How far a thumb may roll, in pixels: also out of a button, and still press it. */
+export const ROLL = 18;
 
 /** The fingers that are down on something, by pointer. */
 const presses = new Map<number, Press>();
@@ -71,8 +77,8 @@ const fingersOn = new WeakMap<Element, { first?: number; readonly others: Set<nu
 let touched: Element | undefined;
 
 /** Gives a view one finger from its press to its lift, wherever it goes: `<div ref={pan({...})}>`. */
-export function pan({ takesStrays, down, update, end, cancel = () => end?.(), removed }: PanHandlers): Ref {
-  return press({ takesStrays, down, update, up: end, cancel, removed, reach: Number.POSITIVE_INFINITY });
+export function pan({ end, cancel = () => end?.(), ...handlers }: PanHandlers): Ref {
+  return press({ ...handlers, up: end, cancel, reach: Number.POSITIVE_INFINITY });
 }
 
 /** A press that ends when the finger drags away. */
@@ -144,8 +150,8 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   finish(event.pointerId)?.rules.cancel?.();
   listen();
   const place = placeOf(element);
-  const last = frame.pointAt(event.clientX, event.clientY);
-  const own = { element, size: place.size, toLocal: mapInto(place), rules, last, isLoose: false };
+  const start = frame.pointAt(event.clientX, event.clientY);
+  const own = { element, size: place.size, toLocal: mapInto(place), rules, start, last: start, isLoose: false };
   presses.set(event.pointerId, own);
   rules.down?.(touchOf(own, event));
 }
@@ -171,7 +177,12 @@ function move(event: PointerEvent): void {
 
 function up(event: PointerEvent): void {
   const own = finish(event.pointerId);
-  own?.rules.up?.(touchOf(own, event));
+  if (!own) return;
+  const { rules, start } = own;
+  const touch = touchOf(own, event);
+  const isSwipe = rules.ignoresSwipes && Math.hypot(own.last.x - start.x, own.last.y - start.y) > ROLL;
+  if (isSwipe) rules.cancel?.();
+  else rules.up?.(touch);
 }
 
 function cancel({ pointerId }: PointerEvent): void {

@@ -190,7 +190,7 @@ export class Player {
   }
 
   /** What a finger can touch: nothing else lies over it. */
-  private reachable(): Promise<string[]> {
+  reachable(): Promise<string[]> {
     return this.phone.page.locator('[data-key]').evaluateAll((elements) =>
       elements.flatMap((element) => {
         const { x, y, width, height } = element.getBoundingClientRect();

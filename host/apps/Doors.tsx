@@ -33,7 +33,7 @@ function Doors({ class: look, doors, isShown }: Props & { class: string | undefi
 function DoorButton({ name, picture, width, background, waiting, news, open }: OpenDoor) {
   const count = waiting?.value ?? 0;
   return (
-    <button type="button" class={css.door} onClick={open}>
+    <button type="button" class={css.door} data-key={`door_${name}`} onClick={open}>
       <span class={css.tile} style={{ background }}>
         <img src={pictures.url(picture)} alt="" style={{ width: `${(width / 216) * 100}%` }} />
       </span>

@@ -25,6 +25,8 @@ export interface ButtonProps {
   zoomEffectScale?: number;
   /** Asked at the press and at the lift. */
   isButtonTapDisabled?: () => boolean;
+  /** For what leads to another game, as in platform/touch.ts. */
+  ignoresSwipes?: boolean;
   children: ComponentChildren;
 }
 
@@ -42,6 +44,7 @@ class ButtonState extends Owner {
       scale: () => mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value)),
     }),
     QVGestureDetector.pan({
+      ignoresSwipes: this.props.ignoresSwipes,
       allows: () => !this.props.isButtonTapDisabled?.(),
       down: () => this.press(),
       end: () => {

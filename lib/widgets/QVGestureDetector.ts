@@ -19,16 +19,16 @@ let held: Element | undefined;
 /** Gives a control the finger from its press to its lift, wherever it goes. */
 export function pan({
   allows = () => true,
-  takesStrays,
   down,
   update,
   end,
   cancel = () => end?.(),
   removed,
+  ...manners
 }: touch.PanHandlers & Gate): Ref {
   return whileShown((element) =>
     touch.pan({
-      takesStrays,
+      ...manners,
       down: (at) => allows() && take(element) && down?.(at),
       update: (at) => held === element && update?.(at),
       end: (at) => free(element) && end?.(at),
@@ -39,9 +39,10 @@ export function pan({
 }
 
 /** A press that ends when the finger drags away. */
-export function tap({ down, up, cancel, removed }: touch.TapHandlers): Ref {
+export function tap({ down, up, cancel, removed, ...manners }: touch.TapHandlers): Ref {
   return whileShown((element) =>
     touch.tap({
+      ...manners,
       down: (at) => take(element) && down?.(at),
       up: (at) => free(element) && up?.(at),
       cancel: () => free(element) && cancel?.(),
@@ -51,16 +52,16 @@ export function tap({ down, up, cancel, removed }: touch.TapHandlers): Ref {
 }
 
 /** Acts when the finger lifts, also when it has slid off; not when a list has taken it to scroll. */
-export function press(action: () => void): Ref {
-  return pan({ end: action, cancel: () => {} });
+export function press(action: () => void, manners?: touch.Manners): Ref {
+  return pan({ ...manners, end: action, cancel: () => {} });
 }
 
 /** Likewise, with the sound of a button, for what doesn't look like one. */
-export function soundingPress(action: () => void): Ref {
+export function soundingPress(action: () => void, manners?: touch.Manners): Ref {
   return press(() => {
     SoundController.playSound('button_tap.mp3');
     action();
-  });
+  }, manners);
 }
 
 /** For a letter grid: a second finger on it reaches nothing, and the swipe waits until it is gone. */

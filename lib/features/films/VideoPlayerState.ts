@@ -23,6 +23,8 @@ const PATIENCE = 3000;
 export class VideoPlayerState extends Owner {
   readonly stage = signal<'loading' | 'film' | 'question' | 'endCard'>('loading');
   readonly isMuted = signal(false);
+  /** The phone has the film wait for a touch. */
+  readonly isHeldUp = signal(false);
   private readonly left = signal(0);
   /** In whole seconds. */
   readonly timeLeft = computed(() => Math.floor(this.left.value));
@@ -36,7 +38,10 @@ export class VideoPlayerState extends Owner {
     this.videoUrl = this.addressOf(new Blob([video], { type: 'video/mp4' }));
     this.endCardUrl = this.addressOf(endCard);
     this.own(navigation.onBack(() => this.goBack()));
-    this.after(PATIENCE, () => this.showFilm());
+    this.after(PATIENCE, () => {
+      this.isHeldUp.value = !this.video?.played.length;
+      this.showFilm();
+    });
   }
 
   private addressOf(file: Blob): string {
@@ -52,6 +57,10 @@ export class VideoPlayerState extends Owner {
     const on = (event: string, action: () => void, target: EventTarget = video) =>
       target.addEventListener(event, action, { signal: end.signal });
     on('loadedmetadata', () => this.begin(video));
+    on('playing', () => (this.isHeldUp.value = false));
+    on('pause', () => {
+      this.isHeldUp.value = this.stage.peek() === 'film' && !video.ended && !document.hidden;
+    });
     on('timeupdate', () => this.follow(video));
     on('ended', () => this.end());
     on('error', () => {
@@ -84,18 +93,20 @@ export class VideoPlayerState extends Owner {
     this.left.value = Math.max(0, duration - currentTime);
   }
 
-  /** Until the first touch of a page, browsers play nothing that sounds. */
-  private async goOn(): Promise<void> {
+  /** Until the first touch of a page, browsers play nothing that sounds; some phones that save power play nothing at all. */
+  readonly goOn = async (): Promise<void> => {
     const { video } = this;
     if (!video || this.stage.peek() !== 'film' || document.hidden) return;
     try {
       await video.play();
     } catch (error) {
-      if ((error as Error).name !== 'NotAllowedError' || video.muted) return;
+      if ((error as Error).name !== 'NotAllowedError') return;
+      this.isHeldUp.value = video.muted;
+      if (video.muted) return;
       this.setMuted(true);
       this.goOn();
     }
-  }
+  };
 
   private setMuted(isMuted: boolean): void {
     this.isMuted.value = isMuted;
@@ -123,11 +134,6 @@ export class VideoPlayerState extends Owner {
   /** The store opens, and the film goes on when the player comes back. */
   readonly tapFilm = () => {
     if (this.stage.peek() !== 'film') return;
-    // Some phones that save power begin no film without a touch.
-    if (!this.video?.readyState || this.video.paused) {
-      this.goOn();
-      return;
-    }
     adClickCallback({ timeLeft: this.timeLeft.peek(), isMuted: this.isMuted.peek() });
   };
 

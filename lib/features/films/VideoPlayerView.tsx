@@ -18,7 +18,8 @@ export function VideoPlayerView(props: FilmProps) {
       {isShort && <img class={css.around} src={state.endCardUrl} alt="" />}
       {/* biome-ignore lint/a11y/useMediaCaption: nobody speaks in them. */}
       <video class={css.picture} src={state.videoUrl} playsInline preload="auto" ref={state.player} />
-      <div class={css.touch} data-key="film" ref={QVGestureDetector.press(state.tapFilm)} />
+      <div class={css.touch} data-key="film" ref={QVGestureDetector.press(state.tapFilm, { ignoresSwipes: true })} />
+      {stage === 'film' && state.isHeldUp.value && <PlaySign onTap={state.goOn} />}
       {(stage === 'film' || stage === 'question') && <Signs state={state} />}
       {stage === 'question' && <VideoExitConfirm state={state} />}
       {stage === 'endCard' && <EndCard state={state} />}
@@ -26,14 +27,33 @@ export function VideoPlayerView(props: FilmProps) {
   );
 }
 
+/** A touch anywhere begins the film. */
+function PlaySign({ onTap }: { onTap: () => void }) {
+  return (
+    <button
+      type="button"
+      class={`${css.touch} ${css.play}`}
+      aria-label="Play"
+      data-key="playFilm"
+      ref={QVGestureDetector.press(onTap)}
+    >
+      <svg viewBox="0 0 24 24" aria-hidden="true">
+        <path d="M9 6.5v11l9-5.5z" />
+      </svg>
+    </button>
+  );
+}
+
 /** They lie in corners that the films keep calm. */
 function Signs({ state }: { state: VideoPlayerState }) {
   const isMuted = state.isMuted.value;
+  // Some phones look into no film before it is touched.
+  const isUnknown = state.isHeldUp.value && state.timeLeft.value === 0;
   return (
     <>
       <div class={css.time}>
         <Cross onTap={state.askToLeave} />
-        <span>{state.timeLeft} Seconds remaining</span>
+        <span>{!isUnknown && `${state.timeLeft} Seconds remaining`}</span>
       </div>
       <AnimatedButton
         name="sound"
@@ -79,7 +99,11 @@ function VideoExitConfirm({ state }: { state: VideoPlayerState }) {
 /** All of it leads to the game, but for the cross. */
 function EndCard({ state }: { state: VideoPlayerState }) {
   return (
-    <div class={css.endCard} data-key="endCard" ref={QVGestureDetector.soundingPress(state.tapEndCard)}>
+    <div
+      class={css.endCard}
+      data-key="endCard"
+      ref={QVGestureDetector.soundingPress(state.tapEndCard, { ignoresSwipes: true })}
+    >
       <img class={`${css.picture} ${css.settles}`} src={state.endCardUrl} alt="" />
       <Cross onTap={state.closeEndCard} class={css.alone} />
     </div>

@@ -5,6 +5,7 @@ import { moves } from '../../../../platform/motion/moves.ts';
 import { clamp, mix } from '../../../../platform/motion/tweens.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import type { Ref } from '../../../../platform/refs.ts';
+import { ROLL } from '../../../../platform/touch.ts';
 import * as AdwallActionHandler from '../../../../vexo/promotion/AdwallActionHandler.ts';
 import type { AdwallGameInfo } from '../../../../vexo/records/adwall.ts';
 import * as Positioning from '../../../core/Positioning.ts';
@@ -17,8 +18,6 @@ const TURN = 800;
 const SNAP = 250;
 const fastOutSlowIn = cubic(0.4, 0, 0.2, 1);
 
-/** In pixels. A finger that moves less was to tap. */
-const STILL = 8;
 /** The part of a page that a finger has to move it for the next one to come. */
 const ENOUGH = 0.15;
 
@@ -90,22 +89,22 @@ export class AdwallCarouselState extends Owner {
     });
 
   private start = 0;
-  private way = 0;
+  private way = { x: 0, y: 0 };
 
   readonly finger = QVGestureDetector.pan({
     down: () => {
       this.stopWaiting();
       this.run.stop();
       this.start = this.place.peek();
-      this.way = 0;
+      this.way = { x: 0, y: 0 };
     },
     update: ({ delta }) => {
-      this.way += delta.x;
-      if (this.games.length > 1) this.place.value = this.start - this.way / Positioning.width.peek();
+      this.way = { x: this.way.x + delta.x, y: this.way.y + delta.y };
+      if (this.games.length > 1) this.place.value = this.start - this.way.x / Positioning.width.peek();
     },
     end: (touch) => {
-      if (touch && Math.abs(this.way) < STILL) this.tap();
-      const part = -this.way / Positioning.width.peek();
+      if (touch && Math.hypot(this.way.x, this.way.y) <= ROLL) this.tap();
+      const part = -this.way.x / Positioning.width.peek();
       const next = Math.abs(part) > ENOUGH ? Math.sign(part) : 0;
       if (this.games.length > 1) this.turnTo(Math.round(this.start) + clamp(next, -1, 1), SNAP);
       this.wait();

@@ -43,7 +43,14 @@ export function AdwallRecommended({ games, source }: Props) {
 function AdwallGameIcon({ game: { id, icon, name }, tap }: { game: AdwallGameInfo; tap: () => void }) {
   return (
     <>
-      <AnimatedButton name={`game_${id}`} class={css.button} aria-label={name} zoomEffectScale={1.1} onTap={tap}>
+      <AnimatedButton
+        name={`game_${id}`}
+        class={css.button}
+        aria-label={name}
+        zoomEffectScale={1.1}
+        ignoresSwipes
+        onTap={tap}
+      >
         <Picture class={css.icon} pictures={adwallPictures} url={icon} />
       </AnimatedButton>
       <span class={css.name}>{inTwoLines(name)}</span>

@@ -30,7 +30,7 @@ function Row({ quest, look, state }: Props) {
       class={classes.filter(Boolean).join(' ')}
       style={{ background: UiKit.fromArray(quest.getBackgroundColor()) }}
       data-key={`quest_${quest.config.questId}`}
-      ref={QVGestureDetector.tap({ up: act })}
+      ref={QVGestureDetector.tap({ ignoresSwipes: true, up: act })}
     >
       <QuestIcon
         quest={quest}

@@ -47,6 +47,7 @@ export function QuestRowWidgetRewardButton({ quest, look, coin, act }: Props) {
       class={`${css.button} ${getState(quest)}`}
       scale={1.1}
       enabled={look.buttonFeedback}
+      ignoresSwipes
       onTap={act}
     >
       <Face src={QuestManagerViewModel.getPackagedImage(faces[type])} radius={look.normalBtnRadius} />

@@ -32,7 +32,7 @@ export function QuestRowWidget({ quest, section, look }: Props) {
       class={css.row}
       style={getSurface(quest, look)}
       data-key={`quest_${quest.config.questId}`}
-      ref={QVGestureDetector.tap({ up: act })}
+      ref={QVGestureDetector.tap({ ignoresSwipes: true, up: act })}
     >
       <QuestIcon quest={quest} fallback={getQuestAsset(look.hostGameImage)} class={css.icon} />
       <div class={css.middle}>

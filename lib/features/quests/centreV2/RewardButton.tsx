@@ -50,7 +50,7 @@ export function RewardButton({ quest, isDaily, section, look, coin, act }: Props
   const isOwnButton = layout === 1 && (type === 'ready' || (type === 'leading' && go));
   const worn = `${classes} ${getState(quest)}`;
   return isOwnButton ? (
-    <AnimatedButtonV2 name="rewardButton" class={worn} onTap={act}>
+    <AnimatedButtonV2 name="rewardButton" class={worn} ignoresSwipes onTap={act}>
       {content}
     </AnimatedButtonV2>
   ) : (

@@ -6,7 +6,7 @@ import { refs } from '../../../../platform/refs.ts';
 import { type ButtonProps, drawButton } from '../../../widgets/AnimatedButton.tsx';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
 
-interface Props extends Pick<ButtonProps, 'onTap' | 'name' | 'aria-label' | 'class' | 'children'> {
+interface Props extends Pick<ButtonProps, 'onTap' | 'name' | 'aria-label' | 'class' | 'ignoresSwipes' | 'children'> {
   /** If not, it doesn't move, and acts as soon as the finger lifts. */
   enabled?: boolean;
   /** Of growing, and again of shrinking, in milliseconds. */
@@ -29,6 +29,7 @@ class ButtonState extends Owner {
   readonly ref = refs(
     moves({ scale: () => mix(1, this.props.scale ?? 1.2, easeInOut(this.zoom.value)) }),
     QVGestureDetector.tap({
+      ignoresSwipes: this.props.ignoresSwipes,
       down: () => this.press(),
       up: () => this.release(() => this.props.onTap()),
       cancel: () => this.release(() => {}),
