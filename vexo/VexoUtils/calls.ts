@@ -1,6 +1,6 @@
 import type { Section } from '../../platform/record.ts';
 import { client, type Screen } from '../client/ClientHandler.ts';
-import { VexoActionParams, type VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
+import { type GameCallback, VexoActionParams, type VexoCallbackInfo } from '../records/VexoCallbackInfo.ts';
 import { state } from '../state.ts';
 
 export { callApp as makePlatformCall, sendTracking } from '../../platform/app.ts';
@@ -11,7 +11,7 @@ export function makeNativeCall({ callback }: VexoCallbackInfo, message: Section 
 }
 
 /** The same for what the game wants to hear of from the start on. False when it doesn't want to hear of this. */
-export function callGame(name: string, message: Section = {}): boolean {
+export function callGame(name: GameCallback, message: Section = {}): boolean {
   return callIfThere(state.init.callbacks.get(name), message);
 }
 

@@ -10,6 +10,29 @@ export const VexoCallbackInfo = layout({
 });
 export type VexoCallbackInfo = Of<typeof VexoCallbackInfo>;
 
+/** What a game may want to hear of. */
+export type GameCallback =
+  | 'addCash'
+  | 'closeAppHandler'
+  | 'deleteQuestFromQuestCompletedConfig'
+  | 'exitQuestCenter'
+  | 'flutterActivityTracking'
+  | 'incrementQCViews'
+  | 'initAcknowledge'
+  | 'loadComplete'
+  | 'playSound'
+  | 'postQuestClaimActions'
+  | 'resetDailyQuests'
+  | 'setAllGamesDataMap'
+  | 'showCoinStore'
+  | 'showMilestone'
+  | 'showQuestAnim'
+  | 'toastHandler'
+  | 'updateEligibleGames'
+  | 'updateNewTag'
+  | 'updateNotifs'
+  | 'updateQuestNotifs';
+
 /** Whom to tell that something has worked, or has not. */
 export const VexoActionParams = layout({
   enabled: may('enabled', bool),

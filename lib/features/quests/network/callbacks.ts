@@ -1,5 +1,6 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
+import type { GameCallback } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import { type Claim, readClaims, writeClaims } from '../../../../wire/claims.ts';
 import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -17,7 +18,7 @@ import { acknowledgeInit } from './start.ts';
 
 /* What the network package makes happen in the game. */
 
-const callbacks: Record<string, (message: Section) => void> = {
+const callbacks = {
   initAcknowledge: (message) => acknowledgeInit(message),
   resetDailyQuests: () => resetDailyQuests(),
 
@@ -76,7 +77,7 @@ const callbacks: Record<string, (message: Section) => void> = {
   toastHandler({ msg }) {
     if (msg !== undefined) CustomToasterController.showToaster(`${msg}`);
   },
-};
+} satisfies Partial<Record<GameCallback, (message: Section) => void>>;
 
 /** The quests' own file is never so many claims behind the game. */
 const NOTED = 30;
