@@ -12,7 +12,7 @@ import * as SocialQuests from './SocialQuests.ts';
 
 const HOUR = 3600;
 
-/** Of each bucket, the quest that it shows. */
+/** Moves buckets on whose quest was seen often enough, and gives the quest that each shows. */
 export function getCandidateForBucket(buckets: ReadonlyMap<number, QuestViewData[]>): Map<number, QuestViewData> {
   const chosen = new Map<number, QuestViewData>();
   const taken = new Set<string>();

@@ -6,7 +6,7 @@ import * as TeamController from './TeamController/index.ts';
 
 /* The club's rules for hints. Each of the player's three buttons tells whether it has done something. */
 
-/** The player asks their club for hints. */
+/** Asks the player's club for hints. */
 export function canAskForGift(): boolean {
   const now = Util.getCurrentTimestamp();
   const {
@@ -29,7 +29,7 @@ export function canAskForGift(): boolean {
   return true;
 }
 
-/** The player gives a hint. */
+/** Gives a hint to a member. */
 export function canSendGift(gift: string, from: string, expiry: number): boolean {
   const request = GiftController.findRequest('team', gift, from, expiry);
   if (!request || !GiftController.canHelp(request)) return false;

@@ -21,7 +21,7 @@ export async function checkDollarValue(): Promise<void> {
   if (reply?.success && reply.data.d !== undefined) Quests.updateDollarValue(safeInt(reply.data.d));
 }
 
-/** Brings what the player has done in this game on other devices. */
+/** Starts a sync: takes over what the player has done in this game on other devices, and tells what is newer here. */
 export async function getInGameProgress(onFailure?: OnFailure): Promise<void> {
   const lastUpdate = `${state.player?.lastInGameMerge ?? 0}`;
   const reply = await ask('getInGameProgress', { lastUpdate, gid: gid(), refId: state.init.refId }, onFailure);

@@ -40,7 +40,7 @@ const unrecorded = [
   'enableAllAppsTrack',
 ];
 
-/** Makes records, completes quests and more: read it once, and don't keep it. */
+/** Makes records and completes quests, and gives those that the player sees. Read it once, and don't keep it. */
 export function getSortedQuestList(): QuestViewData[] {
   const { player, game } = state;
   if (!game || !player?.lastInGameFetch || !player.lastCrossGameFetch) return [];
@@ -63,7 +63,7 @@ export function isInGameQuestsAvailable(): boolean {
   return Boolean(state.game?.isInGameQuestsUnlocked);
 }
 
-/** The quests of this game that the player sees: one of each bucket. */
+/** Begins, completes and forgets quests as it is due, and gives those of this game that the player sees: one of each bucket. */
 export function getAvailableInGameQuests(): QuestViewData[] {
   if (!state.player || !isConfigLoaded() || !isInGameQuestsAvailable()) return [];
   const now = VexoUtils.getCurrentTimestamp();

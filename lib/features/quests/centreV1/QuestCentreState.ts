@@ -5,7 +5,7 @@ import { open, paying, type QuestCentre } from '../../../../vexo/centre/QuestCen
 import * as GameState from '../../../../vexo/client/GameState.ts';
 import * as Quests from '../../../../vexo/quests/Quests/index.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
-import { claim } from '../common/CoinGrantAnimation.ts';
+import { claim } from '../common/claiming.ts';
 import { Wallet } from '../common/Wallet.ts';
 
 /** In milliseconds: of a claim's way into the wallet, and before a row or the list changes on its own account. */

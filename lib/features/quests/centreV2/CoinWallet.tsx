@@ -8,7 +8,7 @@ import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import * as BackToPuzzleModel from '../../../../vexo/promotion/BackToPuzzleModel.ts';
 import type { AppBarUiData } from '../../../../vexo/records/QuestCenterUIMetaData.ts';
 import { AnimatedButtonV2 } from '../common/AnimatedButtonV2.tsx';
-import { landings } from '../common/CoinGrantAnimation.ts';
+import { landings } from '../common/claiming.ts';
 import { Wallet } from '../common/Wallet.ts';
 import css from './CoinWallet.module.css';
 

@@ -7,7 +7,7 @@ import { COMPLETE } from '../../../../vexo/records/QuestStatus.ts';
 import type { QuestViewData } from '../../../../vexo/records/QuestViewData.ts';
 import { state } from '../../../../vexo/state.ts';
 import * as QVGestureDetector from '../../../widgets/QVGestureDetector.ts';
-import { claim } from '../common/CoinGrantAnimation.ts';
+import { claim } from '../common/claiming.ts';
 import { QuestIcon } from '../common/QuestIcon.tsx';
 import { QuestText } from '../common/QuestText.tsx';
 import { ProgressBar } from './ProgressBar.tsx';

@@ -5,7 +5,7 @@ import { Owner, useOwned } from '../../../../platform/Owner.ts';
 import * as QuestManagerViewModel from '../../../../vexo/centre/QuestManagerViewModel/index.ts';
 import * as UiKit from '../../../../vexo/centre/UiKit.ts';
 import { FlyingCoins } from '../../../widgets/FlyingCoins.tsx';
-import { flights, landings } from './CoinGrantAnimation.ts';
+import { flights, landings } from './claiming.ts';
 
 type FlightProps = (typeof flights.value)[number];
 

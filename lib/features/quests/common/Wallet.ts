@@ -5,7 +5,7 @@ import { passing } from '../../../../platform/motion/passing.ts';
 import { mix } from '../../../../platform/motion/tweens.ts';
 import { Owner } from '../../../../platform/Owner.ts';
 import { refs } from '../../../../platform/refs.ts';
-import { coinIcon, landings } from './CoinGrantAnimation.ts';
+import { coinIcon, landings } from './claiming.ts';
 
 const swelling = passing({ 0: 1, 80: 1.18, 160: 1 }, easeOut);
 
