@@ -1,7 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { pageOf } from './game/screens.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Game, startGame } from './testing/startGame.ts';
+
+afterEach(() => void vi.unstubAllEnvs());
 
 /** The words of the rows that the game has queued since it started. */
 async function rowsOf(game: Game, order: string): Promise<string[][]> {

@@ -4,14 +4,21 @@ import type { GameServer } from './index.ts';
 /** By "game/quest/round", what a player has been paid for quests. */
 const claimsOf = (server: GameServer) => server.table<Claim>('claims');
 
+/** Of one quest. Whoever tells of an older round has been away for a month. */
+const KEPT = 30;
+
 /** Notes what a device has paid. Answers how many coins of it another one had paid for the same. */
 export function findPaidTwice(server: GameServer, gameId: string, told: unknown): number {
   let coins = 0;
   for (const claim of readClaims(told)) {
     const place = `${gameId}/${claim.quest}/`;
     const before = claimsOf(server).all(place);
-    if (before.some(({ round }) => isSameRound(claim, round))) coins += claim.coins;
-    else claimsOf(server).set(place + claim.round, claim);
+    if (before.some(({ round }) => isSameRound(claim, round))) {
+      coins += claim.coins;
+      continue;
+    }
+    claimsOf(server).set(place + claim.round, claim);
+    for (const { round } of before.slice(0, -KEPT)) claimsOf(server).delete(place + round);
   }
   return coins;
 }

@@ -1,7 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Refusal } from '../../server/index.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
+
+afterEach(() => void vi.unstubAllEnvs());
 
 const ofTheDay = {
   quests: { d1: { qt: 'dailyPuzzles', dq: true, cr: '0-i:3' } },

@@ -5,6 +5,7 @@ import type { Claim } from '../../wire/claims.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
 import { startWallet } from '../testing/startWallet.ts';
+import { getDayKey } from '../VexoUtils/time.ts';
 
 type Device = Awaited<ReturnType<typeof startWallet>>;
 
@@ -58,8 +59,12 @@ test.each([7])('in 300 days on two devices, the coins of each quest arrive once 
     for (const i of used) await act(devices[i]);
   };
 
-  /** By quest and round, what must have been paid. */
+  /** By quest and round, what must have been paid, and what the servers have booked. */
   const won = new Set<string>();
+  const booked = new Map<string, Claim>();
+  const lookAtBooks = () => {
+    for (const claim of servers.server.table<Claim>('claims').all()) booked.set(`${claim.quest} ${claim.round}`, claim);
+  };
   let level = 0;
   for (let day = 0; day < 300; day++) {
     isRough = true;
@@ -80,6 +85,7 @@ test.each([7])('in 300 days on two devices, the coins of each quest arrive once 
     }
     await onEach((device) => device.time.advance(luck(30_000)));
     for (const answer of late.splice(0)) answer();
+    lookAtBooks();
     if (luck(3) > 0) continue;
 
     // A quiet evening: whatever waits can be claimed.
@@ -89,7 +95,7 @@ test.each([7])('in 300 days on two devices, the coins of each quest arrive once 
       await device.claim(...Object.keys(quests));
       await device.save();
       const { counted, time } = device;
-      const today = new Date(time.epoch()).toISOString().slice(0, 10).replaceAll('-', '');
+      const today = getDayKey(time.epoch() / 1000);
       if (Number(counted.dailyPuzzles) >= 3) won.add(`d1 ${today}`);
       if (counted.dailyVideos) won.add(`d2 ${today}`);
       for (const one of levels) if (Number(counted.level) >= one) won.add(`l${one} 0`);
@@ -108,10 +114,9 @@ test.each([7])('in 300 days on two devices, the coins of each quest arrive once 
       await device.time.advance(130_000);
     });
   }
-  const claims = servers.server.table<Claim>('claims').all();
-  for (const { quest, round } of claims) won.delete(`${quest} ${round}`);
-  expect([...won]).toEqual([]);
-  const coins = claims.reduce((sum, claim) => sum + claim.coins, 200);
+  lookAtBooks();
+  expect([...won].filter((one) => !booked.has(one))).toEqual([]);
+  const coins = [...booked.values()].reduce((sum, claim) => sum + claim.coins, 200);
   expect(devices.map(({ game }) => game.coins)).toEqual([coins, coins]);
-  expect(claims.length).toBeGreaterThan(200);
+  expect(booked.size).toBeGreaterThan(200);
 });
