@@ -8,8 +8,10 @@ const shades = signal(0);
 export const isExplaining = computed(() => shades.value > 0);
 
 export function explain(): Stop {
-  shades.value++;
-  return () => void shades.value--;
+  shades.value = shades.peek() + 1;
+  return () => {
+    shades.value = shades.peek() - 1;
+  };
 }
 
 /** A page with much to show has come to its end, and the player hasn't gone on yet. */
