@@ -29,7 +29,7 @@ export function Advert({ kind, onOutcome }: Props) {
   const { whole, least } = lengths[kind];
   const seconds = useOwned(() => new AdvertState(whole)).seconds.value;
   const isOver = seconds >= whole;
-  const end = kind === 'video' ? 'Reward earned' : 'Advert';
+  const end = kind === 'video' ? 'Reward earned' : 'Ad';
   return (
     <section class={css.advert}>
       <header>

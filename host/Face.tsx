@@ -52,7 +52,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
     </Card>
   ),
   adverts: ({ details, onLeave }) => (
-    <Card isSheet icon="bag" title="Adverts" onLeave={onLeave}>
+    <Card isSheet icon="bag" title="Ads" onLeave={onLeave}>
       <dl class={css.facts}>
         {Object.entries(details).map(([name, text]) => (
           <Fragment key={name}>
@@ -64,7 +64,7 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
     </Card>
   ),
   notifications: permission('bell.png', 'Allow Word Search to send', 'you notifications?'),
-  tracking: permission('policy_page.png', 'Allow Word Search to track you', 'across other companies’ apps?'),
+  tracking: permission('policy_page.png', 'Allow Word Search to track you', "across other companies' apps?"),
   login: ({ details: { name = '', code = '' }, ...answers }) => <Login name={name} code={code} {...answers} />,
   update: ({ details: { isForced }, onOutcome, onLeave }) => (
     <Panel

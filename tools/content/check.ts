@@ -1,6 +1,6 @@
 import { History } from './choice.ts';
 import { checkDailyChallenges } from './dailyFaults.ts';
-import { offensive } from './dictionary.ts';
+import { offensive, unprintable } from './dictionary.ts';
 import { type CountryRow, readCountries, readSeries, readWords } from './files.ts';
 import { isDiagonal } from './grid.ts';
 import { faultsOfLevel } from './levelFaults.ts';
@@ -21,6 +21,7 @@ export function check(): string[] {
   const own = series.flatMap((rows) => rows.slice(1));
   return [
     ...checkWords(),
+    ...checkThemes(),
     ...checkCountries(countries),
     ...checkMiniGames(),
     ...checkDailyChallenges(),
@@ -41,6 +42,15 @@ function checkWords(): string[] {
     ...(words.length < 50_000 ? ['dictionary: words are missing'] : []),
     ...(readWords('puzzles/profanity_list.txt').length < offensive.size ? ['profanity list: words are missing'] : []),
   ];
+}
+
+/** Everybody reads the answers: what no grid may show can't be one. */
+function checkThemes(): string[] {
+  return readThemes().flatMap(({ title, words }) =>
+    words
+      .filter(({ text }) => unprintable.has(text.toLowerCase()))
+      .map(({ text }) => `themes: ${title} asks for ${text}, which no grid may show`),
+  );
 }
 
 function checkCountries(rows: CountryRow[]): string[] {

@@ -111,6 +111,7 @@ function judgeOf(answers: Answer[], taboo: string[], shape: Shape): (reading: Re
     if (!isFault) return false;
     const cells = line.slice(from, from + word.length);
     const cover = covers.find((cover) => cells.every((cell) => cover.includes(cell)));
+    // An answer excuses what lies in it, but not what glares at everybody while it runs the other way.
     return !cover || (isGlaring && cover.indexOf(second) < cover.indexOf(first));
   };
 }

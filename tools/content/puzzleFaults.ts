@@ -51,8 +51,9 @@ export function faultsForGuessing({ c, r }: Pick<PuzzleRow, 'c' | 'r'>, answers:
     ...(answers.filter(({ direction }) => isBackward(direction)).length > 2 ? ['has too many words backwards'] : []),
     ...(c >= 6 && answers.some(({ word }) => word.length < 4) ? ['has too short a word'] : []),
     ...(theme?.isRare ? ['asks for names or rarities'] : []),
-    ...answers
-      .filter(({ word }) => guessWithin(word, theme?.words ?? []))
-      .map(({ word }) => `hides ${guessWithin(word, theme?.words ?? [])?.toUpperCase()} in ${word}`),
+    ...answers.flatMap(({ word }) => {
+      const guess = guessWithin(word, theme?.words ?? []);
+      return guess ? [`hides ${guess.toUpperCase()} in ${word}`] : [];
+    }),
   ];
 }
