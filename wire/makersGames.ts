@@ -9,7 +9,7 @@ interface Game {
   readonly film: string;
   /** Its number in the App Store. */
   readonly appStoreId: string;
-  /** Under which the attribution service counts what quests and the adwall do for it: on Androids, on iPhones, and in a third store. */
+  /** Under which the attribution service counts what quests and the adwall do for it, by `clientId`. */
   readonly trackers: readonly string[];
   /** Under which the installers that some Androids have know it. */
   readonly campaign: number;
