@@ -36,6 +36,7 @@ function plain<T>(name: string, empty: T, isOne: (value: unknown) => boolean): K
 }
 
 export const text = plain('a text', '', (value) => typeof value === 'string');
+export const lowerText = { ...text, read: (value: unknown) => text.read(value).toLowerCase() };
 export const int = plain('a whole number', 0, Number.isSafeInteger);
 export const positive = plain(
   'a whole number from 1 on',

@@ -39,7 +39,7 @@ test.each([640, 780])('whoever taps twice or swipes is led no further, at 360 ×
   await phone.hurry(5000);
   await phone.restart();
   // Whoever can't await the game taps on until something comes: this time, the other games' wall.
-  const impatience = { x: 180, y: 0.47 * height };
+  const impatience = { x: 180, y: 0.52 * height };
   while (!(await isThere('carousel'))) {
     await phone.tap(impatience);
     await phone.wait(300);

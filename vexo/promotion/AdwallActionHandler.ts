@@ -95,14 +95,21 @@ function startInstallQuest(gameId: number): void {
 }
 
 function redirectToStore({ gameHosted: gameId, params }: AdwallV2Config): void {
-  const [appId, gameLink, fbId] = ['appId', 'appLink', 'appPkg'].map((name) => params.get(name) ?? null);
+  const [appId, gameLink, appPkg] = ['appId', 'appLink', 'appPkg'].map((name) => params.get(name) ?? null);
   if (isWithQuests) {
-    if (appId) Quests.redirectToNativeStore(gameId, appId, appId, 'Adwall');
+    if (appId) Quests.redirectToNativeStore(gameId, appId, appPkg ?? appId, 'Adwall');
     return;
   }
   if (params.size === 0) return;
   if (state.adwall?.callbacks.get('redirectToStore')?.exit) VexoUtils.closeActivity('Adwall');
-  tellApp('redirectToStore', { adrAppId: appId, gameLink, gameId, fbId, iosAppId: appId, campaignName: 'Adwall' });
+  tellApp('redirectToStore', {
+    adrAppId: appId,
+    gameLink,
+    gameId,
+    fbId: appPkg,
+    iosAppId: appId,
+    campaignName: 'Adwall',
+  });
 }
 
 function tellApp(name: string, message: Section): void {

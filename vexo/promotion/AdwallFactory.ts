@@ -132,7 +132,7 @@ function merge(): void {
 /** A game never promotes itself. */
 function choose(quest: AdwallV2GlobalQuests, rules: AdwallV2LocalQuests, init: AdwallInitParams): AdwallV2Config[] {
   const countries = quest.countries.map((country) => country.toLowerCase());
-  const isHere = countries.length === 0 || countries.includes(init.country.toLowerCase());
+  const isHere = countries.length === 0 || countries.includes(init.country);
   const isMeant = rules.enabled === 1 && init.build >= rules.minBuild && quest.client === init.clientId;
   return isHere && isMeant && quest.gameHosted !== init.gameId ? [{ ...quest, countries, ...rules }] : [];
 }

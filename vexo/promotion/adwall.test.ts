@@ -126,3 +126,14 @@ test.each<[string, Options, string]>([
   await open();
   expect(await open()).toBe(reason);
 });
+
+test('a game that is on the device opens by its name, which on iPhones isn’t the one it has in the store', async () => {
+  const pa = { appId: '1000000042', appPkg: 'com.example.owlquiz' };
+  const quests = { b: game(42, { pa }) };
+  const content = { [`${ALL}/config.json`]: JSON.stringify({ configVersion: 3, quests }) };
+  const { calls, state } = await start({ content });
+  state.installedApps = [42];
+  const { onGameClicked } = await import('./AdwallActionHandler.ts');
+  onGameClicked('recommended_apps', 42, 'test');
+  expect(calls.at(-1)).toEqual(['launchAnotherApp', { bundleId: pa.appPkg }]);
+});

@@ -125,6 +125,14 @@ test('whoever advertises hears of each view, and of the first one of a day as a 
   expect(told).toEqual(['/attribution/owls470', view, view]);
 });
 
+test('what is advertised in India is counted there', async () => {
+  const phone = await startQuests({ ...world, init: { ...world.init, country: 'IN' } });
+  const { attributionUrls: urls } = phone.settings;
+  Object.assign(urls, { india: { ...urls.india, impressions: `${urls.india.impressions}/india` } });
+  phone.tell('handleQuestCenterView');
+  expect(phone.asked).toContain('/attribution/india/impression/owls470');
+});
+
 test('a game that is there opens by itself, and on iPhones the App Store has the others', async () => {
   const { Quests, state, calls } = await startQuests({ init: { clientId: 1 } });
   const open = () => Quests.redirectToNativeStore(47, '1000000047', app, 'Adwall');

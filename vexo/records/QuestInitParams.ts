@@ -4,6 +4,7 @@ import {
   later,
   layout,
   listOf,
+  lowerText,
   may,
   type Of,
   optional,
@@ -58,7 +59,7 @@ export const QuestInitParams = layout({
   iosVersion: may('iosVersion', text),
   skAdsEnabled: may('skAdsEnabled', bool),
   skAdsViewThrough: may('skAdsViewThrough', bool),
-  country: may('country', text),
+  country: may('country', lowerText),
   build: may('build', int),
   /** The file with all that is saved. */
   baseFile: may('baseFile', text),

@@ -1,4 +1,4 @@
-import { bool, int, later, layout, listOf, may, type Of, tableOf, text } from '../../platform/record.ts';
+import { bool, int, later, layout, listOf, lowerText, may, type Of, tableOf, text } from '../../platform/record.ts';
 import { VexoCallbackInfo } from './VexoCallbackInfo.ts';
 
 const callback = later(() => VexoCallbackInfo);
@@ -13,7 +13,7 @@ export const AdwallInitParams = layout({
   clientId: may('clientId', int, -1),
   callbacks: may('callbacks', tableOf(callback)),
   isTablet: may('isTablet', bool),
-  country: may('country', text),
+  country: may('country', lowerText),
   isPayer: may('isPayer', bool),
   /** In seconds since 1970; 0 when nobody knows. */
   installTime: may('installTime', int),

@@ -21,7 +21,8 @@ export function getProcessingType(questType: string): string {
 /** Some quests are for certain countries and phones, or ask for something that older builds don't have. */
 export function isMeantForDevice({ countries, clients, frequency }: QuestConfig): boolean {
   const { country, clientId, build } = state.init;
-  return (countries.length === 0 || countries.includes(country)) && clients.includes(clientId) && build >= frequency;
+  const isHere = countries.length === 0 || countries.some((one) => one.toLowerCase() === country);
+  return isHere && clients.includes(clientId) && build >= frequency;
 }
 
 export function isQuestShownInGame({ gamesShown }: QuestConfig): boolean {
