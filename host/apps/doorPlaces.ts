@@ -61,7 +61,8 @@ class DoorPlaces extends Owner {
     this.effect(() => {
       if (!props.isShown.value || isThere) return;
       isThere = true;
-      navigation.insertOverlay(view, props);
+      // An application may have been opened meanwhile.
+      navigation.insertOverlay(view, props, { isOfGame: true });
     });
   }
 }

@@ -1,11 +1,11 @@
 import { computed } from '@preact/signals';
 import { after } from '../clock.ts';
 import { hideKeyboard } from '../frame.ts';
-import { apps, drop, running } from './apps.ts';
+import { appOf, apps, drop } from './apps.ts';
 import { type Handle, Layer, type Page } from './Layer.ts';
 import type { ViewName } from './views.ts';
 
-export interface Dialog extends Pick<Page, 'blursBelow' | 'isNeeded' | 'reverseDuration'> {
+export interface Dialog extends Pick<Page, 'blursBelow' | 'isNeeded' | 'isOfGame' | 'reverseDuration'> {
   view: ViewName;
   props?: object;
   /** How long it comes and, without `reverseDuration`, how long it stays visible once closed. */
@@ -25,8 +25,12 @@ export function showSheet(sheet: Dialog): Handle {
 }
 
 /** Puts a view above everything. Touches go through it, but for what its stylesheet gives `pointer-events: auto`. */
-export function insertOverlay(view: ViewName, props?: object, { blursBelow }: Pick<Page, 'blursBelow'> = {}): Handle {
-  return open('overlay', { view, props, duration: 0, blursBelow });
+export function insertOverlay(
+  view: ViewName,
+  props?: object,
+  more: Pick<Page, 'blursBelow' | 'isOfGame'> = {},
+): Handle {
+  return open('overlay', { view, props, duration: 0, ...more });
 }
 
 /** Whether a dialog or a sheet lies over the pages. */
@@ -35,14 +39,14 @@ export const isCovered = computed(() =>
 );
 
 function open(kind: Layer['kind'], dialog: Dialog): Handle {
-  const { view, props, duration = 250, reverseDuration = duration, onBack, isNeeded, blursBelow } = dialog;
-  const { above } = running();
+  const { view, props, duration = 250, reverseDuration = duration, onBack, isNeeded, isOfGame, blursBelow } = dialog;
   const leave = (layer: Layer) => {
     layer.enter.reverse();
     if (reverseDuration > 0) after(reverseDuration, () => drop(above, [layer]));
     else drop(above, [layer]);
   };
-  const page = { view, props, transition: 'none', duration, reverseDuration, isNeeded, blursBelow } as const;
+  const page = { view, props, transition: 'none', duration, reverseDuration, isNeeded, isOfGame, blursBelow } as const;
+  const { above } = appOf(page);
   const layer = new Layer(kind, page, leave, onBack);
   if (kind !== 'overlay') hideKeyboard();
   above.value = [...above.peek(), layer];
