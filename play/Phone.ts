@@ -264,12 +264,12 @@ export class Phone {
   /** A finger goes down at the first point, through all of them, and up at the last. */
   async drag([first, ...rest]: Point[]): Promise<void> {
     if (!first) return;
-    // Sent together: the browser answers each only with its next picture.
-    await Promise.all([
-      this.touch('touchStart', [first]),
-      ...rest.map((point) => this.touch('touchMove', [point])),
-      this.touch('touchEnd', []),
-    ]);
+    const down = this.touch('touchStart', [first]);
+    // The browser answers each only with its next picture. Older iPhones tell of one place for each, and no finger turns
+    // in so short a time.
+    for (const turn of rest.slice(0, -1)) await this.touch('touchMove', [turn]);
+    const end = rest.slice(-1).map((point) => this.touch('touchMove', [point]));
+    await Promise.all([down, ...end, this.touch('touchEnd', [])]);
   }
 
   async middleOf(key: string): Promise<Point> {
