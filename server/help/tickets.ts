@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import type { Settings } from '../../wire/Settings.ts';
 import type { Data } from '../../wire/signing.ts';
 import type { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
@@ -30,6 +31,8 @@ interface Note {
   isPlayers: boolean;
   text: string;
   picture?: string;
+  /** A file of the content server, to which the text leads. */
+  file?: string;
   at: number;
 }
 
@@ -37,6 +40,7 @@ interface Note {
 const DESK = 7;
 /** Below the last such line, the answer is written. */
 const ANSWER = 'Your answer:';
+const NO_ANSWER = new RegExp(`\\n${ANSWER}\\s*$`);
 const LAST_ANSWER = new RegExp(`^.*\\n${ANSWER}\\s*(.*?)\\s*$`, 's');
 
 const tableOf = (server: GameServer) => server.table<Ticket>('tickets');
@@ -136,7 +140,9 @@ function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data,
   const file = `${id}-${number}.jpg`;
   if (picture) server.papers.write(`tickets/${file}`, picture);
   const said = picture ? `${text}\n(with the picture ${file})` : text;
-  server.papers.append(fileOf(id), `\n${line(name)}, ${quote(server, said)}\n${ANSWER}\n`);
+  // Whoever finds several questions answers them all at one place.
+  const before = server.papers.read(fileOf(id))?.replace(NO_ANSWER, '') ?? '';
+  server.papers.write(fileOf(id), `${before}\n${line(name)}, ${quote(server, said)}\n${ANSWER}\n`);
   // The last things that have happened in the game, for whoever looks for a fault.
   server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
   ticket.taken = '';
@@ -153,9 +159,9 @@ export function addNote(server: GameServer, ticket: Ticket, data: Data, picture?
   return note(server, ticket, { text, picture: mark, isPlayers: true });
 }
 
-/** The support desk has something to say. */
-export function answer(server: GameServer, ticket: Ticket, text: string): void {
-  note(server, ticket, { text, isPlayers: false });
+/** The support desk has something to say, maybe of a file of the content server. */
+export function answer(server: GameServer, ticket: Ticket, text: string, file?: string): void {
+  note(server, ticket, { text, file, isPlayers: false });
 }
 
 function note(server: GameServer, ticket: Ticket, said: Omit<Note, 'id' | 'at'>): Note {
@@ -165,14 +171,15 @@ function note(server: GameServer, ticket: Ticket, said: Omit<Note, 'id' | 'at'>)
   return added;
 }
 
-/** Looks for what somebody has written at the file's end since. */
+/** Looks for what somebody has written at the file's end since. What they have changed comes once more, as it is now. */
 export function takeAnswer(server: GameServer, ticket: Ticket): void {
   const text = server.papers.read(fileOf(ticket.id))?.replaceAll('\r\n', '\n') ?? '';
   const [, end = ''] = text.match(LAST_ANSWER) ?? [];
   const { taken } = ticket;
   if (!end || end === taken) return;
   ticket.taken = end;
-  answer(server, ticket, end.startsWith(taken) ? end.slice(taken.length).trim() : end);
+  const more = end.startsWith(taken) ? end.slice(taken.length) : '';
+  answer(server, ticket, /^\s/.test(more) ? more.trim() : end);
 }
 
 /** A guest has logged in to an account of their own: their questions come along. */
@@ -208,7 +215,10 @@ export function writeTicket({ id, requesterId, question, createdAt }: Ticket): s
   });
 }
 
-export function noteFor({ id: ticket_id, requesterId }: Ticket, { id, isPlayers, text, at }: Note) {
-  const [body, user_id] = [text, isPlayers ? requesterId : DESK];
-  return { body, body_text: text, id, private: false, user_id, ticket_id, created_at: iso(at), updated_at: iso(at) };
+/** Files lie where the player reaches these servers now. */
+export function noteFor({ id: ticket_id, requesterId }: Ticket, note: Note, { contentUrl }: Settings) {
+  const { id, isPlayers, text, file, at } = note;
+  const body = file ? `${text} ${contentUrl}/${file}` : text;
+  const user_id = isPlayers ? requesterId : DESK;
+  return { body, body_text: body, id, private: false, user_id, ticket_id, created_at: iso(at), updated_at: iso(at) };
 }

@@ -27,7 +27,8 @@ export function SupportMailV1(data: Data, server: GameServer, { picture }: More)
 export function SupportNoteV1(data: Data, server: GameServer, more: More): Record<string, string> {
   const ticket = tickets.ticketBy(server, playerOf(server, data.pi, data.gi), data.ticketId);
   if (!ticket) return SupportMailV1(data, server, more);
-  return { fn: JSON.stringify(tickets.noteFor(ticket, tickets.addNote(server, ticket, data, more.picture))) };
+  const note = tickets.addNote(server, ticket, data, more.picture);
+  return { fn: JSON.stringify(tickets.noteFor(ticket, note, more.settings)) };
 }
 
 export const SupportNoteChatV1 = SupportNoteV1;
@@ -40,10 +41,10 @@ export function SupportFetchV1(data: Data, server: GameServer, { settings }: Mor
   const notes = tickets.ticketsOf(server, player.qvId).flatMap((one) => {
     tickets.takeAnswer(server, one);
     const told = one.notes.filter(({ isPlayers }) => one.id === ticket.id || !isPlayers);
-    return told.map((note) => tickets.noteFor(one, note));
+    return told.map((note) => tickets.noteFor(one, note, settings));
   });
   notes.sort((a, b) => a.created_at.localeCompare(b.created_at));
-  return { fc: JSON.stringify(notes).replaceAll('%content%', settings.contentUrl) };
+  return { fc: JSON.stringify(notes) };
 }
 
 export function Feedback(data: Data, server: GameServer) {
