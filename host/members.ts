@@ -1,5 +1,6 @@
 import { ask } from '../platform/ask.ts';
 import { remembered } from './memory.ts';
+import { savedPlayer } from './savedGame.ts';
 
 /*
  * The social network, as a browser plays it. Its servers let in whoever knows a member's code: the first device makes one,
@@ -37,7 +38,8 @@ export async function logIn(
   name = '',
   onFailure?: (status: number) => void,
 ): Promise<Member | undefined> {
-  const body = new URLSearchParams({ code: code.toUpperCase().replace(/[^A-Z\d]/g, ''), name });
+  const { gameUserInfoHash: gi } = savedPlayer();
+  const body = new URLSearchParams({ code: code.toUpperCase().replace(/[^A-Z\d]/g, ''), name, gi });
   const answer = await ask('social/login', { method: 'POST', body }, onFailure);
   if (!answer) return undefined;
   const member: Member = JSON.parse(await answer.text());

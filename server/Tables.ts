@@ -11,6 +11,10 @@ export interface Table<Row> {
   delete(id: string): void;
   /** Deletes those whose ids begin so. */
   clear(prefix: string): void;
+  /** Deletes those that name somebody, in their ids or anywhere else. */
+  clearNaming(id: string): void;
+  /** All that name somebody stay, without that name. */
+  unname(id: string): void;
   /** Those whose ids begin so, in the order of their ids: by ids like "club/player", it finds the players of a club. */
   all(prefix?: string): Row[];
 }
@@ -43,6 +47,10 @@ export class Tables {
       set: this.database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)'),
       delete: this.database.prepare('DELETE FROM rows WHERE name = ? AND id = ?'),
       clear: this.database.prepare('DELETE FROM rows WHERE name = ? AND id >= ? AND id < ?'),
+      clearNaming: this.database.prepare("DELETE FROM rows WHERE name = ? AND instr(id || ' ' || row, ?) > 0"),
+      unname: this.database.prepare(
+        "UPDATE rows SET row = replace(row, ?2, '') WHERE name = ?1 AND instr(row, ?2) > 0",
+      ),
       all: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id >= ? AND id < ? ORDER BY id'),
     };
   }
@@ -58,6 +66,8 @@ export class Tables {
       set: (id, row) => void statements.set.run(name, id, JSON.stringify(row)),
       delete: (id) => void statements.delete.run(name, id),
       clear: (prefix) => void statements.clear.run(name, prefix, prefix + LAST),
+      clearNaming: (id) => void statements.clearNaming.run(name, id),
+      unname: (id) => void statements.unname.run(name, id),
       all: (prefix = '') => statements.all.all(name, prefix, prefix + LAST).map(read),
     };
   }

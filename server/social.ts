@@ -1,4 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
+import { deletionOf } from './help/dataRequests.ts';
 import type { GameServer } from './index.ts';
 import { plainTextOf } from './values.ts';
 
@@ -21,12 +22,15 @@ const LENGTH = 20;
 
 const membersOf = (server: GameServer) => server.table<Member>('networkMembers');
 
-/** Lets a device in as the member who has this code, or as a new one if it names them. */
+/**
+ * Lets a device in as the member who has this code, or as a new one if it names them. Games ask for it at each start, also
+ * those whose player has had their data deleted: by that nobody becomes a member again.
+ */
 export async function logIn(server: GameServer, request: Request): Promise<Response> {
   const form = await request.formData().catch(() => new FormData());
-  const [code, name] = ['code', 'name'].map((key) => `${form.get(key) ?? ''}`);
+  const [code, name, gi] = ['code', 'name', 'gi'].map((key) => `${form.get(key) ?? ''}`);
   const found = server.tables.transact(() => {
-    const member = memberBy(server, code, plainTextOf(name).slice(0, 40));
+    const member = memberBy(server, code, deletionOf(server, gi) ? '' : plainTextOf(name).slice(0, 40));
     return member && { id: member.id, name: member.name, accessToken: issueToken(server, member.id) };
   });
   return found ? Response.json(found) : new Response('Nobody has this code', { status: 404 });

@@ -31,7 +31,7 @@ const DAY = 24 * HOUR;
 
 type Deed =
   | { do: 'say'; who: string; text: string }
-  | { do: 'welcome'; who: string; name: string }
+  | { do: 'welcome'; who: string; to: string; name: string }
   | { do: 'thank' | 'greet'; who: string }
   | { do: 'cheer'; who: string; isWon: boolean }
   | { do: 'give'; who: string; to: string; expiry: number }
@@ -101,7 +101,7 @@ function carryOut(server: GameServer, club: Club, deed: Plan): void {
   if (!member?.resident) return;
   if (deed.do === 'give') giveHint(server, club, member, deed);
   const text = wordsFor(server, club, deed);
-  if (text) speakUp(server, club, member, text);
+  if (text) speakUp(server, club, member, text, deed.do === 'welcome' ? deed.to : undefined);
 }
 
 function wordsFor(server: GameServer, club: Club, deed: Deed): string | undefined {
@@ -112,10 +112,10 @@ function wordsFor(server: GameServer, club: Club, deed: Deed): string | undefine
   if (deed.do === 'cheer') return lineOn(server, club, deed.isWon ? 'weekWon' : 'weekLost');
 }
 
-function speakUp(server: GameServer, club: Club, member: Member, text: string): void {
+function speakUp(server: GameServer, club: Club, member: Member, text: string, to?: string): void {
   const chats = inWeek(club.chats, weekAt(server.second()));
   club.chats = { ...chats, now: chats.now + 1 };
-  say(server, club, member.id, text);
+  say(server, club, member.id, text, to);
 }
 
 function chatter(server: GameServer, club: Club, member: Member): void {
@@ -184,11 +184,11 @@ export function help(server: GameServer, club: Club, { from, expiry }: gifts.Req
   ]);
 }
 
-export function welcome(server: GameServer, club: Club, name: string): void {
+export function welcome(server: GameServer, club: Club, { id: to, name }: Member): void {
   residentsOf(server, club)
     .slice(0, randomInt(1, 4))
     .forEach(({ id: who }, i) => {
-      plan(server, club, numberIn(8, 30) + 20 * i, { do: 'welcome', who, name });
+      plan(server, club, numberIn(8, 30) + 20 * i, { do: 'welcome', who, to, name });
     });
 }
 

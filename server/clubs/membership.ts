@@ -17,6 +17,16 @@ export function leave(server: GameServer, club: Club, member: Member): void {
   if (!heir) clubsOf(server).delete(club.id);
 }
 
+/** Somebody is gone for good: no club names them any more, also none that they have left before. */
+export function forget(server: GameServer, playerId: string): void {
+  const club = clubOf(server, playerId);
+  const member = club && memberOf(server, club, playerId);
+  if (member) leave(server, club, member);
+  for (const name of ['messages', 'visits', 'plans', 'pushes']) server.table(name).clearNaming(playerId);
+  // Others go on with these: a club that somebody has founded, and hints that they have given.
+  for (const name of ['clubs', 'gifts']) server.table(name).unname(playerId);
+}
+
 /** Makes somebody the leader. */
 export function lead(server: GameServer, club: Club, id: string): void {
   const [former, next] = [memberOf(server, club, club.leaderId), memberOf(server, club, id)];

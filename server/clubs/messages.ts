@@ -7,6 +7,8 @@ export interface Message {
   number: number;
   from: string;
   text: string;
+  /** Whom it calls by their name. */
+  to?: string;
 }
 
 /** So many messages of a club are kept, as on players' phones. */
@@ -16,9 +18,9 @@ const KEPT = 500;
 const tableOf = (server: GameServer) => server.table<Message>('messages');
 
 /** Adds a message, and keeps the club with its new number. */
-export function say(server: GameServer, club: Club, from: string, text: string): void {
+export function say(server: GameServer, club: Club, from: string, text: string, to?: string): void {
   club.messages++;
-  tableOf(server).set(`${club.id}/${club.messages}`, { number: club.messages, from, text });
+  tableOf(server).set(`${club.id}/${club.messages}`, { number: club.messages, from, text, to });
   tableOf(server).delete(`${club.id}/${club.messages - KEPT}`);
   keepClub(server, club);
 }
@@ -28,6 +30,13 @@ export function messagesAfter(server: GameServer, club: Club, number: number): M
   const first = Math.max(number, club.messages - KEPT, 0) + 1;
   const numbers = Array.from({ length: Math.max(0, club.messages + 1 - first) }, (_, i) => first + i);
   return numbers.flatMap((one) => tableOf(server).get(`${club.id}/${one}`) ?? []);
+}
+
+/** All that somebody has said, in whatever club. */
+export function messagesOf(server: GameServer, playerId: string): Message[] {
+  return tableOf(server)
+    .all()
+    .filter(({ from }) => from === playerId);
 }
 
 /** What a guest has said is the account's from now on. Phones that have heard it keep it as it was. */

@@ -6,6 +6,7 @@ import { type Club, memberOf, membersOf } from './records.ts';
 /** A message, as phones show it. Where there is none, it only says that there is something new in the chat. */
 export interface Push {
   about: 'chat' | 'gift';
+  from: string[];
   name: string;
   /** The sender's, by its name. */
   picture: string;
@@ -46,6 +47,7 @@ export function tellOfGifts(server: GameServer, club: Club, to: string, givers: 
   const name = [names.slice(0, -1).join(', '), ...names.slice(-1)].filter(Boolean).join(' and ');
   push(server, to, {
     about: 'gift',
+    from: members.map(({ id }) => id),
     name,
     picture: members[0]?.picture ?? '',
     text: 'Your hints are here. Take them!',

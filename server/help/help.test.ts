@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { expect, test } from 'vitest';
 import { playerHash } from '../../wire/playerHash.ts';
 import type { Data } from '../../wire/signing.ts';
+import type { Club } from '../clubs/records.ts';
 import { GameServer } from '../index.ts';
 import { playerBy } from '../players.ts';
 import { settingsFor } from '../settings.ts';
@@ -57,6 +58,16 @@ test('a question that the bot cannot answer becomes a file, and what is written 
     'Have fun!',
     'Thank you',
   ]);
+
+  // Somebody saves in the middle of a word, and writes under whatever question they read.
+  await ada.support('SupportNoteChatV1', { ticketId, msg: 'And the hints?' });
+  await ada.support('SupportNoteChatV1', { ticketId, msg: 'All three?' });
+  expect(server.papers.read(file)?.match(/^Your answer:$/gm)).toHaveLength(2);
+  const answers = ['Th', 'They are at https://example.com/%content%?a=<b>&c#d.', '\n\nJosé', ' & Zoë'];
+  for (const [i, text] of answers.entries()) {
+    server.papers.append(file, i === 1 ? text.slice(2) : text);
+    expect((await fetch()).at(-1)?.body_text).toBe(text.trim());
+  }
 
   expect(await fetch(eve)).toEqual([]);
   const { d } = await eve.support('SupportNoteV1', { ticketId, msg: 'Me, too' });
@@ -126,6 +137,29 @@ test('nothing stays or is kept anew of a player who is gone, although their game
   const folder = await mkdtemp(`${tmpdir()}/server-`);
   const { server, meet, wait } = start(folder);
   const [ada, bo] = [await meet('Ada'), await meet('Bo')];
+  const logIn = async () => {
+    const body = new URLSearchParams({ code: 'ABCDE23456FGHJK789LM', name: 'Ada Lovelace', gi: ada.gi });
+    const reply = await server.fetch(new Request(`${origin}/social/login`, { method: 'POST', body }));
+    return reply.ok ? reply.json() : undefined;
+  };
+  const { id: fbid, accessToken: fbAccessToken } = await logIn();
+  await call(server, 'user/login2', { refId: ada.pi, gi: ada.gi, lt: '1', fbid, fbAccessToken });
+  // Clubs that they have left remember them, too: one of their own, and one in which others have welcomed them.
+  const inClub = ({ pi, gi }: typeof ada, action: string, more: Data) =>
+    call(server, action, { pi, gi, refId: pi, hash: gi, userName: 'Ada Lovelace', ...more });
+  const { id: own } = (await inClub(ada, 'team/ct', { name: 'Owls', joinType: '1' })).d;
+  await inClub(bo, 'team/jt', { teamId: own, userName: 'Bo' });
+  await inClub(ada, 'team/lt', { teamId: own });
+  const other = server
+    .table<Club>('clubs')
+    .all()
+    .find(({ id, minScore }) => id !== own && minScore === 0);
+  await inClub(ada, 'team/jt', { teamId: other?.id });
+  wait(300);
+  const { messages } = (await inClub(ada, 'chat/read', { clubId: other?.id })).d;
+  expect(messages.split('Ada Lovelace').length).toBeGreaterThan(2);
+  await inClub(ada, 'team/lt', { teamId: other?.id });
+
   await ada.privacy('createDataDeletionRequest');
   for (const one of [ada, bo, ada]) {
     await one.startGame();
@@ -133,12 +167,14 @@ test('nothing stays or is kept anew of a player who is gone, although their game
   }
   wait(7 * DAY);
   for (const one of [ada, bo]) expect(await one.startGame()).toBe('1');
+  expect(await logIn()).toBeUndefined();
   expect(server.table('ids').all()).toEqual([expect.objectContaining({ adv_id: "Bo's phone" })]);
   expect(['Ada', 'Bo'].map((name) => server.tables.tracked.of(name).length)).toEqual([0, 2]);
   expect(server.papers.read('feedback.txt')).toMatch(/^User ID \d+, .*:\n> What fun!\n\n$/);
   for (const file of (await readdir(folder)).filter((name) => name.includes('.'))) {
     const text = await readFile(`${folder}/${file}`, 'latin1');
-    for (const id of [ada.pi, ada.sid, 'Ada:session']) expect([file, text.includes(`${id}`)]).toEqual([file, false]);
+    for (const id of [ada.pi, ada.sid, 'Ada:session', 'Ada Lovelace', fbid])
+      expect([file, text.includes(`${id}`)]).toEqual([file, false]);
   }
   await rm(folder, { recursive: true });
 });

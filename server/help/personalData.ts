@@ -1,5 +1,6 @@
-import { leave } from '../clubs/membership.ts';
-import { type Club, clubOf, memberOf } from '../clubs/records.ts';
+import { forget } from '../clubs/membership.ts';
+import { messagesOf } from '../clubs/messages.ts';
+import { clubOf } from '../clubs/records.ts';
 import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
@@ -62,7 +63,6 @@ const devicePlaces = (device: string): Place[] => [
   ['What your devices know of your quests', 'knownQuests', `${device}/`],
 ];
 
-/** What was said in a club stays with those who have heard it, but for the player's own words. */
 function clubPlaces(server: GameServer, id: string): Place[] {
   const club = clubOf(server, id);
   if (!club) return [];
@@ -70,14 +70,7 @@ function clubPlaces(server: GameServer, id: string): Place[] {
     ['You in your club', 'members', `${club.id}/${id}`],
     ['You in your club', 'visits', `${club.id}/${id}`],
     ['Hints that you have asked for', 'gifts', `${club.id}/${id}/`],
-    ...wordsIn(server, club, id),
   ];
-}
-
-function wordsIn(server: GameServer, club: Club, id: string): Place[] {
-  const messages = server.table<{ from: string; number: number }>('messages').all(`${club.id}/`);
-  const own = messages.filter(({ from }) => from === id);
-  return own.map(({ number }) => ['What you have said in your club', 'messages', `${club.id}/${number}`]);
 }
 
 /** As a text that people and programs can read. What would let others in as this player isn't in it. */
@@ -92,6 +85,7 @@ export function writeCopy(server: GameServer, player: Player): string {
       if (id.endsWith('/')) add(about, table.all(id));
       else add(about, [table.get(id)].filter(Boolean));
     }
+    add('What you have said in clubs', messagesOf(server, account.qvId));
     add('What has happened in your game', server.tables.tracked.of(account.trackingId));
     add('What you have written to us', [...ticketsOf(server, account.qvId), ...feedbackOf(server, account)]);
   }
@@ -104,15 +98,8 @@ export function erase(server: GameServer, player: Player): void {
     removeFeedback(server, account);
     for (const login of account.logins) removeMember(server, memberIdOf(login));
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
-    const places = placesOf(server, account);
-    const club = clubOf(server, account.qvId);
-    const member = club && memberOf(server, club, account.qvId);
-    if (member) {
-      leave(server, club, member);
-      // It has told the others who has gone.
-      places.push(...wordsIn(server, club, member.id));
-    }
-    for (const [, name, id] of places) {
+    forget(server, account.qvId);
+    for (const [, name, id] of placesOf(server, account)) {
       if (id.endsWith('/')) server.table(name).clear(id);
       else server.table(name).delete(id);
     }

@@ -23,7 +23,7 @@ export function sendPushNotif({ pi, gi, syncId, sender, notifType }: Data, serve
     .filter((id) => id !== qvId && memberOf(server, club, id));
   for (const id of others) {
     if (notifType === 'gift_receive_notif') tellOfGifts(server, club, id, textOf(sender).split(':'));
-    else push(server, id, { about: 'chat', name: me.name, picture: me.picture, text: '' });
+    else push(server, id, { about: 'chat', from: [qvId], name: me.name, picture: me.picture, text: '' });
   }
   return {};
 }

@@ -117,7 +117,7 @@ export function jt(data: Data, server: GameServer) {
   const member = newMember(data, wanted, server);
   keepMember(server, member);
   tellOfPlayer(server, wanted, 'jt', member);
-  welcome(server, wanted, member.name);
+  welcome(server, wanted, member);
   return write(clubProfile(server, wanted));
 }
 
