@@ -25,13 +25,20 @@ export function remembered<T>(name: string, first: T): Remembered<T> {
 
 /** What is damaged counts as missing, also when it reads as something of another kind. */
 function parse<T>(text: string, first: T): T {
-  const kindOf = (value: unknown) => Object.prototype.toString.call(value);
   try {
-    const value = JSON.parse(text);
-    if (kindOf(value) !== kindOf(first)) return first;
-    // An older game may not have known all that belongs to it.
-    return kindOf(first) === '[object Object]' ? { ...first, ...value } : value;
+    return sound(JSON.parse(text), first);
   } catch {
     return first;
   }
 }
+
+/** Of a record, no more than the damaged fields is lost. An older game may not have known all of them. */
+function sound<T>(value: T, first: T): T {
+  if (kindOf(value) !== kindOf(first)) return first;
+  if (kindOf(first) !== '[object Object]') return value;
+  const names = Object.keys(first as object) as (keyof T)[];
+  const known = names.map((name) => [name, sound(value[name], first[name])]);
+  return { ...value, ...Object.fromEntries(known) };
+}
+
+const kindOf = (value: unknown) => Object.prototype.toString.call(value);

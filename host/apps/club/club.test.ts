@@ -53,6 +53,18 @@ test('a guest who has just scored enough for a club comes into it, and sees its 
   expect([cy.TeamController.team.name, cy.TeamController.team.members.length]).toEqual([club.name, 3]);
 });
 
+test('the rules come with the first visit, however often the player taps until the clubs are there', async () => {
+  const { apps, host, navigation, openClub } = await play();
+  const TeamConfig = await import('../../../lib/features/clubs/TeamConfig.ts');
+  const areRulesKnown = () => TeamConfig.config.value.isTeamPopupFTUEShown;
+  apps.openApplication(host, 'team');
+  await openClub();
+  expect(areRulesKnown()).toBe(false);
+  navigation.back();
+  await openClub();
+  expect(areRulesKnown()).toBe(true);
+});
+
 test('who leaves a club on another device hears so where they have just joined it', async () => {
   const [, bo] = await meet();
   const { askServers } = await import('../../askServers.ts');

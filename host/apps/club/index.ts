@@ -93,10 +93,12 @@ async function report(host: Host): Promise<void> {
   introduce(host);
 }
 
-function isLookingForClub(): boolean {
-  const isAtClubs = navigation.stack().some(({ view }) => view === 'RecommendedTeams');
-  return isAtClubs && !getClubId() && savedPlayer().qvId !== '';
-}
+const isAtClubs = () => navigation.stack().some(({ view }) => view === 'RecommendedTeams' || view === 'TeamInfo');
+
+const isLookingForClub = () => isAtClubs() && !getClubId() && savedPlayer().qvId !== '';
+
+/** In ms. The rules come with the clubs: until these are there, the player may tap once more, or give up. */
+const GLANCE = 2000;
 
 /** Opens the player's club, or those that there are to choose from. */
 function open(host: Host, onChat: boolean): void {
@@ -104,7 +106,7 @@ function open(host: Host, onChat: boolean): void {
   host.send({ route: 'contacts', action: 's' });
   const rules = { areRulesKnown: areRulesKnown.get(), nextGiftRequestAt: nextGiftRequestAt(), onChat };
   host.send({ route: 'team', action: 'sst', teamConfig: teamConfig(rules) });
-  areRulesKnown.set(true);
+  after(GLANCE, () => void (isAtClubs() && areRulesKnown.set(true)));
   report(host);
 }
 

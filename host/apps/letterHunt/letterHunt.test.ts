@@ -105,6 +105,12 @@ test('a letter is shown after its puzzle, once the game has said what it has to 
   vi.restoreAllMocks();
 });
 
+test('a hunt of which something is damaged goes on with the rest', async () => {
+  const damaged = { number: 1, end: Number.MAX_SAFE_INTEGER, won: null, gifts: [{ wordIndex: 0, letterIndex: 0 }] };
+  const { controller, open } = await play({ files: { 'preferences/host.letterHunt': JSON.stringify(damaged) } });
+  expect(count((await open()).letterStates, controller.letters.granted)).toBe(1);
+});
+
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
   const { controller, GameEconomy, navigation, open, pass, solve, time } = await play();
   const coins = GameEconomy.cash.peek();
