@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import * as files from '../../platform/files.ts';
+import * as frame from '../../platform/frame.ts';
 import * as navigation from '../../platform/navigation/index.ts';
 import { ManualTime } from '../../platform/testing/manualTime.ts';
 import { frames, lift, middleOf, press, show } from '../../platform/testing/views.tsx';
@@ -51,6 +52,21 @@ test('the dock stands on the title page alone, below what opens there', async ()
   await expect.element(button).not.toBeInTheDocument();
   navigation.pop();
   await expect.element(button).toBeVisible();
+});
+
+test('below a notch, which moves the title page down, the dock leaves its lowest button free', async () => {
+  navigation.setViews({ GameScreen: async () => ({ GameScreen: () => null }) });
+  await show();
+  const { style } = frame.element();
+  const measures = { '--px': '0.273px', '--h': '0.273px', '--small': '11px', '--notch': '59px' };
+  for (const [name, value] of Object.entries(measures)) style.setProperty(name, value);
+  navigation.push({ name: '/HomeScreen', view: 'GameScreen', transition: 'none' });
+  const door = { name: 'Club', picture: 'apps/club.png', width: 170, background: 'blue', open() {} } as const;
+  onTestFinished(placeDoors([door]));
+  const dock = page.getByRole('navigation');
+  await expect.element(dock).toBeVisible();
+  const [foot, endOfButton] = [(3120 - 70) * 0.273, 2580 * 0.273 + 59];
+  expect(dock.element().clientHeight).toBeLessThan(foot - endOfButton);
 });
 
 test('on the landing page the doors come when nothing has lain over it for a while, and go when something is explained', async () => {
