@@ -138,14 +138,19 @@ async function logIn(server: GameServer, ...names: string[]): Promise<void> {
 
 test('a guest who logs in to their account brings the club along, and leads it on', async () => {
   const { server, meet } = await start();
-  const [account, guest] = [await meet('Ada'), await meet('Guest')];
+  const [account, guest, bo] = [await meet('Ada'), await meet('Guest'), await meet('Bo')];
   const club = await guest.found('Moving House');
   await guest.write('I am Ada');
+  await bo.enter(club);
+  await bo.write(`sys:gift:ask:team/normal_hint/${bo.id}/${START + HOUR}/2`);
+  await guest.write(`sys:gift:give:team/normal_hint/${guest.id}/${START + HOUR}/${bo.id}`);
   await logIn(server, 'Ada', 'Guest');
   expect((await guest.team('st', { teamId: club })).d.p).toBe('false');
   expect((await account.team('ut', { name: 'Settled' })).s).toBe(true);
   const { d } = await account.chat('read', { clubId: club });
   expect(said(JSON.parse(d.messages), account.id)).toContain('I am Ada');
+  // Who has helped as a guest doesn't do so again.
+  expect(JSON.parse(d.gifts)).toEqual([]);
 });
 
 test('what a guest has asked for comes along, also when their account is in another club', async () => {

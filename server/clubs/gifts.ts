@@ -155,6 +155,11 @@ export function leaveWith(server: GameServer, club: Club, playerId: string): voi
 export function handOver(server: GameServer, guest: Place, account: Place): Request[] {
   const next = Math.max(nextRequestOf(server, guest.id), nextRequestOf(server, account.id));
   if (next) nextRequests(server).set(account.id, next);
+  // Nobody helps a second time under the other name.
+  for (const request of tableOf(server).all(`${guest.clubId}/`)) {
+    const givers = request.givers.map((id) => (id === guest.id ? account.id : id));
+    if (request.givers.includes(guest.id)) keep(server, guest.clubId, { ...request, givers });
+  }
   return placesOf(guest.clubId).flatMap((place) =>
     requestsOf(server, place, guest.id).flatMap((request) => {
       drop(server, place, request);

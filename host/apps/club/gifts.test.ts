@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { meet, type Phone, play } from './testing/phones.ts';
+import { club, meet, type Phone, play } from './testing/phones.ts';
 
 const HOUR = 3600;
 
@@ -19,7 +19,9 @@ async function pass(phones: Phone[], seconds = 10): Promise<void> {
 }
 
 const hintsOf = ({ GameEconomy }: Phone) => GameEconomy.specialHints.peek()[0];
-const helpsOf = ({ TeamController }: Phone) => TeamController.getMyDetails()?.weeklyHelps;
+/** How often a player has helped in this week, as somebody's phone has it. */
+const helpsOf = ({ User }: Phone, { TeamController }: Phone) =>
+  TeamController.getTeamMemberDetails(User.getQvId())?.weeklyHelps;
 /** How long the button counts down, in hours. */
 const waitOf = ({ TeamConfig, time }: Phone) =>
   Math.max(0, (TeamConfig.config.peek().nextGiftRequestAt - time.epoch() / 1000) / HOUR);
@@ -61,30 +63,44 @@ test('without a network, the player asks and helps once however often they tap, 
     tapCards(bo, 4);
     await bo.pass(61);
   }
-  expect([Math.round(waitOf(bo)), helpsOf(bo)]).toEqual([4, 1]);
+  expect([Math.round(waitOf(bo)), helpsOf(bo, bo)]).toEqual([4, 1]);
   bo.isOnline = true;
   await pass([bo, ada, bo]);
   expect([meters(ada), meters(bo)]).toEqual([['1/1', '0/1'], ['0/1']]);
   expect(bo.server.table('gifts').all()).toHaveLength(2);
-  expect([helpsOf(bo), hintsOf(ada)]).toEqual([1, 0]);
+  for (const phone of [ada, bo]) {
+    await phone.openClub();
+    expect(helpsOf(bo, phone)).toBe(1);
+  }
 });
 
-test('a guest who logs in to an account brings their hints along', async () => {
-  const [ada, bo] = await meet();
-  const before = await play({ server: ada.server, now: ada.time.epoch() });
-  before.logIn();
-  await before.pass(20);
-  ask(bo);
-  await pass([bo, ada]);
-  tapCards(ada);
-  await pass([ada, bo]);
-  bo.logIn();
-  await bo.pass(20);
-  expect([bo.User.getQvId(), meters(bo)]).toEqual([before.User.getQvId(), ['1/1']]);
-  tapCards(bo);
-  await bo.pass(10);
-  expect(hintsOf(bo)).toBe(1);
-});
+test.each([false, true])(
+  'a guest who logs in to an account brings their hints along (it has a club: %s)',
+  async (hasClub) => {
+    const [ada, bo] = await meet();
+    const before = await play({ server: ada.server, now: ada.time.epoch() });
+    before.logIn();
+    await before.pass(20);
+    if (hasClub) {
+      await before.openClub();
+      before.TeamController.createTeam({ ...club, name: 'Elsewhere' });
+      await before.pass(5);
+    }
+    ask(bo);
+    await pass([bo, ada]);
+    tapCards(ada);
+    await pass([ada, bo]);
+    bo.logIn();
+    await bo.pass(20);
+    expect(bo.User.getQvId()).toBe(before.User.getQvId());
+    await bo.openClub();
+    // From a club that is no longer theirs, hints come by themselves.
+    expect([bo.TeamController.team.name, meters(bo)]).toEqual(hasClub ? ['Elsewhere', []] : [club.name, ['1/1']]);
+    tapCards(bo);
+    await bo.pass(10);
+    expect(hintsOf(bo)).toBe(1);
+  },
+);
 
 test('what was taken on one device is gone on the other', async () => {
   const [ada, bo] = await meet();
