@@ -25,9 +25,9 @@ class Device {
 
   async use(seconds: number): Promise<void> {
     const { pass, server, time } = this.phone;
-    const [start, began] = [now, time.now()];
-    time.setEpoch(start + this.error);
-    server.now = () => start + time.now() - began;
+    const { error } = this;
+    time.setEpoch(now + error);
+    server.now = () => time.epoch() - error;
     await pass(seconds);
     now = server.now();
     // Nobody else comes into these clubs: who lives on the servers does as they like.
@@ -43,8 +43,11 @@ class Device {
   }
 
   async restart(): Promise<void> {
+    // The old game takes in no answer any more.
+    this.failAfter(0);
+    const { error } = this;
     const { files, server } = this.phone;
-    this.phone = await play({ server, files, now: now + this.error });
+    this.phone = await play({ server, files, now: now + error, error });
   }
 }
 

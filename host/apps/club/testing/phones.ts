@@ -1,9 +1,15 @@
 import { vi } from 'vitest';
 import { startGame } from '../../../../lib/testing/startGame.ts';
 
+type Options = Parameters<typeof startGame>[0] & {
+  /** In milliseconds: by so much, the phone's clock is ahead of the servers'. */
+  error?: number;
+};
+
 /** A phone whose player has come to the title page, and all that the clubs need is loaded. */
-export async function play(options: Parameters<typeof startGame>[0] = {}) {
+export async function play({ error = 0, ...options }: Options = {}) {
   const game = await startGame({ run: true, ...options });
+  game.server.now = () => game.time.epoch() - error;
   const view = async () => ({ RecommendedTeams: () => null, TeamInfo: () => null, RewardClaimed: () => null });
   game.navigation.setViews({ RecommendedTeams: view, TeamInfo: view, RewardClaimed: view });
   const apps = await import('../../index.ts');
