@@ -1,5 +1,5 @@
 import { now } from './clock.ts';
-import type { Point } from './motion/tweens.ts';
+import { clamp, type Point } from './motion/tweens.ts';
 
 /*
  * A touch counts for what the player saw when it began. The second of two quick taps often comes down on what the first
@@ -23,7 +23,7 @@ const LONG_AGO = Number.NEGATIVE_INFINITY;
 /** In milliseconds and pixels: whoever taps on without looking comes down as soon and as near. */
 const QUICK = 700;
 const NEAR = 30;
-/** In milliseconds. Nobody has seen what has come to the page since then. */
+/** In milliseconds. Nobody has seen what has come to light since then. */
 const GLANCE = 300;
 /** In milliseconds. Whoever still taps on by then means what is there. */
 const LONGEST = 1500;
@@ -36,18 +36,28 @@ export function expectFingers(view: Element): void {
   if (!arrivals.has(view)) arrivals.set(view, now());
 }
 
+/** When something last went away from above other views. */
+let uncovered = LONG_AGO;
+
+/** Says that it has happened just now. */
+export function uncover(): void {
+  uncovered = now();
+}
+
 /** Judges every finger before any view hears of it, also those on the page's own picture of the loading screen. */
 export function watch({ signal }: AbortController): void {
   const options = { signal, capture: true };
   last = undefined;
+  uncovered = LONG_AGO;
   window.addEventListener('pointerdown', judge, options);
   // A list follows the finger: what lies under the next one has moved there before the player's eyes.
   window.addEventListener('pointercancel', () => (last = undefined), options);
   window.addEventListener('click', leaveOut, options);
 }
 
-function judge({ clientX: x, clientY: y, target }: PointerEvent): void {
-  const time = now();
+function judge({ clientX: x, clientY: y, target, timeStamp }: PointerEvent): void {
+  // A busy page hears late of a finger, and may show what the one before has opened by then.
+  const time = now() - clamp(performance.now() - timeStamp, 0, LONGEST);
   const view = viewOf(seenAt(x, y, target as Element));
   const isNear = last && Math.hypot(x - last.x, y - last.y) < NEAR;
   const newSince = last && isNear ? newnessOf(view, time, last) : LONG_AGO;
@@ -56,7 +66,7 @@ function judge({ clientX: x, clientY: y, target }: PointerEvent): void {
 }
 
 function newnessOf(view: Element, time: number, before: Before): number {
-  const came = arrivals.get(view) ?? LONG_AGO;
+  const came = Math.max(uncovered, arrivals.get(view) ?? LONG_AGO);
   const isSame = view === before.view;
   const newSince = isSame ? before.newSince : Math.max(before.time, came);
   const isUnseen = time - before.time < QUICK || time - came < GLANCE;

@@ -5,6 +5,7 @@ import type { AnimationController } from '../motion/AnimationController.ts';
 import { easeInOut, easeOut } from '../motion/curves.ts';
 import { moves } from '../motion/moves.ts';
 import { refs } from '../refs.ts';
+import { uncover } from '../strayTouch.ts';
 import { tap } from '../touch.ts';
 import { type App, apps, dropReplaced, lastOpen } from './apps.ts';
 import { back, drawing, followDevice } from './back.ts';
@@ -102,6 +103,10 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
     reportError(error);
     giveUp(app, layer);
   });
+  // From now on, what lies below it is touched.
+  useLayoutEffect(() => {
+    if (!isOpen) uncover();
+  }, [isOpen]);
   drawing(layer);
   // The same element each time, so that opening a page draws no other page anew.
   const content = useMemo(() => View && <View {...page.props} />, [View]);

@@ -100,6 +100,21 @@ test('a page that may not enter yet is drawn, unseen and untouched, and the one 
   expect([isThere('a'), isPainted('b'), touched]).toEqual([false, true, ['b']]);
 });
 
+test('a tap that comes when a page has just gone was meant for that one', async () => {
+  navigation.push(page('a'));
+  navigation.push(page('b'));
+  await time.advance(150);
+  await tap(find('b'));
+  await time.advance(900);
+  navigation.pop();
+  await time.advance(100);
+  await tap(find('a'));
+  expect(touched).toEqual(['b']);
+  await time.advance(800);
+  await tap(find('a'));
+  expect(touched).toEqual(['b', 'a']);
+});
+
 test('a handle closes its own page, wherever that is; observers hear only what the player sees', async () => {
   const heard: string[] = [];
   const note = (event: string) => (now: navigation.OpenPage, other?: navigation.OpenPage) =>
