@@ -31,7 +31,8 @@ interface EconomyConfig {
   sendEconomyTracking(source: string, amount: number, purchase?: Purchase): void;
   sendSpecialHintsEconomyTracking(kind: HintKind, change: number, source: string, details?: HintDetails): void;
   useCashGameCallback(): void;
-  saveDataCall(): unknown;
+  /** Answers whether the game is really kept. */
+  saveDataCall(): Promise<boolean>;
 }
 
 export interface HintDetails {
@@ -159,9 +160,10 @@ export function updateWallet(serverCash: number, serverHints: readonly number[])
   meanwhile = none();
 }
 
-/** The servers have nothing of the player's any more: all of it has just come. */
-export function tellAll(): void {
+/** The servers have nothing of the player's any more: all of it has just come. Answers whether that is kept. */
+export async function tellAll(): Promise<boolean> {
   pending = { ...pending, cashIncrement: cash.peek(), cashDecrement: 0, specialHints: [...specialHints.peek()] };
+  return config?.saveDataCall() ?? false;
 }
 
 /** The servers have taken in nothing: the next request carries it all. */

@@ -273,6 +273,21 @@ test('who is unknown to new servers keeps all that they have, once, on all their
   expect(other.User.getQvId()).toBe(next.User.getQvId());
 });
 
+test('a game that ends as soon as new servers have given it an account keeps all that the player has', async () => {
+  const first = await play();
+  first.GameEconomy.addCash(500, 'test');
+  first.FacebookController.login(() => {});
+  await settle(first);
+  const killed = await startGame({ run: true, files: first.files, now: first.time.epoch() });
+  // The first sync waits for its experiments.
+  for (let i = 0; i < 2; i++) killed.server.lose('uea/fe');
+  killed.host.comeBack();
+  while (killed.User.getQvId() === first.User.getQvId()) await killed.time.advance(100);
+  const next = await restart(killed);
+  await settle(next);
+  expect([walletOf(next).ca, wallets(next)]).toEqual([850, [expect.objectContaining({ ca: 850 })]]);
+});
+
 test('two people log in on one server and keep a game each, which new servers take over with one reward for the login', async () => {
   const logIn = async (game: Game) => {
     game.FacebookController.login(() => {});

@@ -135,7 +135,7 @@ function getUserObj() {
 type Data = Record<string, string>;
 
 /** What the servers say about the player. An incomplete reply throws, and changes nothing. */
-const replies = new Map<string, (data: Data) => void>([
+const replies = new Map<string, (data: Data) => unknown>([
   ['save', takeLogin],
   ['markPayer2', () => learn({ payerStatusSynced: '1' })],
   [
@@ -153,33 +153,37 @@ const replies = new Map<string, (data: Data) => void>([
   ],
 ]);
 
-export function respHandler({ success, action, data = {} }: JsonResponse): void {
+export function respHandler({ success, action, data = {} }: JsonResponse): unknown {
   if (action === 'save' && newNetwork === syncingForNetwork) newNetwork = 0;
-  if (success) replies.get(action)?.(data);
-  else if (data.deletion) {
+  if (success) return replies.get(action)?.(data);
+  if (data.deletion) {
     renewAgainAt = Number.POSITIVE_INFINITY;
     above.handleDeletion(data.deletion);
   } else Log.d(`user: refused ${action}`);
 }
 
-function takeLogin(data: Data): void {
+function takeLogin(data: Data): unknown {
   const { user, olderUser, olderHash, ...ids } = loginReply.read(data);
   const account = readAccount(user);
   const older = olderHash ? { ...readAccount(olderUser), gameUserInfoHash: olderHash } : undefined;
   const isNew = userData.qvId !== account.qvId;
-  // It begins with nothing: what the player has goes there, unless another device has brought it already.
-  if (userData.qvId && isNew && !older) {
-    GameSync.beginAgain(account.syncId);
-    GameEconomy.tellAll();
-  }
+  const network = syncingForNetwork;
 
-  learn({ ...ids, ...account, ...older });
-  if (syncingForNetwork) link(syncingForNetwork);
+  const enter = () => {
+    learn({ ...ids, ...account, ...older });
+    if (network) link(network);
 
-  if (older) send('updateSyncId', { oldSyncId: account.syncId, newSyncId: older.syncId });
-  if (isNew) introduce();
-  if (older || isNew) shouldForceSyncGameObj.value = true;
-  if (older || isNew || syncingForNetwork === 1) above.handleUserResponseActions(Boolean(older), isNew);
+    if (older) send('updateSyncId', { oldSyncId: account.syncId, newSyncId: older.syncId });
+    if (isNew) introduce();
+    if (older || isNew) shouldForceSyncGameObj.value = true;
+    if (older || isNew || network === 1) above.handleUserResponseActions(Boolean(older), isNew);
+  };
+
+  if (!userData.qvId || !isNew || older) return enter();
+  // It begins with nothing: what the player has goes there. That is kept first, or a game that ended in between would take
+  // over the empty wallet.
+  GameSync.beginAgain(account.syncId);
+  return GameEconomy.tellAll().then((isKept) => isKept && enter());
 }
 
 /** An account as the servers write it. */
