@@ -22,6 +22,36 @@ export interface Table<Row> {
 /** Above every character that an id can have. */
 const LAST = '\u{10FFFF}';
 
+/** In milliseconds. Others may work on the same folder: each waits for its turn, and no longer. */
+const PATIENCE = 10_000;
+
+/** Two files as one: an action that fails is undone in both. */
+function open(path: string, trackedPath: string): Database.Database {
+  const database = new Database(path);
+  database.exec(`PRAGMA busy_timeout = ${PATIENCE}`);
+  database.prepare('ATTACH ? AS tracked').run(trackedPath);
+  letOthersRead(database);
+  // What was committed survives a power cut, too, and what was deleted is overwritten.
+  database.exec(`
+    PRAGMA main.synchronous = FULL;
+    PRAGMA tracked.synchronous = FULL;
+    PRAGMA secure_delete = ON;`);
+  return database;
+}
+
+/** While one writes. Two servers that make the files in the same moment are both refused this, and not made to wait. */
+function letOthersRead(database: Database.Database): void {
+  const end = Date.now() + PATIENCE;
+  for (;;) {
+    try {
+      database.exec('PRAGMA journal_mode = WAL');
+      return;
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'SQLITE_BUSY' || Date.now() > end) throw error;
+    }
+  }
+}
+
 /** What the servers know. Without a folder it is kept in memory. */
 export class Tables {
   readonly tracked: TrackedRows;
@@ -32,16 +62,11 @@ export class Tables {
   constructor(folder?: string, trackedDays = 30) {
     if (folder) mkdirSync(folder, { recursive: true });
     const pathOf = (name: string) => (folder ? privateFile(join(folder, name)) : ':memory:');
-    this.database = new Database(pathOf('servers.db'));
-    // Others may work on the same folder: each waits for its turn, so many milliseconds at most. What was committed
-    // survives a power cut, too, and what was deleted is overwritten.
-    this.database.exec(`
-      PRAGMA busy_timeout = 10000;
-      PRAGMA journal_mode = WAL;
-      PRAGMA synchronous = FULL;
-      PRAGMA secure_delete = ON;
-      CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID;`);
-    this.tracked = new TrackedRows(this.database, pathOf('tracked.db'), trackedDays);
+    this.database = open(pathOf('servers.db'), pathOf('tracked.db'));
+    this.database.exec(
+      'CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID',
+    );
+    this.tracked = new TrackedRows(this.database, trackedDays);
     this.statements = {
       get: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id = ?'),
       set: this.database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)'),

@@ -22,14 +22,9 @@ export class TrackedRows {
 
   constructor(
     database: Database.Database,
-    path: string,
     private readonly days: number,
   ) {
-    // What belongs to one transaction is kept or undone in both files.
-    database.prepare('ATTACH ? AS tracked').run(path);
     database.exec(`
-      PRAGMA tracked.journal_mode = WAL;
-      PRAGMA tracked.synchronous = FULL;
       CREATE TABLE IF NOT EXISTS tracked.events (day INTEGER, row TEXT, PRIMARY KEY (day, row)) WITHOUT ROWID;
       -- They lay among all else before.
       DELETE FROM main.rows WHERE name = 'events';`);
