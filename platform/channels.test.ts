@@ -31,6 +31,10 @@ test('gives every call its own answer', async () => {
   expect(video).toEqual({ status: 'fulfilled', value: undefined });
   expect(url).toEqual({ status: 'rejected', reason: new HostError('No browser') });
   expect((offers as PromiseRejectedResult).reason).not.toBeInstanceOf(HostError);
+
+  // What the app doesn't know, it isn't asked for again.
+  await expect(invoke('showOfferwall')).rejects.not.toBeInstanceOf(HostError);
+  expect(sent).toHaveLength(4);
 });
 
 test('tells the app only afterwards that a message was received', () => {

@@ -13,7 +13,8 @@ import type { Given, Method } from './contractTypes.ts';
  *   game to app   { "call": 7, "method": "qvutil", "args": { "a": "getCountry" } }
  *   app to game   { "call": 7, "answer": "ES" }
  *                 { "call": 7, "error": "No network" }     the method is known and has failed
- *                 { "call": 7, "unknown": true }           the app has no such method, or not this action ("a") of it
+ *                 { "call": 7, "unknown": true }           the app has no such method, or not this action ("a") of it:
+ *                                                          the game asks for it no more
  *   app to game   { "message": 3, "text": "{\"route\":\"qvUtil\",\"action\":\"onPause\"}" }
  *                 { "message": 4, "channel": "purchases", "text": "[…]" }     for one of the platform's own features
  *   game to app   { "received": 3 }                        the game has done what it had to do at once
@@ -50,11 +51,15 @@ const listeners = new Map<(json: string) => void, Channel>();
 /** Payments that the store has told of before the game's own store was there. Any other message would come too late. */
 let payments: string[] = [];
 
+const notKnown = (name: string) => new Error(`The app doesn't know "${name.trim()}"`);
+
 /** The native app around the page, where there is one. */
 export function nativeApp(): Transport | undefined {
   const bridge = globalThis.appBridge;
   if (!bridge) return undefined;
-  const calls = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>();
+  const calls = new Map<number, { name: string; resolve(answer: unknown): void; reject(error: Error): void }>();
+  /** By method and action. Some would be asked for every few seconds, for good. */
+  const unknownCalls = new Set<string>();
   let lastCall = 0;
   let listener: Listener = () => {};
   const post = (message: object) => bridge.postMessage(JSON.stringify(message));
@@ -68,17 +73,22 @@ export function nativeApp(): Transport | undefined {
     }
     const waiting = calls.get(call);
     calls.delete(call);
-    if (unknown) waiting?.reject(new Error("The app doesn't know this method"));
-    else if (error !== undefined) waiting?.reject(new HostError(error));
+    if (waiting && unknown) {
+      unknownCalls.add(waiting.name);
+      waiting.reject(notKnown(waiting.name));
+    } else if (error !== undefined) waiting?.reject(new HostError(error));
     else waiting?.resolve(answer);
   };
 
   return {
     call(method, args) {
+      const { a: action = '' } = args as { a?: string };
+      const name = `${method} ${action}`;
       return new Promise((resolve, reject) => {
+        if (unknownCalls.has(name)) throw notKnown(name);
         lastCall += 1;
         // Before it is sent: some apps answer at once.
-        calls.set(lastCall, { resolve, reject });
+        calls.set(lastCall, { name, resolve, reject });
         post({ call: lastCall, method, args });
       });
     },
