@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { endOfWeek } from '../wire/miniGames.ts';
 import { eventsAt } from './configs/events.ts';
+import { GameServer } from './index.ts';
 import { follow, invite } from './rivals.ts';
+import { framesOf } from './seasons.ts';
+import { call, join, keys } from './testing/callServer.ts';
 
 const HOUR = 3600;
 const WEEK = 7 * 24 * HOUR;
@@ -48,4 +51,20 @@ test('rivals sleep, play on until the event is over, and keep to their pace', ()
     expect(seen.at(-1)?.solved).toBeGreaterThan(7 * 20 * 0.5);
     expect(seen.at(-1)?.solved).toBeLessThan(7 * 20 * 1.1);
   }
+});
+
+test('long past races keep no rivals, and their player’s score for the season’s frame', async () => {
+  const server = new GameServer({ keys });
+  const me = await join(server, 'ada');
+  const rooms = server.table<{ id: string; rivals: object[] }>('rooms');
+  for (let week = 0; week < 6; week++) {
+    const second = START + week * WEEK;
+    server.now = () => second * 1000;
+    const [{ id }] = eventsAt('race', second);
+    await call(server, 'leagues/fetch', { ...me, bucket: 'rr', eventId: `${id}`, userId: me.sid, score: '75' });
+  }
+  const counts = rooms.all().map(({ rivals }) => rivals.length);
+  expect(counts.sort()).toEqual([0, 0, 4, 4, 4, 4]);
+  const { cosfd, cusfd } = framesOf(`${me.sid}`, server);
+  expect([cosfd, cusfd]).toEqual(['', 'SP2026:180']);
 });

@@ -13,6 +13,7 @@ export interface Room {
   start: number;
   end: number;
   player: Part;
+  /** None are left once the room is closed. */
   rivals: Rival[];
 }
 
@@ -32,6 +33,9 @@ const tableOf = (server: GameServer) => server.table<Room>('rooms');
 /** The rooms' ids by "player/kind of event/event". Only its player is to know a room's id. */
 const seatsOf = (server: GameServer) => server.table<string>('seats');
 
+/** So many of each kind stay open: the player's other devices may still ask how these events have ended. */
+const OPEN = 4;
+
 export const roomBy = (server: GameServer, id: unknown) => tableOf(server).get(`${id}`);
 
 /** The player's room in an event, whichever device it was opened from. */
@@ -39,7 +43,7 @@ export function roomAt(server: GameServer, syncId: string, type: EventType, even
   return roomBy(server, seatsOf(server).get(`${syncId}/${type}/${eventId}`));
 }
 
-/** The player's rooms in all events of a kind. */
+/** The player's rooms in all events of a kind, the newest last. */
 export function roomsOf(server: GameServer, syncId: string, type: EventType): Room[] {
   const ids = seatsOf(server).all(`${syncId}/${type}/`);
   return ids.flatMap((id) => roomBy(server, id) ?? []);
@@ -56,5 +60,11 @@ export function openRoom(server: GameServer, syncId: string, details: Omit<Room,
   const room = { ...details, id: randomUUID(), number };
   seatsOf(server).set(`${syncId}/${room.type}/${room.eventId}`, room.id);
   keepRoom(server, room);
+  close(server, roomsOf(server, syncId, room.type).slice(0, -OPEN));
   return room;
+}
+
+/** Rivals would soon be most of what the servers keep. The player's own part stays: it counts for season frames. */
+function close(server: GameServer, rooms: Room[]): void {
+  for (const room of rooms) if (room.rivals.length > 0) keepRoom(server, { ...room, rivals: [] });
 }

@@ -80,9 +80,13 @@ export function fetch(data: Data, server: GameServer) {
   };
 }
 
-/** Tells how everybody in the room is doing. */
+/**
+ * Tells how everybody in the room is doing. Where it isn't known any more, that is nothing new: the event then ends as the
+ * game has seen it last.
+ */
 export function refresh(data: Data, server: GameServer) {
   const room = roomOf(data, server);
+  if (!room) return { lbid: '', lb: '[]' };
   learn(room, data, server);
   return answer(room, data, server.second());
 }
@@ -90,7 +94,8 @@ export function refresh(data: Data, server: GameServer) {
 export const refreshOpt = refresh;
 
 export function update(data: Data, server: GameServer) {
-  learn(roomOf(data, server), data, server);
+  const room = roomOf(data, server);
+  if (room) learn(room, data, server);
   return {};
 }
 
@@ -106,7 +111,7 @@ const prizesOf = (server: GameServer) => server.table<string>('prizes');
 export function pay(data: Data, server: GameServer): Record<string, string> {
   const { syncId } = playerOf(server, data.pi, data.gi);
   const room = roomBy(server, data.lbId);
-  if (!room || !isSmallGame(room.type)) return {};
+  if (!room?.rivals.length || !isSmallGame(room.type)) return {};
   const now = server.second();
   if (now <= room.end) throw new Refusal({ m: 'not over yet' });
   raise(room, data, server);
@@ -120,11 +125,9 @@ export function pay(data: Data, server: GameServer): Record<string, string> {
 }
 
 /** Only its player knows a room's id. The account may have become another one since, by a login. */
-function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room {
+function roomOf({ pi, gi, lbId }: Data, server: GameServer): Room | undefined {
   playerOf(server, pi, gi);
-  const room = roomBy(server, lbId);
-  if (!room) throw new Refusal({ m: 'no such room' });
-  return room;
+  return roomBy(server, lbId);
 }
 
 /** A player's devices may know different scores, and different things about them: the best score counts, and all of these. */

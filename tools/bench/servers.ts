@@ -70,7 +70,7 @@ function callsOf(player: Data, server: GameServer): Call[] {
     const data = { ...player, eventId: `${id}`, bucket, userId: player.sid, score: '40', gameSpecificData: '{}' };
     return ['leagues/fetch', data];
   };
-  const rows = Array.from({ length: 30 }, (_, i) => `${player.sid}:puzzle:clear:${i}::::::100:${second}::^`);
+  const rows = Array.from({ length: 30 }, (_, i) => `${player.sid}:puzzle:clear:${i}:::::100:${second}:::^`);
   const progress = { pc: `${second % 2000}`, dcq: `1:${second % 2000}` };
   return [
     ['game/sg', { ...player, tr: player.sid, lrts: second, ls: 0, ...progress }],

@@ -276,3 +276,15 @@ test('a player who comes back a week after having won gets the coins', async () 
   await game.time.advance(1000);
   expect(game.GameEconomy.cash.value).toBe(before + 500);
 });
+
+test('a tournament that new servers know nothing of ends as the game has seen it last', async () => {
+  const { files, time, ...first } = await play();
+  await solve({ ...first, files, time });
+  await solve({ ...first, files, time }, 7000);
+  const next = await play({ files, now: time.epoch() });
+  next.server.calls.length = 0;
+  await next.time.advance(600_000);
+  expect(asked(next).length).toBeLessThan(15);
+  const game = await restart(next, END + 60_000);
+  expect(await collect(game)).toBe(500);
+});
