@@ -79,7 +79,7 @@ test('shows a ring, then the picture, or an icon in its place', async () => {
   expect(fallback).toBe(icon);
 });
 
-test("a picture that can't be had is asked for again after a while, not with each drawing", async () => {
+test("a picture that can't be had is asked for again after a while, by itself and not with each drawing", async () => {
   const time = new ManualTime(0);
   const url = URL.createObjectURL(drawing('red'));
   URL.revokeObjectURL(url);
@@ -97,6 +97,8 @@ test("a picture that can't be had is asked for again after a while, not with eac
   expect(drawn).toEqual(['', nothing, nothing]);
   const asked = vi.spyOn(Worker.prototype, 'postMessage');
   await time.advance(1000);
+  await frames(3);
+  expect(asked).toHaveBeenCalledOnce();
   render(<Face key="next" />, stage);
   render(<Face key="last" />, stage);
   expect(asked).toHaveBeenCalledOnce();

@@ -1,7 +1,6 @@
 import { useSignal } from '@preact/signals';
-import { useState } from 'preact/hooks';
 import css from './images.module.css';
-import { addressOf } from './remoteImage.ts';
+import { addressOf, isMissing } from './remoteImage.ts';
 
 interface Props {
   url: string;
@@ -17,24 +16,27 @@ export function RemoteImage(props: Props) {
 }
 
 function Picture({ url, class: className = '', fallback }: Props) {
-  const [src] = useState(() => addressOf(url));
-  const progress = useSignal<'loading' | 'there' | 'failed'>(src.peek() ? 'there' : 'loading');
-  const isLoading = progress.value === 'loading';
+  const src = addressOf(url).value;
+  const isThere = useSignal(src !== '');
+  /** What the browser couldn't show. */
+  const failed = useSignal('');
+  const hasFailed = isMissing(src) || (src !== '' && src === failed.value);
+  const isLoading = !isThere.value && !hasFailed;
   return (
     <span class={`${css.box} ${className}`}>
       {isLoading && <LoadingRing />}
-      {progress.value === 'failed'
+      {hasFailed
         ? fallback && <img class={css.fallback} src={fallback} alt="" />
-        : src.value && (
+        : src && (
             <img
               class={isLoading ? css.loading : ''}
-              src={src.value}
+              src={src}
               alt=""
               onLoad={() => {
-                progress.value = 'there';
+                isThere.value = true;
               }}
               onError={() => {
-                progress.value = 'failed';
+                failed.value = src;
               }}
             />
           )}

@@ -1,38 +1,46 @@
 import { type ReadonlySignal, type Signal, signal } from '@preact/signals';
-import { now } from './clock.ts';
+import { after } from './clock.ts';
 
 let cache: Worker | undefined;
 
 interface Picture {
   /** On this device, good until the game ends. */
   readonly address: Signal<string>;
-  /** When it was last asked for, if it couldn't be had. */
-  failed?: number;
+  /** Whoever draws it next asks for it. */
+  isDue: boolean;
 }
 
 /** By their addresses in the network. */
 const pictures = new Map<string, Picture>();
 
-/** In ms. Whoever draws a picture asks for it each time. */
-const PATIENCE = 60_000;
-/** Stands for a picture that can't be had: an empty place, for which the browser asks nobody. */
-const NOTHING = 'data:,';
+/** In ms, until a picture that can't be had is asked for again. */
+const PAUSE = 60_000;
+/** Stand for such a picture: an empty place, for which the browser asks nobody. The second has it drawn anew. */
+const [NOTHING, NOTHING_YET] = ['data:,', 'data:,yet'];
 
-/** Where a picture from the network is found, also by stylesheets: nowhere until it is on this device. */
+export const isMissing = (address: string): boolean => address.startsWith(NOTHING);
+
+/**
+ * Where a picture from the network is found, also by stylesheets: nowhere until it is on this device. Ask with each drawing:
+ * what couldn't be had comes later.
+ */
 export function addressOf(url: string): ReadonlySignal<string> {
-  const picture: Picture = pictures.get(url) ?? { address: signal(''), failed: Number.NEGATIVE_INFINITY };
+  const picture = pictures.get(url) ?? { address: signal(''), isDue: true };
   pictures.set(url, picture);
-  if (picture.failed !== undefined && now() - picture.failed >= PATIENCE) find(url, picture);
+  if (picture.isDue) find(url, picture);
   return picture.address;
 }
 
 async function find(url: string, picture: Picture): Promise<void> {
-  picture.failed = undefined;
+  picture.isDue = false;
   const file = await fetchPicture(url);
   // Some servers let a page show their pictures and not keep them.
-  const address = file ? URL.createObjectURL(file) : (await canBeShown(url)) ? url : NOTHING;
-  if (address === NOTHING) picture.failed = now();
-  picture.address.value = address;
+  picture.address.value = file ? URL.createObjectURL(file) : (await canBeShown(url)) ? url : NOTHING;
+  if (!isMissing(picture.address.peek())) return;
+  after(PAUSE, () => {
+    picture.isDue = true;
+    picture.address.value = NOTHING_YET;
+  });
 }
 
 async function canBeShown(url: string): Promise<boolean> {

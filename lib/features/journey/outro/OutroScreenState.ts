@@ -114,7 +114,7 @@ export class OutroScreenState extends Owner {
 
   /** There is time for other news, unless a tutorial has the word. */
   private leaveTime(): void {
-    if (!this.isLeaving.peek() && !FtueController.isFtueToBeShown()) navigation.isPausing.value = true;
+    if (!this.isLeaving.peek() && FtueController.ftueToBeShown.peek() === 'NONE') navigation.isPausing.value = true;
   }
 
   openStampOverlay(): void {
