@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
+import { splitAtLinks } from './bot/links.ts';
 
 const HOUR = 3_600_000;
 
@@ -60,6 +61,17 @@ test('a lost purchase: the bot, a ticket, and the answer where the player has as
     'Hello Ada,\n\nyour coins are there now (see help#refund, or ask José: a+b@example.com).',
   );
   expect((await later.restart(2 * HOUR)).said()).toEqual(later.said());
+});
+
+test('an address in an answer leads where it was meant to', () => {
+  const text =
+    'See https://a.example/Tea_(drink), (or https://b.example/?q=a&b#c), <https://c.example/> and “https://d.example”.';
+  expect(splitAtLinks(text).filter((_, i) => i % 2)).toEqual([
+    'https://a.example/Tea_(drink)',
+    'https://b.example/?q=a&b#c',
+    'https://c.example/',
+    'https://d.example',
+  ]);
 });
 
 test('what the servers never got goes back to where it was written', async () => {

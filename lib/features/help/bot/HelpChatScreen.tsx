@@ -14,6 +14,7 @@ import * as HelpBot from './HelpBot/index.ts';
 import { HelpBotPage } from './HelpBotPage.tsx';
 import css from './HelpChatScreen.module.css';
 import { HelpChatScreenState } from './HelpChatScreenState.ts';
+import { splitAtLinks } from './links.ts';
 import { BOT, type HelpMessage } from './records.ts';
 
 /** What player, bot and support desk have written, and where the player goes on. */
@@ -68,9 +69,9 @@ function Message({ message, state, isNewest }: MessageProps) {
   );
 }
 
-/** Web addresses can be tapped. A full stop behind one belongs to the sentence. */
+/** Web addresses can be tapped. */
 function withLinks(text: string) {
-  return text.split(/(https?:\/\/\S*[^\s.,;:!?'")])/).map((piece, i) =>
+  return splitAtLinks(text).map((piece, i) =>
     i % 2 ? (
       <Link key={`${i}`} name="link" class={css.link} onTap={() => openWebPage(piece)}>
         {piece}
