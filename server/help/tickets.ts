@@ -106,7 +106,7 @@ What you write at the end of this file reaches the player as your answer, word f
 }
 
 /** Nobody can write a line of the file that isn't marked as theirs. */
-const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').slice(0, 200);
+const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').trim().slice(0, 200);
 
 /** With the time, as whoever runs the servers reads what players write. */
 function quote(server: GameServer, text: string): string {
