@@ -51,18 +51,22 @@ test('a question that the bot cannot answer becomes a file, and what is written 
   server.papers.append(file, 'Hello Ada,\r\n\r\nthey are there now.\r\n');
   expect((await fetch()).map((note) => note.body_text)).toEqual(['Hello Ada,\n\nthey are there now.']);
   server.papers.append(file, 'Have fun!');
-  // The answer to the first one was lost.
-  for (let i = 0; i < 2; i++) await ada.support('SupportNoteChatV1', { ticketId, msg: 'Thank you' });
+  // The answer to the first one was lost, and the support desk has read it by then.
+  for (const more of ['', "You're welcome"]) {
+    server.papers.append(file, more);
+    await ada.support('SupportNoteChatV1', { ticketId, msg: 'Thank you' });
+  }
   expect((await fetch()).map((note) => note.body_text)).toEqual([
     'Hello Ada,\n\nthey are there now.',
     'Have fun!',
     'Thank you',
+    "You're welcome",
   ]);
 
   // Somebody saves in the middle of a word, and writes under whatever question they read.
   await ada.support('SupportNoteChatV1', { ticketId, msg: 'And the hints?' });
   await ada.support('SupportNoteChatV1', { ticketId, msg: 'All three?' });
-  expect(server.papers.read(file)?.match(/^Your answer:$/gm)).toHaveLength(2);
+  expect(server.papers.read(file)?.match(/^Your answer:$/gm)).toHaveLength(3);
   const answers = ['Th', 'They are at https://example.com/%content%?a=<b>&c#d.', '\n\nJosé', ' & Zoë'];
   for (const [i, text] of answers.entries()) {
     server.papers.append(file, i === 1 ? text.slice(2) : text);

@@ -148,13 +148,16 @@ function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data,
   ticket.taken = '';
 }
 
-/** The player adds something. What is said twice, since an answer was lost, stands there once. */
+/**
+ * The player adds something. What is said twice, since an answer was lost, stands there once: also when the support desk has
+ * written meanwhile, which the player hasn't read.
+ */
 export function addNote(server: GameServer, ticket: Ticket, data: Data, picture?: Uint8Array): Note {
-  takeAnswer(server, ticket);
   const text = textOf(data.msg);
   const last = ticket.notes.at(-1);
   const mark = markOf(picture);
   if (last?.isPlayers && last.text === text && last.picture === mark) return last;
+  takeAnswer(server, ticket);
   writeDown(server, ticket, text, data, picture);
   return note(server, ticket, { text, picture: mark, isPlayers: true });
 }

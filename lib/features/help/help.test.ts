@@ -75,7 +75,7 @@ test('an address in an answer leads where it was meant to', () => {
 });
 
 test('what the servers never got goes back to where it was written', async () => {
-  const { HelpBot, said, server, time, write } = await start();
+  const { HelpBot, restart, said, server, time, write } = await start();
   server.lose('support/SupportChatV1');
   expect(await write('Help!')).toBe(true);
   expect(await write('Hello?')).toBe(false);
@@ -96,6 +96,15 @@ test('what the servers never got goes back to where it was written', async () =>
   HelpBot.sendHelpMessage(HelpBot.draft.value.split('\n')[0] ?? '');
   await time.advance(1000);
   expect(said().filter((text) => text === 'Anybody there?')).toHaveLength(1);
+
+  // Or the game was killed: the conversation tells that it has arrived.
+  server.lose('support/SupportNoteChatV1');
+  HelpBot.sendHelpMessage('Good night');
+  await time.advance(100);
+  const next = await restart(1000);
+  expect(next.HelpBot.draft.value).toBe('Good night');
+  await next.HelpBot.fetchAnswers();
+  expect([next.HelpBot.draft.value, next.said().at(-1)]).toEqual(['', 'Good night']);
 });
 
 test('a long conversation goes on in another ticket, and its question is neither asked nor listed twice', async () => {

@@ -4,8 +4,8 @@ import type { JsonResponse } from '../../../../core/requests/JsonResponse.ts';
 import { processPendingRequest } from '../../data/requests.ts';
 import * as MyDataApp from '../../MyDataApp.ts';
 import { BOT, type HelpMessage, Note } from '../records.ts';
-import { add, helpMessages, keep, tell, trackQuestion } from './conversation.ts';
-import { freshdeskTicketInfo, keepTicket, noteLength } from './ticket.ts';
+import { add, helpMessages, keep, takeForSent, tell, trackQuestion } from './conversation.ts';
+import { freshdeskTicketInfo, isPlayers, keepTicket, noteLength } from './ticket.ts';
 
 /** What the bot takes the last question for. */
 export let botIdentifiedIntent = '';
@@ -65,11 +65,11 @@ export function storeConversations(json?: string): void {
   if (!Array.isArray(all)) return;
   const notes = all.filter(isMap).map(Note.read);
   const known = new Set(helpMessages.peek().map(({ id }) => id));
-  const news = notes
-    .filter(({ id }) => !known.has(id))
-    .map(({ bodyText, id, userId, createdAt }) => {
-      return { id, userId, createdAt, message: cleanupMessage(bodyText), image: undefined };
-    });
+  const unknown = notes.filter(({ id }) => !known.has(id));
+  for (const note of unknown) if (isPlayers(note)) takeForSent(note.bodyText);
+  const news = unknown.map(({ bodyText, id, userId, createdAt }) => {
+    return { id, userId, createdAt, message: cleanupMessage(bodyText), image: undefined };
+  });
   if (news.length > 0) keep([...news.reverse(), ...helpMessages.peek()]);
   // Others are late answers to what the player has asked before.
   noteLength(notes.filter(({ ticketId }) => [0, freshdeskTicketInfo?.ticketId].includes(ticketId)).length);

@@ -45,6 +45,14 @@ export function takeBack(message: HelpMessage): void {
   attachment.value ??= message.image;
 }
 
+/** It has arrived all the same. */
+export function takeForSent(message: string): void {
+  const written = draft.peek();
+  if (written !== message && !written.startsWith(`${message}\n`)) return;
+  draft.value = written.slice(message.length + 1);
+  attachment.value = undefined;
+}
+
 /** Likewise, when the game was killed before there was an answer. Tells whether it was. */
 export function takeBackUnanswered(): boolean {
   const [newest, ...others] = helpMessages.peek();

@@ -70,6 +70,6 @@ export function getInitialRoute(): Screen {
 }
 
 /** Also what was written at the support desk, when it was the player. */
-export function isPlayers({ userId }: HelpMessage): boolean {
+export function isPlayers({ userId }: Pick<HelpMessage, 'userId'>): boolean {
   return userId === PLAYER || (userId !== BOT && userId !== GAME && userId === freshdeskTicketInfo?.requesterId);
 }
