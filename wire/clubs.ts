@@ -80,6 +80,8 @@ export const ranks = { leader: 1, formerLeader: 2, member: 10 } as const;
 /* Rules that the app around the game tells it, and the servers keep. */
 
 export const MOST_MEMBERS = 30;
+/** Clubs choose among so many, by their numbers from 1 on. */
+export const EMBLEMS = 12;
 /** Coins that a new club costs. */
 export const PRICE = 100;
 /** What players ask their club for, and how many each time. */

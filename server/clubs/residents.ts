@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ranks } from '../../wire/clubs.ts';
+import { EMBLEMS, ranks } from '../../wire/clubs.ts';
 import type { GameServer } from '../index.ts';
 import { follow, invite, type Rival } from '../rivals.ts';
 import { seasonAt } from '../seasons.ts';
@@ -31,7 +31,6 @@ const paces: Record<Mood, [number, number]> = {
 /** One for each word. */
 const POINTS_PER_PUZZLE = 6.3;
 const leastScores = [0, 0, 0, 1000, 5000, 10_000];
-const EMBLEMS = 12;
 
 export const numberIn = (from: number, to: number) => from + Math.random() * (to - from);
 const oneOf = <T>(list: readonly T[]): T => list[randomInt(list.length)] as T;

@@ -8,7 +8,14 @@ import { GameServer } from '../index.ts';
 import { playerBy } from '../players.ts';
 import { settingsFor } from '../settings.ts';
 import { call, join, keys, origin } from '../testing/callServer.ts';
+import center from './center.json';
 import * as tickets from './tickets.ts';
+
+/** Where an entry leads. */
+interface Topic {
+  at: string;
+  a: string[];
+}
 
 const DAY = 86_400;
 const settings = settingsFor(origin, keys);
@@ -37,6 +44,15 @@ function start(data?: string) {
   }
   return { server, wait, meet };
 }
+
+test('each title of the help centre leads to its page, and each page has a title that leads there', () => {
+  const { home, suggestions, topics }: Record<string, object> & { home: string[]; topics: Record<string, Topic> } =
+    center;
+  const pages = [...Object.keys(topics), ...Object.keys(suggestions ?? {}), 'Write to Us', 'My Data'];
+  const titles = [...home, ...Object.values(topics).flatMap(({ at, a }) => (at === 'list' ? a : []))];
+  expect(titles.filter((title) => !pages.includes(title))).toEqual([]);
+  expect(pages.filter((page) => !titles.includes(page))).toEqual([]);
+});
 
 test('a question that the bot cannot answer becomes a file, and what is written at its end reaches its player alone', async () => {
   const { server, meet } = start();

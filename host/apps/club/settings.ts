@@ -1,4 +1,5 @@
 import {
+  EMBLEMS,
   GIFT,
   GIFTS_PER_REQUEST,
   MOST_MEMBERS,
@@ -28,7 +29,7 @@ export function teamConfig({ areRulesKnown, nextGiftRequestAt, onChat }: Rules):
     scoreText: 'Leaves',
     creationPrice: PRICE,
     maxMembers: MOST_MEMBERS,
-    teamBadges: Array.from({ length: 12 }, (_, i) => i + 1).join(':'),
+    teamBadges: Array.from({ length: EMBLEMS }, (_, i) => i + 1).join(':'),
     matchmakingId: 0,
     giftType: GIFT,
     nextGiftRequestAt,
