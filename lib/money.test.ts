@@ -122,7 +122,7 @@ class Device {
 }
 
 /** What opens in a week, seen by nobody. */
-const views = ['GameScreen', 'OutroScreen', 'RecommendedTeams', 'TeamInfo', 'VideoPlayerView'];
+const views = ['GameScreen', 'MiniGamesSheet', 'OutroScreen', 'RecommendedTeams', 'TeamInfo', 'VideoPlayerView'];
 
 const club = { name: 'Tea at Four', badgeUrl: '3', minScoreReq: '1', joinType: '1' };
 
@@ -180,6 +180,16 @@ const deeds: ((game: Game, lot: Lot) => unknown)[] = [
   function playRounds({ host, tickets }) {
     for (let round = 0; round < 5; round++) if ([1, 2].includes(tickets.findPrice(host))) tickets.pay(host);
   },
+  async function playTournament({ applications, host, navigation, time }) {
+    const round = { ticketsLeft: 0, wordsSolved: 9, longestWordFound: 7, invalidWordsCount: 0 };
+    host.transport.call('WordSearch', { a: 'handleMiniGamesData', eventType: 'search', score: 90_000, ...round });
+    await time.advance(3000);
+    // Whoever looks at the games gets what last week's has brought.
+    applications.openApplication(host, 'minigames');
+    navigation.back();
+  },
+  ({ host }) =>
+    host.transport.call('LetterHunt', { a: 'objectRevealed', objectIndex: 11, objectsRevealedInSceneCount: 12 }),
   function takeHints({ GameScreenState, HintLogic, navigation, ScreenTransition }) {
     navigation.replaceAll(ScreenTransition.gameScreenRoute());
     const screen = new GameScreenState();
