@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../platform/Disk.ts';
 import type { Purchase } from '../platform/purchases.ts';
 import type { Section } from '../platform/record.ts';
+import type { Claim } from '../wire/claims.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Lot, lotsFrom, Network } from './testing/roughNetwork.ts';
 import { type Game, startGame } from './testing/startGame.ts';
@@ -64,7 +65,8 @@ class Device {
       if (game === this.game) this.made = plus(this.made, change);
     };
     config.sendEconomyTracking = (source, coins, purchase) => {
-      note([coins]);
+      // Both devices may pay the same quest. The servers know what counts.
+      if (source !== 'quest_center') note([coins]);
       sendEconomyTracking(source, coins, purchase);
     };
     config.sendSpecialHintsEconomyTracking = (kind, change, ...more) => {
@@ -302,7 +304,9 @@ test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_00
     await device.restart();
   }
   await settle(devices);
-  const books = devices.reduce<Purse>((sum, { made }) => plus(sum, made), [200, 0, 0, 0]);
+  const quests = server.table<Claim>('claims').all();
+  const gained = [200 + quests.reduce((sum, { coins }) => sum + coins, 0), 0, 0, 0];
+  const books = devices.reduce<Purse>((sum, { made }) => plus(sum, made), gained);
   const { syncId } = first.game.User.userData;
   const { wallet } = server.table<{ wallet: Record<string, number> }>('games').get(syncId) ?? {};
   expect([first.purse, second.purse, Object.values(wallet ?? {})]).toEqual([books, books, books]);
