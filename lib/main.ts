@@ -3,7 +3,6 @@ import * as files from '../platform/files.ts';
 import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
-import * as Vexo from '../vexo/Vexo.ts';
 import { loadData } from './apps.ts';
 import * as AppleController from './core/identity/AppleController.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
@@ -43,7 +42,6 @@ export async function main(settings: Settings.Settings): Promise<void> {
   Settings.set(settings);
   await files.open();
   Log.init();
-  Vexo.init({ settings, showToast: Util.showToast, save: GameController.saveData });
   CustomRouteObserver.init();
   // From now on, the app may open something in the game's place.
   await steps.runInTurn(Channels.init);

@@ -11,6 +11,7 @@ import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as LetterHunt from './features/miniGames/letterHunt/LetterHunt.ts';
 import * as Quizzes from './features/miniGames/Quizzes.ts';
 import * as TimedGames from './features/miniGames/TimedGames.ts';
+import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
 import * as TrackUtil from './game/TrackUtil/index.ts';
 import { continueWithLoadingScreen } from './opening.ts';
@@ -39,6 +40,7 @@ export const routes = new Map<string, Handler>(
     gift: (message) => Clubs.handleNativeCall(message),
     matchmaking: (message) => Clubs.handleNativeCall(message),
     contacts: (message) => Clubs.handleNativeCall(message),
+    vexo: (_, json) => VexoFeatures.handleNativeCall(json),
     QVXpromoAds: (message) => tellFilms(message),
     native: gameSpecificChannelCallback,
     notifPermission: (message) => NotifPermission.handleNativeCall(message),

@@ -1,8 +1,9 @@
-import { LateFeature } from '../platform/LateFeature.ts';
 import { isMap, parseJson, type Section } from '../platform/record.ts';
+import * as client from './client/game.ts';
+import * as VexoController from './controllers/VexoController.ts';
 
 /*
- * The network package: quests, and the maker's other games. This is its door; all else loads late.
+ * The network package: quests, and the maker's other games. This is its door. The game brings it late.
  *
  *   state.ts      what all of it looks at: the quests, and the player's progress with them
  *   records/      what files and messages hold
@@ -17,23 +18,17 @@ import { isMap, parseJson, type Section } from '../platform/record.ts';
  * As in the game, what exists once is a module, and importing one does nothing.
  */
 
-const network = new LateFeature(
-  () => import('./controllers/VexoController.ts'),
-  (controller) => controller.init(),
-);
-/** Brings the package. Until it is there, what it is told waits. */
-export const load = network.load;
-const tell = network.hears('route');
-/** How the game closes the screen that it is about to open. */
-export const setExitHandler = network.hears('setExitHandler');
-export const setPositionOverides = network.hears('setPositionOverides');
+export { setExitHandler, setPositionOverides } from './controllers/VexoController.ts';
 
 /** Takes what the package needs of the game, before anything else is called. */
-export { set as init } from './client/game.ts';
+export function init(game: client.Game): void {
+  client.set(game);
+  VexoController.init();
+}
 
-/** Takes a message of the game, or one of the app as JSON. */
+/** Takes a message of the game, or one of the app as JSON. What fails in here ends no step of the game's. */
 export async function route(message: Section | string): Promise<void> {
   const section = typeof message === 'string' ? parseJson(message) : message;
   if (!isMap(section)) throw new TypeError('Vexo takes no such message');
-  await tell(section);
+  VexoController.route(section);
 }

@@ -4,29 +4,17 @@ type Rules =
       readonly way: 'dailyQuest';
       /** Under which the game reports what players have done today. */
       readonly key: string;
-      /** The number itself in `VexoFeatures.record`, and its name in the saved game. It is 0 with each new day. */
-      readonly today: readonly [name: string, savedAs: string];
+      /** The number itself in `VexoFeatures.today`, and in the saved game. It is 0 with each new day. */
+      readonly today: string;
     }
   | { readonly way: 'absoluteProgression' | 'absoluteProgressionInTime' | 'consecutiveDays'; readonly key: string }
   | { readonly way: 'singleAction' | 'installGame'; readonly key?: undefined };
 
 /** What quests can ask for. What is saved, reported, set back at midnight and told by the servers follows from it. */
 export const questTypes = {
-  dailyQuestsPuzzleClears: {
-    way: 'dailyQuest',
-    key: 'dailyPuzzleClears',
-    today: ['dailyMainPuzzleClearsCount', 'dmpc'],
-  },
-  dailyQuestsWatchToEarn: {
-    way: 'dailyQuest',
-    key: 'dailyQuestsWatchToEarn',
-    today: ['dailyVideosWatchedCount', 'dvwc'],
-  },
-  dailyQuestsDailyChallenge: {
-    way: 'dailyQuest',
-    key: 'dailyQuestsDailyChallenge',
-    today: ['dailyDCPuzzleClearsCount', 'dcpc'],
-  },
+  dailyQuestsPuzzleClears: { way: 'dailyQuest', key: 'dailyPuzzleClears', today: 'dmpc' },
+  dailyQuestsWatchToEarn: { way: 'dailyQuest', key: 'dailyQuestsWatchToEarn', today: 'dvwc' },
+  dailyQuestsDailyChallenge: { way: 'dailyQuest', key: 'dailyQuestsDailyChallenge', today: 'dcpc' },
   levelCompleteInTime: { way: 'absoluteProgressionInTime', key: 'userLevel' },
   playConsecutiveDays: { way: 'consecutiveDays', key: 'consLogins' },
   purchaseCoins: { way: 'singleAction' },
@@ -38,8 +26,8 @@ export const questTypes = {
 export type QuestType = keyof typeof questTypes;
 type Daily = Extract<(typeof questTypes)[QuestType], { way: 'dailyQuest' }>;
 /** What is counted for each day alone. */
-export type DayCount = Daily['today'][0];
+export type DayCount = Daily['today'];
 
 export const dayCounts = Object.values(questTypes).flatMap((type) =>
-  'today' in type ? [{ key: type.key, name: type.today[0], savedAs: type.today[1] }] : [],
+  'today' in type ? [{ key: type.key, today: type.today }] : [],
 );

@@ -1,7 +1,7 @@
 import type { Settings } from '../../wire/Settings.ts';
 
 /** What the package gets from the game that it lives in. */
-interface Game {
+export interface Game {
   settings: Settings;
   /** Shows a text for a moment. */
   showToast(message: string): void;

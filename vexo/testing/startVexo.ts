@@ -140,7 +140,6 @@ export async function startVexo({
   }
 
   initialize();
-  await Vexo.load();
   await time.advance(0);
   const route = Vexo.route;
   return {

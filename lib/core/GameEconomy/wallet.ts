@@ -1,6 +1,5 @@
 import { signal } from '@preact/signals';
 import { bool, int, layout, listOf, may, must, type Section, text } from '../../../platform/record.ts';
-import { type Claim, readClaims, writeClaims } from '../../../wire/claims.ts';
 import * as GameSync from '../GameSync/index.ts';
 import * as Util from '../Util/index.ts';
 import { boostHintTimer, followClock, specialHintDiscountTime } from './hintTimers.ts';
@@ -46,11 +45,11 @@ interface Changes {
   cashIncrement: number;
   cashDecrement: number;
   specialHints: number[];
-  /** Quests that have paid some of the coins. */
-  claims: Claim[];
+  /** Quests that have paid some of the coins, as `wire/claims.ts` writes them: each behind a ";". */
+  claims: string;
 }
 
-const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints: [0, 0, 0], claims: [] });
+const none = (): Changes => ({ cashIncrement: 0, cashDecrement: 0, specialHints: [0, 0, 0], claims: '' });
 
 export const cash = signal(0);
 /** No grant may lead to more, except what was paid for with money. */
@@ -79,10 +78,10 @@ export function addCash(amount: number, source: string, purchase?: Purchase): bo
   return isTaken;
 }
 
-/** The same for a quest. Whichever devices pay it, the servers book it once in each round. */
-export function payClaim(claim: Claim, source: string): boolean {
-  if (!addCash(claim.coins, source)) return false;
-  unsent().claims.push(claim);
+/** The same for a quest. Whichever devices pay it, the servers book its claim once in each round. */
+export function payClaim(claim: string, coins: number, source: string): boolean {
+  if (!addCash(coins, source)) return false;
+  unsent().claims += `;${claim}`;
   return true;
 }
 
@@ -172,7 +171,7 @@ export function transferTempChanges(): void {
     cashIncrement: pending.cashIncrement + meanwhile.cashIncrement,
     cashDecrement: pending.cashDecrement + meanwhile.cashDecrement,
     specialHints: pending.specialHints.map((change, i) => change + (meanwhile.specialHints[i] ?? 0)),
-    claims: [...pending.claims, ...meanwhile.claims],
+    claims: pending.claims + meanwhile.claims,
   };
   meanwhile = none();
 }
@@ -181,7 +180,7 @@ export function transferTempChanges(): void {
 export function getEconomyObj(): Section {
   const { cashIncrement, cashDecrement, specialHints, claims } = pending;
   const [nhc, whc, bhc] = specialHints.map(String);
-  const coins = { ci: `${cashIncrement}`, cd: `${cashDecrement}`, qcl: writeClaims(claims) };
+  const coins = { ci: `${cashIncrement}`, cd: `${cashDecrement}`, qcl: claims };
   return { ...coins, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
 }
 
@@ -239,8 +238,8 @@ export function saveData(): Section {
     specialHintDiscountTime: [...specialHintDiscountTime.peek()],
     specialHintDiscountPercentage: specialHintDiscountTime.peek().map((end) => (end > 0 ? 50 : 0)),
     boostHintTimer: [...boostHintTimer.peek()],
-    claims: writeClaims(pending.claims),
-    tempClaims: writeClaims(meanwhile.claims),
+    claims: pending.claims,
+    tempClaims: meanwhile.claims,
     savedAt: Util.getCurrentTimestamp(),
   });
 }
@@ -258,12 +257,12 @@ export function loadData(section: Section): void {
     cashIncrement: saved.cashIncrement,
     cashDecrement: saved.cashDecrement,
     specialHints: saved.specialHintChange,
-    claims: readClaims(saved.claims),
+    claims: saved.claims,
   };
   meanwhile = {
     cashIncrement: saved.tempCashIncrement,
     cashDecrement: saved.tempCashDecrement,
     specialHints: saved.specialHintTempChange,
-    claims: readClaims(saved.tempClaims),
+    claims: saved.tempClaims,
   };
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { writeClaims } from '../../../wire/claims.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
@@ -397,7 +398,7 @@ test('a quest that two devices have paid counts once in each round', async () =>
   const before = wallets(first)[0]?.ca ?? 0;
   for (const { rounds, ...claim } of claims) {
     for (const [i, { GameEconomy }] of [first, second].entries()) {
-      GameEconomy.payClaim({ ...claim, round: rounds[i] ?? 0, coins: 10 }, 'test');
+      GameEconomy.payClaim(writeClaims([{ ...claim, round: rounds[i] ?? 0, coins: 10 }]), 10, 'test');
     }
   }
   // One of them dies before the servers have heard of it.

@@ -3,7 +3,6 @@ import { wait } from '../../../platform/clock.ts';
 import type { Given, Method, Serving } from '../../../platform/contractTypes.ts';
 import { isMap, parseJson, type Section } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
-import * as Vexo from '../../../vexo/Vexo.ts';
 import { above, type Handler } from '../above.ts';
 import * as QVContentController from '../downloads/QVContentController.ts';
 import * as AppleController from '../identity/AppleController.ts';
@@ -16,7 +15,6 @@ const routes = new Map<string, Handler>([
   ...Object.entries({
     mediation: (message) => AdMonetization.route(message),
     qvUtil: (message) => Util.handleNativeCall(message),
-    vexo: (_, json) => Vexo.route(json),
     QVContent: (message) => QVContentController.handleNativeCall(message),
     facebook: (message) => FacebookController.handleNativeCall(message),
     qvlogin: (message) => AppleController.handleNativeCall(message),

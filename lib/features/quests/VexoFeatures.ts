@@ -1,9 +1,8 @@
 import { signal } from '@preact/signals';
 import { LateFeature } from '../../../platform/LateFeature.ts';
-import { bool, int, layout, listOf, may, type Section, text } from '../../../platform/record.ts';
+import { bool, layout, listOf, may, type Section, text } from '../../../platform/record.ts';
 import { signalOf } from '../../../platform/signalOf.ts';
-import * as Vexo from '../../../vexo/Vexo.ts';
-import { type DayCount, dayCounts } from '../../../wire/questTypes.ts';
+import type { DayCount } from '../../../wire/questTypes.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -22,14 +21,7 @@ import * as GameController from '../../game/GameController/index.ts';
 
 const questToast = layout({ text: may('text', text), questId: may('questId', text), section: may('section', text) });
 
-/** Done today. Puzzles and videos count from the quests' first level on. */
-const today = Object.fromEntries(dayCounts.map(({ name, savedAs }) => [name, may(savedAs, int)])) as Record<
-  DayCount,
-  ReturnType<typeof may<number>>
->;
-
 const saved = layout({
-  ...today,
   /** Quests that have moved on, for the puzzle screens to tell of. */
   toastMessages: may('tm', listOf(questToast)),
   /** There is a quest that the player hasn't seen. */
@@ -52,19 +44,23 @@ export const showDotNotif = signalOf(record, 'showDotNotif');
 /** The way back from the quests leads to the day's puzzle. */
 export const isOpenedFromDailyChallenge = signal(false);
 
-const network = new LateFeature(async () => {
-  const [logic] = await Promise.all([import('./network/index.ts'), Vexo.load()]);
-  return logic;
-});
+/** What was done today, by the names in `wire/questTypes.ts`: all numbers of the saved section. */
+export let today: Partial<Record<DayCount, number>> = {};
+
+const network = new LateFeature(
+  () => import('./network/index.ts'),
+  (logic) => logic.startPackage(),
+);
 export const load = network.load;
 
 export function loadData(section: Section): void {
   Object.assign(record, saved.read(section));
+  today = Object.fromEntries(Object.entries(section).filter(([, value]) => Number.isSafeInteger(value)));
 }
 
 export function saveData(): Section {
   network.logic?.saveQuestProgress();
-  return saved.write(record);
+  return { ...today, ...saved.write(record) };
 }
 
 export const init = network.hears('init');
@@ -74,15 +70,21 @@ export const incrementActionForQuestType = network.hears('incrementActionForQues
 export const resetInGameQuestsData = network.hears('resetInGameQuestsData');
 export const shareDataBetweenGames = network.answers('shareDataBetweenGames', undefined);
 export const gettingSharedData = network.answers('gettingSharedData', undefined);
+export const handleNativeCall = network.hears('handleNativeCall');
 export const showQuestCenter = network.does('showQuestCenter');
 export const adwallIconTapAction = network.does('adwallIconTapAction');
 
+export function countToday(name: DayCount): void {
+  today[name] = (today[name] ?? 0) + 1;
+}
+
+/** Puzzles and videos count from the quests' first level on. */
 export function checkAndIncDailyMainPuzzleClearsCount(): void {
-  if (isUserEligbleToSeeQuestCentre()) record.dailyMainPuzzleClearsCount++;
+  if (isUserEligbleToSeeQuestCentre()) countToday('dmpc');
 }
 
 export function checkAndIncDailyVideosWatchedCount(): void {
-  if (isUserEligbleToSeeQuestCentre()) record.dailyVideosWatchedCount++;
+  if (isUserEligbleToSeeQuestCentre()) countToday('dvwc');
 }
 
 /** Opens the adwall when it is due, and goes on with the game afterwards. Nobody waits for it to be loaded. */

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../../../platform/Disk.ts';
 import type { Section } from '../../../platform/record.ts';
 import { lookAtQuests } from '../../../vexo/testing/lookAtQuests.ts';
-import { questTypes } from '../../../wire/questTypes.ts';
+import { dayCounts, questTypes } from '../../../wire/questTypes.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
@@ -66,9 +66,7 @@ test('the quests of the day come on the third day, are done by playing, and begi
 
 test('whatever quests count for a day begins the next one at nothing', async () => {
   const game = await play({ now: '2026-03-04T23:59' });
-  const { record } = game.VexoFeatures;
-  const numbers = Object.entries(record).flatMap(([name, value]) => (typeof value === 'number' ? [name] : []));
-  Object.assign(record, Object.fromEntries(numbers.map((name) => [name, 2])));
+  for (const { today } of dayCounts) game.VexoFeatures.today[today] = 2;
   const report = () => {
     const { gameProgress } = game.questParams.getProgressParams() as { gameProgress: Record<string, number> };
     return Object.values(questTypes).flatMap((type) => (type.way === 'dailyQuest' ? [gameProgress[type.key]] : []));

@@ -88,7 +88,7 @@ export function puzzleComplete(): void {
   checkAndUpdateDCState('solved');
   shouldShowProgressAnimation.value = true;
   GameAds.shouldShowInterstitialAfterDC.value = quotesCollected.size > 1;
-  VexoFeatures.record.dailyDCPuzzleClearsCount++;
+  VexoFeatures.countToday('dcpc');
   VexoFeatures.updateAllQuests();
   if (!wasSolved) DCStreakLogic.dailyChallengePuzzleComplete();
   const { daysProgressOnProgressBar: days } = dcPuzzleData;

@@ -40,7 +40,7 @@ export function getBaseParams(isOnline: boolean): Section {
 export function getProgressParams(): Section {
   return {
     gameProgress: {
-      ...Object.fromEntries(dayCounts.map(({ key, name }) => [key, VexoFeatures.record[name]])),
+      ...Object.fromEntries(dayCounts.map(({ key, today }) => [key, VexoFeatures.today[today] ?? 0])),
       userLevel: getLevelsDone(),
       consLogins: GameController.puzzleData.consecutiveLogin,
     },

@@ -32,6 +32,11 @@ export function saveQuestProgress(): void {
   Vexo.route({ controller: 'quests', action: 'saveProgress', isGameKept, ...getBaseParams(Util.isOnline()) });
 }
 
+/** The app around the game has something to say to the package. */
+export function handleNativeCall(json: string): void {
+  Vexo.route(json);
+}
+
 export function shareDataBetweenGames(): void {
   Vexo.route({ controller: 'quests', action: 'shareDataBetweenGames' });
 }
@@ -42,7 +47,7 @@ export function gettingSharedData(): void {
 
 /** A new day has begun. Until the quests hear that everything is counted from 0, they take no counts. */
 export function resetDailyQuests(): void {
-  for (const { name } of dayCounts) VexoFeatures.record[name] = 0;
+  for (const { today } of dayCounts) VexoFeatures.today[today] = 0;
   tellQuests('resetDailyQuestsComplete');
   VexoFeatures.showNewTag.value = true;
   GameController.saveData();

@@ -5,6 +5,7 @@ import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as Positioning from '../../../core/Positioning.ts';
+import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
@@ -16,6 +17,11 @@ import { getQuestTypeParams } from './questTypes.ts';
 /* Starts the network package, and starts it again when another account takes the player's place. */
 
 const GAME_ID = 27;
+
+/** Gives the package what it needs of the game, before anybody else speaks to it. */
+export function startPackage(): void {
+  Vexo.init({ settings: Settings.get(), showToast: Util.showToast, save: GameController.saveData });
+}
 
 let isInitCalled = false;
 /** The package has answered. */

@@ -72,7 +72,6 @@ export async function showQuestCentre(options: Options) {
     isFlutterApp: !isInOtherApp,
     init: { ...player, callbacks, questTypeParams, ...init },
   });
-  await Vexo.load();
   await time.advance(100);
   // The built-in look comes with the page.
   while (!QuestCenterAssetLoaderModel.areQCAssetsAvailable()) await frames();
