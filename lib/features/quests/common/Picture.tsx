@@ -10,16 +10,31 @@ interface Props {
   class?: string;
 }
 
+/** In milliseconds. By then, the network may be back. */
+const PAUSE = 60_000;
+
 class PictureState extends Owner {
   readonly src = signal<string | undefined>();
 
-  constructor(pictures: VexoAssetManager, url: string) {
+  constructor(
+    private readonly pictures: VexoAssetManager,
+    private readonly url: string,
+  ) {
     super();
-    const show = () => {
-      this.src.value = pictures.getAsset(url);
-    };
-    show();
-    if (url && !this.src.peek()) pictures.addAsset(url).then(show);
+    if (url) this.bring();
+  }
+
+  private async bring(): Promise<void> {
+    while (!this.show()) {
+      await this.pictures.addAsset(this.url);
+      if (!this.show()) await this.pause(PAUSE);
+    }
+  }
+
+  /** Answers whether it is on the device. */
+  private show(): boolean {
+    this.src.value = this.pictures.getAsset(this.url);
+    return this.src.peek() !== undefined;
   }
 }
 
