@@ -132,6 +132,19 @@ test('the next start shows as claimed what the game knows to be paid in this rou
   expect(phone.look()).toEqual({ d1: '3 3/3', d2: '1 0/3', t2: '1 0/3', g2: '0 0/0' });
 });
 
+test('a quest that two devices were paid for comes again when its later time is over, also after a restart', async () => {
+  const world = { quests: { t1: { qt: 'levels', pa: '3:24:0:0' } }, types: { levels: 'absoluteProgressionInTime' } };
+  const phone = await startQuests({ ...world, counted: { levels: 5 } });
+  phone.Quests.mergeInGameProgress(JSON.stringify({ l: 1, q: `t1~3~2~${today + 7200}~3^` }));
+  await phone.save();
+  const { disk, saved, servers } = phone;
+  const init = { claims: `t1:${today}:86400:5` };
+  const next = await startQuests({ servers, disk, ...saved, init, now: '2026-03-03T10:30' });
+  expect(next.look()).toEqual({});
+  await next.sleepUntil('2026-03-03T11:00');
+  expect(next.look()).toEqual({ t1: '1 0/3' });
+});
+
 test('a claim reaches the other device, also when the servers have refused it at first', async () => {
   const world = { quests: { b1: { qt: 'buy' }, b2: { qt: 'buy' } }, types: { buy: 'singleAction' } };
   const phone = await startQuests(world);

@@ -41,6 +41,6 @@ export function takeClaims(): void {
     const known = VexoUtils.safeInt(record?.params[place]);
     const isOver = isInTime ? known - round >= length : round > 0 && round !== DailyQuests.getQuestDay(now);
     if (isOver) continue;
-    progress?.set(questId, { questId, status: CLAIMED, params: record && known === round ? record.params : fresh });
+    progress?.set(questId, { questId, status: CLAIMED, params: record && known >= round ? record.params : fresh });
   }
 }
