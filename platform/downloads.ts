@@ -18,11 +18,16 @@ export async function fetchFile(url: string, onFailure?: OnFailure): Promise<Blo
 }
 
 /** Keeps a file in a folder and answers its path. Rejects when there is no room, or when the name leads elsewhere. */
-export async function keepFile(folder: string, name: string, file: Blob | Uint8Array<ArrayBuffer>): Promise<string> {
+export async function keepFile(
+  folder: string,
+  name: string,
+  file: Blob | Uint8Array<ArrayBuffer>,
+  write = files.large.write,
+): Promise<string> {
   // Names come from the servers too.
   if (name.split(/[/\\]/).includes('..')) throw new Error(`"${name}" leads out of the folder "${folder}"`);
   const path = `/${folder}/${name}`;
-  await files.large.write(path, file);
+  await write(path, file);
   return path;
 }
 
@@ -30,13 +35,17 @@ export async function keepFile(folder: string, name: string, file: Blob | Uint8A
  * Fetches a zip archive and keeps what it holds in a folder. Tells whether it came; rejects when it is damaged, or when
  * something in it can't be kept, which costs no other file of it.
  */
-export async function fetchArchive(url: string, folder: string, onFailure?: OnFailure): Promise<boolean> {
+export async function fetchArchive(
+  url: string,
+  folder: string,
+  { onFailure, write }: { onFailure?: OnFailure; write?: typeof files.large.write } = {},
+): Promise<boolean> {
   const archive = await fetchFile(url, onFailure);
   if (!archive) return false;
   const { unzip } = await import('./unzip.ts');
   const entries = Object.entries(unzip(new Uint8Array(await archive.arrayBuffer())));
   const inside = entries.filter(([name]) => !name.endsWith('/'));
-  const keeping = inside.map(([name, file]) => keepFile(folder, name, file as Uint8Array<ArrayBuffer>));
+  const keeping = inside.map(([name, file]) => keepFile(folder, name, file as Uint8Array<ArrayBuffer>, write));
   const lost = (await Promise.allSettled(keeping)).find((result) => result.status === 'rejected');
   if (lost) throw lost.reason;
   return true;

@@ -110,7 +110,7 @@ export const large = {
   },
 
   /** For what is needed now: where the device has no room for it, it lasts as long as the page. */
-  async writeForNow(path: string, data: Blob): Promise<void> {
+  async writeForNow(path: string, data: Blob | Uint8Array<ArrayBuffer>): Promise<void> {
     await large.write(path, data).catch(() => largeFiles.set(path, new File([data], path)));
   },
 

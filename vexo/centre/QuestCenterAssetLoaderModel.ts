@@ -51,8 +51,10 @@ export async function bringAssets(next: QuestCenterUIMetaData): Promise<string |
   // An earlier run may have died over one.
   await removeOtherAssets();
   const fresh = uuid();
+  // On a full phone, one that goes with the page is better than none.
+  const write = areQCAssetsAvailable() ? files.large.write : files.large.writeForNow;
   try {
-    if (!(await fetchArchive(next.assetsUrl, `${ROOT}/${fresh}`))) return undefined;
+    if (!(await fetchArchive(next.assetsUrl, `${ROOT}/${fresh}`, { write }))) return undefined;
     if (isWhole({ ...next, folder: fresh })) return fresh;
     customDebugPrint('The pack of the quest centre lacks pictures');
   } catch (error) {

@@ -1,6 +1,7 @@
 import { strToU8, zipSync } from 'fflate';
 import { expect, test } from 'vitest';
 import type { Section } from '../../platform/record.ts';
+import { TestDisk } from '../../platform/testing/disk.ts';
 import { startVexo } from '../testing/startVexo.ts';
 
 const LOOK = '/qv_core_web/vexo/prod/27/quests_UI.json';
@@ -72,6 +73,15 @@ test.each([
   const { disk } = await start({});
   disk.files.set('/flutter-qc_ui_data.json', { data, modified: 0 });
   expect((await start({ [LOOK]: lookOf(1), '/1.zip': packWith('1.png') }, { disk })).shown()).toBe(1);
+});
+
+test('on a full phone there is a quest centre, too, and the one that is kept stays', async () => {
+  const content = { [LOOK]: lookOf(1), '/1.zip': packWith('1.png') };
+  const disk = Object.assign(new TestDisk(), { isFull: true });
+  expect((await start(content, { disk })).shown()).toBe(1);
+  const roomy = await start(content);
+  const newer = { [LOOK]: lookOf(2), '/2.zip': packWith('2.png') };
+  expect((await start(newer, { disk: Object.assign(roomy.disk, { isFull: true }) })).shown()).toBe(1);
 });
 
 test('a pack that lacks what the centre needs is asked for once', async () => {

@@ -62,6 +62,7 @@ export async function startVexo({
   ]);
   const time = new ManualTime(new Date(now).getTime());
   const device = new TestDisk();
+  device.isFull = disk?.isFull ?? false;
   for (const [path, file] of disk?.files ?? []) device.files.set(path, file);
   for (const [path, file] of disk?.largeFiles ?? []) device.largeFiles.set(path, file);
   files.setDisk(device);

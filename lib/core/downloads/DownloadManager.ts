@@ -52,7 +52,7 @@ export async function fetchAnimation(url: string, fileName: string): Promise<Uin
  * was no network a moment ago.
  */
 export async function fetchAndUnzip(url: string): Promise<void> {
-  await downloads.fetchArchive(url, 'content', trackFailure(url)).catch(Analytics.logException);
+  await downloads.fetchArchive(url, 'content', { onFailure: trackFailure(url) }).catch(Analytics.logException);
 }
 
 const download = (url: string) => downloads.fetchFile(url, trackFailure(url));
