@@ -38,11 +38,18 @@ export function requestsOf(server: GameServer, playerId: string): DataRequest[] 
 
 const isOpen = (status: DataRequest['status']) => status === 'requested' || status === 'processing';
 
-/** What was asked for already and isn't done yet is the same request. */
+/**
+ * What was asked for already and isn't done yet is the same request. So is one whose player has just turned back: the network
+ * has been slow or has doubled it, and nobody would know that the account is to be deleted after all.
+ */
 export function openRequest(server: GameServer, playerId: string, type: DataRequest['type']): DataRequest {
-  const open = requestsOf(server, playerId).find((request) => request.type === type && isOpen(request.status));
-  if (open) return open;
   const now = server.second();
+  const isJustCancelled = ({ status, updatedAt }: DataRequest) =>
+    status === 'user-cancelled' && now - updatedAt < MINUTE;
+  const known = requestsOf(server, playerId).find(
+    (request) => request.type === type && (isOpen(request.status) || isJustCancelled(request)),
+  );
+  if (known) return known;
   const request = { id: randomUUID(), playerId, type, status: 'requested', createdAt: now, updatedAt: now } as const;
   keep(server, request);
   return request;

@@ -143,6 +143,8 @@ test('an account is deleted after a week, unless its player turns back', async (
   expect(JSON.parse((await bo.privacy('getUserOpenRequests')).d.d)).toEqual([{ rqid: bos }]);
   expect((await ada.privacy('cancelDataDeletionRequest', { rqid: bos })).s).toBe(false);
   expect((await bo.privacy('cancelDataDeletionRequest', { rqid: bos })).d.uuid).toBe(bos);
+  // The network has kept back what they had asked before.
+  await ask(bo);
   wait(DAY);
   const statusOf = async ({ privacy }: typeof ada, rqid: string) =>
     JSON.parse((await privacy('getStatusForRequestID', { rqid })).d.d).status;
