@@ -107,7 +107,8 @@ export class Player {
     throw new Error(`The game leads nowhere from here: ${await this.phone.read()}`);
   }
 
-  private async doNext(): Promise<void> {
+  /** Closes what has come by itself, or finds the words of the puzzle. */
+  async doNext(): Promise<void> {
     const { page } = this.phone;
     const advert = page.locator('section', { hasText: 'Cold, sour and made up.' });
     if (await advert.isVisible()) {

@@ -5,8 +5,7 @@ import type { CDPSession, Page } from 'playwright-core';
 import { Phone } from '../../play/Phone.ts';
 import { percentile } from './frames.ts';
 import { BUILT, type Row, SLOWDOWN } from './main.ts';
-import { openAt } from './openAt.ts';
-import { LARGE } from './puzzle.ts';
+import { openBoard } from './openAt.ts';
 
 declare global {
   /** From each touch to the frame that answers it, in ms, as the page notes them. */
@@ -26,6 +25,7 @@ interface Finger {
   to: Point;
 }
 
+/** Only this measurement has the board: its licence mustn't come into the game. */
 const CHESS = join(import.meta.dirname, '../../node_modules/chessground');
 /** There and back again. */
 const MOVES = 60;
@@ -33,7 +33,7 @@ const ROUNDS = 10;
 
 /** A finger on the letters, beside one that drags a piece over a chess board: as light as that, it feels at once. */
 export async function fingerBesideChess(): Promise<Row[]> {
-  const [game, chess] = [await openAt(LARGE), await Phone.open({ built: BUILT, slowdown: SLOWDOWN })];
+  const [game, chess] = [await openBoard(), await Phone.open({ built: BUILT, slowdown: SLOWDOWN })];
   const fingers = [await onLetters(game), await onChessBoard(chess)];
   const work: number[][] = [[], []];
   for (let round = 0; round < ROUNDS; round++) {
@@ -51,9 +51,6 @@ export async function fingerBesideChess(): Promise<Row[]> {
 }
 
 async function onLetters(phone: Phone): Promise<Finger> {
-  await phone.see('grid_letter_');
-  // What the first puzzle does without is loaded now.
-  await phone.wait(8000);
   const middleOf = async (cell: number) => {
     const key = await phone.page.locator(`[data-key^="grid_letter_${cell}_"]`).getAttribute('data-key');
     return phone.middleOf(key ?? '');

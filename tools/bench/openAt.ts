@@ -11,3 +11,30 @@ export async function openAt(level: number, options: { script?: () => void } = {
   const files = { [SAVE]: JSON.stringify({ ...save, cp: level, sn: 2 }) };
   return Phone.open({ built: BUILT, slowdown: SLOWDOWN, files, ...options });
 }
+
+/** A level with ten rows of ten letters. */
+const LARGE = 721;
+
+/** The same on a large puzzle, once nothing lies over its letters: a popup may have come by itself. */
+export async function openBoard(): Promise<Phone> {
+  const phone = await openAt(LARGE);
+  await phone.see('grid_letter_');
+  // What the first puzzle does without is loaded now, and then shown.
+  await phone.wait(8000);
+  const player = new Player(phone);
+  for (let tries = 0; !(await phone.page.evaluate(isBoardFree)); tries++) {
+    if (tries === 10) throw new Error(`Something stays over the letters: ${await phone.read()}`);
+    await player.doNext();
+    await phone.wait(2000);
+  }
+  return phone;
+}
+
+/** Runs in the page. */
+function isBoardFree(): boolean {
+  const letters = [...document.querySelectorAll('[data-key^="grid_letter_"]')];
+  return letters.every((letter) => {
+    const { x, y, width, height } = letter.getBoundingClientRect();
+    return letter.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+}

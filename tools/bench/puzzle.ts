@@ -2,15 +2,11 @@ import { Phone } from '../../play/Phone.ts';
 import { Player } from '../../play/Player.ts';
 import { frameTimes, percentile } from './frames.ts';
 import type { Row } from './main.ts';
-import { openAt } from './openAt.ts';
-
-/** A level with ten rows of ten letters. */
-export const LARGE = 721;
+import { openBoard } from './openAt.ts';
 
 /** A finger on the letters, and words that fly. */
 export async function puzzleMoves(): Promise<Row[]> {
-  const phone = await openAt(LARGE);
-  await phone.see('grid_letter_');
+  const phone = await openBoard();
   // A page sounds only after a touch.
   await phone.tap({ x: 5, y: 5 });
   await phone.wait(3000);
