@@ -64,8 +64,8 @@ function Clubs() {
   const isSearch = RecommendedTeams.shouldShowSearchSection();
   const teams = isSearch ? TeamController.searchedTeams.value : getRecommendedTeams();
   if (!teams) return null;
-  if (teams.length === 0 && !isSearch && TeamMatchmaking.isLooking()) return <NoClubsYet />;
   if (teams.length === 0 && isSearch) return <h2 class={`${look.heading} ${css.title}`}>No search results found</h2>;
+  if (teams.length === 0) return TeamMatchmaking.isLooking() ? <NoClubsYet /> : null;
   return (
     <>
       <h2 class={`${look.heading} ${css.title}`}>{isSearch ? 'search results' : 'Recommended clubs'}</h2>
