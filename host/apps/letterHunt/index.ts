@@ -85,9 +85,9 @@ function tellDoor(): void {
   news.value = hunt.isPlayerNew() ? 'Solve puzzles to win letters!' : '';
 }
 
-/** After a puzzle, when the game has said what it has to say. Over anything else, the door's number tells enough. */
+/** After a puzzle, when the game has said what it has to say, and nothing lies over that any more. */
 function tellOfLetter(host: Host): void {
-  if (!navigation.isPausing.value || navigation.isCovered.peek() || !knowsGame()) return;
+  if (!navigation.isPausing.value || navigation.isCovered.value || !knowsGame()) return;
   const letter = look().at(-1);
   if (letter) host.face?.notify({ letter, door }, () => open(host));
 }

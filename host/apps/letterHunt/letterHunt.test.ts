@@ -85,11 +85,12 @@ test('a letter is shown after its puzzle, once the game has said what it has to 
   const shown: unknown[] = [];
   Object.assign(host, { face: { notify: ({ letter }: { letter: string }) => shown.push(letter) } });
   /** Answers whether a letter was shown. */
-  const endPuzzle = async (puzzle: number) => {
+  const endPuzzle = async (puzzle: number, meanwhile = () => {}) => {
     GameController.puzzleData.currentPuzzle = puzzle;
     await GameController.saveData();
     const { length } = shown;
     navigation.isPausing.value = true;
+    meanwhile();
     navigation.isPausing.value = false;
     return shown.length > length;
   };
@@ -98,10 +99,10 @@ test('a letter is shown after its puzzle, once the game has said what it has to 
   expect(await endPuzzle(10)).toBe(true);
   const popup = navigation.showDialog({ view: 'LetterHuntApp' });
   expect(await endPuzzle(11)).toBe(false);
-  popup.close();
+  expect(await endPuzzle(12, () => popup.close())).toBe(true);
   await solve(0);
   const before = waiting() ?? 0;
-  expect([await endPuzzle(12), waiting()]).toEqual([true, before + 1]);
+  expect([await endPuzzle(13), waiting()]).toEqual([true, before + 1]);
   vi.restoreAllMocks();
 });
 

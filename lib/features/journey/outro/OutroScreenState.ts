@@ -85,7 +85,10 @@ export class OutroScreenState extends Owner {
       const { isInStampVariant } = this.parameters;
       timeline.cue(open + (isInStampVariant ? 800 : 0), () => SoundController.playSound('giftbox_outro_open.mp3'));
     }
-    if (!this.puzzle.isLastOfCountry) timeline.cue(bar + 330, () => this.leaveTime());
+    timeline.cue(bar + 330, () => {
+      // The outro's tutorials lead to an event. After that there is time, too.
+      if (!this.puzzle.isLastOfCountry && !FtueController.isFtueToBeShown()) this.leaveTime();
+    });
     timeline.cue(buttons, () => this.showButtons());
     this.events.join(timeline, this.entry.at, this.puzzle.isLastOfCountry);
     timeline.play();
@@ -99,6 +102,7 @@ export class OutroScreenState extends Owner {
 
   private async showButtons(): Promise<void> {
     if (!this.puzzle.isLastOfCountry) {
+      if (!this.isEntering) this.leaveTime();
       await this.buttons.enter();
       FtueController.triggerFtue('/OutroScreen');
       return;
@@ -106,15 +110,16 @@ export class OutroScreenState extends Owner {
     if (isStampNew()) FtueController.triggerFtue('/OutroScreen');
     // Also when the tutorial of the stamp may not come, or is cut short.
     this.effect(() => {
-      if (FtueController.showFtueOnScreen.value) return;
-      this.buttons.enter();
-      this.leaveTime();
+      if (!FtueController.showFtueOnScreen.value) this.buttons.enter();
     });
+    this.leaveTime();
   }
 
-  /** There is time for other news, unless a tutorial has the word. */
+  /** From now on there is time for other news, unless a tutorial has the word, until the player goes on. */
   private leaveTime(): void {
-    if (!this.isLeaving.peek() && FtueController.ftueToBeShown.peek() === 'NONE') navigation.isPausing.value = true;
+    this.effect(() => {
+      navigation.isPausing.value = !this.isLeaving.value && !FtueController.isFtueToBeShown();
+    });
   }
 
   openStampOverlay(): void {
@@ -144,7 +149,6 @@ export class OutroScreenState extends Owner {
   async goOn(): Promise<void> {
     if (this.isLeaving.peek()) return;
     this.isLeaving.value = true;
-    navigation.isPausing.value = false;
     outroButtonTapCallback();
     const { isLastOfCountry, callToAction } = this.puzzle;
     const { isInStampVariant, stampCollectedCountryCode } = this.parameters;
