@@ -272,10 +272,9 @@ test('news reach members of the same club, wherever they asked for it, and once'
   for (const { push } of [bo, eve]) await push('updateFirebaseId', { firebaseId: 'browser-1' });
   const tell = ({ push }: typeof ada, more = {}) => push('sendPushNotif', { syncId: `${bo.id}:${eve.id}`, ...more });
   await tell(ada, { notifType: 'chat_push_notif', message: '<b>team</b>' });
-  await tell(ada, { notifType: 'gift_receive_notif', sender: `${ada.id}:${eve.id}` });
   expect((await tell(eve)).s).toBe(false);
   const read = async ({ push }: typeof ada) => JSON.parse((await push('read', { firebaseId: 'browser-1' })).d.pushes);
-  expect(await read(bo)).toMatchObject([{ about: 'chat' }, { about: 'gift', name: 'Ada' }]);
+  expect(await read(bo)).toMatchObject([{ about: 'chat' }]);
   expect([await read(bo), await read(eve)]).toEqual([[], []]);
   expect(server.table('pushes').all()).toEqual([]);
 });

@@ -24,7 +24,7 @@ export interface Request {
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 
-/** Has the hints of players who have left the club that gave them. */
+/** Has what is no longer the club's: hints that were taken long ago, and those of players who have left it. */
 const NO_CLUB = '';
 const placesOf = (clubId: string) => [...new Set([clubId, NO_CLUB])];
 
@@ -37,6 +37,11 @@ const keep = (server: GameServer, clubId: string, request: Request) =>
   tableOf(server).set(`${clubId}/${request.from}/${request.expiry}`, request);
 const drop = (server: GameServer, clubId: string, { expiry, from }: Request) =>
   tableOf(server).delete(`${clubId}/${from}/${expiry}`);
+/** The request is its player's alone from now on. */
+function putAside(server: GameServer, clubId: string, request: Request): void {
+  drop(server, clubId, request);
+  keep(server, NO_CLUB, request);
+}
 const requestsOf = (server: GameServer, clubId: string, playerId: string) =>
   tableOf(server).all(`${clubId}/${playerId}/`);
 
@@ -114,9 +119,10 @@ export function requestsFor(server: GameServer, club: Club, playerId: string): R
 export function tidy(server: GameServer, club: Club): void {
   for (const request of tableOf(server).all(`${club.id}/`)) {
     if (request.expiry + DAY > server.second()) continue;
-    // Players take theirs when they like, and may be told again that they have.
     const isResidents = memberOf(server, club, request.from)?.resident !== undefined;
     if (isResidents || !isFull(request)) drop(server, club.id, request);
+    // Players take theirs when they like, and may be told again that they have. The club's list would grow for good.
+    else if (request.claim) putAside(server, club.id, request);
   }
 }
 
@@ -143,8 +149,8 @@ export function hasLeftHints(server: GameServer, playerId: string): boolean {
 /** Somebody leaves the club. What they got there goes with them, and nobody gives any more. */
 export function leaveWith(server: GameServer, club: Club, playerId: string): void {
   for (const request of requestsOf(server, club.id, playerId)) {
-    drop(server, club.id, request);
-    if (isFull(request)) keep(server, NO_CLUB, request);
+    if (isFull(request)) putAside(server, club.id, request);
+    else drop(server, club.id, request);
   }
 }
 

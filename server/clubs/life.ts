@@ -158,13 +158,14 @@ function giveHint(server: GameServer, club: Club, member: Member, { at, expiry, 
   const request = gifts.give(server, club, member, ['team', GIFT, member.id, expiry, to].join('/'));
   if (!request) return;
   if (Math.random() < 0.6) speakUp(server, club, member, lineOn(server, club, 'giveHint'));
-  if (gifts.isFull(request)) tellOfGifts(server, club, to, request.givers);
   acknowledge(server, club, request, at);
 }
 
-/** Somebody has got a hint. */
+/** Somebody has got a hint. With the last one they hear that there is something to take. */
 export function acknowledge(server: GameServer, club: Club, request: gifts.Request, at?: number): void {
-  if (gifts.isFull(request)) plan(server, club, numberIn(20, 90), { do: 'thank', who: request.from }, at);
+  if (!gifts.isFull(request)) return;
+  tellOfGifts(server, club, request.from, request.givers);
+  plan(server, club, numberIn(20, 90), { do: 'thank', who: request.from }, at);
 }
 
 // What players do, and what comes of it.

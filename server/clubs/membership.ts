@@ -6,13 +6,13 @@ import { rename, tellOfPlayer } from './messages.ts';
 import { clubProfile } from './profiles.ts';
 import { type Club, clubOf, clubsOf, dropMember, keepClub, keepMember, type Member, memberOf } from './records.ts';
 
-/** A club whose leader has gone is led by whoever has scored the most, and one without members is closed. */
-export function leave(server: GameServer, club: Club, member: Member): void {
+/** A club whose leader has gone is led by the heir, or whoever has scored the most, and one without members is closed. */
+export function leave(server: GameServer, club: Club, member: Member, heirId?: string): void {
   gifts.leaveWith(server, club, member.id);
   dropMember(server, member);
   tellOfPlayer(server, club, 'lt', { ...member, rank: ranks.member });
-  const others = clubProfile(server, club).members;
-  const [heir] = others.sort((a, b) => b.totalScore - a.totalScore);
+  const others = clubProfile(server, club).members.sort((a, b) => b.totalScore - a.totalScore);
+  const heir = others.find(({ id }) => id === heirId) ?? others[0];
   if (heir && member.rank === ranks.leader) lead(server, club, heir.id);
   if (!heir) clubsOf(server).delete(club.id);
 }
@@ -50,12 +50,14 @@ export function joinMemberships(server: GameServer, guestId: string, accountId: 
   const member = club && memberOf(server, club, guestId);
   if (!member || !home) return;
   rename(server, club, guestId, accountId);
-  if (clubOf(server, accountId)) leave(server, club, member);
+  if (clubOf(server, accountId)) leave(server, club, member, accountId);
   else {
     dropMember(server, member);
     keepMember(server, { ...member, id: accountId });
     for (const key of ['leaderId', 'creatorId'] as const) if (club[key] === guestId) club[key] = accountId;
     keepClub(server, club);
+    // Others' phones ask who the members are when one has changed. No chat shows this.
+    tellOfPlayer(server, club, 'cr', { ...member, id: accountId, rank: ranks.member });
   }
   // Who was about to help the guest doesn't know them any more.
   for (const request of open) help(server, home, request);

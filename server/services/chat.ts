@@ -64,7 +64,7 @@ export function write(data: Data, server: GameServer) {
     if (request) help(server, club, request);
   } else if (category === 'gift' && action === 'give') {
     const request = gifts.give(server, club, writer, details);
-    if (request && memberOf(server, club, request.from)?.resident) acknowledge(server, club, request);
+    if (request) acknowledge(server, club, request);
   } else if (text && !isSystemMessage(text)) {
     say(server, club, me.id, text);
     answer(server, club, text);

@@ -1,5 +1,5 @@
 import type { Data } from '../../wire/signing.ts';
-import { push, register, take, tellOfGifts } from '../clubs/pushes.ts';
+import { push, register, take } from '../clubs/pushes.ts';
 import { clubOf, memberOf } from '../clubs/records.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
@@ -12,18 +12,21 @@ export function updateFirebaseId({ pi, gi, firebaseId }: Data, server: GameServe
   return {};
 }
 
-/** Members of one club reach each other, and nobody else. What they read is the servers' own. */
-export function sendPushNotif({ pi, gi, syncId, sender, notifType }: Data, server: GameServer) {
+/**
+ * Members of one club reach each other, and nobody else. What they read is the servers' own. These tell of hints by
+ * themselves: the game that gave the last one may be closed, and another one of its player's hears of it later.
+ */
+export function sendPushNotif({ pi, gi, syncId, notifType }: Data, server: GameServer) {
   const { qvId } = playerOf(server, pi, gi);
   const club = clubOf(server, qvId);
   const me = club && memberOf(server, club, qvId);
   if (!me) throw new Refusal();
+  if (notifType === 'gift_receive_notif') return {};
   const others = textOf(syncId)
     .split(':')
     .filter((id) => id !== qvId && memberOf(server, club, id));
   for (const id of others) {
-    if (notifType === 'gift_receive_notif') tellOfGifts(server, club, id, textOf(sender).split(':'));
-    else push(server, id, { about: 'chat', from: [qvId], name: me.name, picture: me.picture, text: '' });
+    push(server, id, { about: 'chat', from: [qvId], name: me.name, picture: me.picture, text: '' });
   }
   return {};
 }

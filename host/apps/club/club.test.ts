@@ -139,6 +139,12 @@ test('what is written without a network waits for it, also when the game is kill
 
 test('who is elsewhere in the game reads soon, and once, that somebody has written or that their hints are there', async () => {
   const [ada, bo] = await meet();
+  ada.logIn();
+  await ada.pass(20);
+  bo.TeamConfig.change({ numGiftsPerRequest: 1 });
+  bo.TeamChat.askForHelp();
+  await bo.pass(5);
+  await ada.pass(5);
   const notify = vi.fn();
   Object.assign(bo.host, { face: { notify } });
   bo.navigation.back();
@@ -147,9 +153,14 @@ test('who is elsewhere in the game reads soon, and once, that somebody has writt
   ada.ChatController.sendMessageToGroup('Hello Bo!');
   await ada.pass(5);
   await bo.pass(40);
-  const [syncId, sender] = [bo.User.getQvId(), ada.User.getQvId()];
-  ada.PushNotifController.sendPushNotif({ syncId, sender, notifType: 'gift_receive_notif' });
+  const [request] = ada.cards();
+  if (request) ada.TeamChat.giveOrClaim(request);
   await ada.pass(5);
+  await bo.pass(60);
+  // On another phone of hers, the chat brings back what she has given.
+  const next = await play({ server: ada.server, now: ada.time.epoch() });
+  next.logIn();
+  await next.openClub();
   await bo.pass(60);
   expect(notify.mock.calls.map(([{ text }]) => text)).toEqual(['Hello Bo!', 'Your hints are here. Take them!']);
 });

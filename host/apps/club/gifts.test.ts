@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ranks } from '../../../wire/clubs.ts';
 import { club, meet, type Phone, play } from './testing/phones.ts';
 
 const HOUR = 3600;
@@ -99,6 +100,38 @@ test.each([false, true])(
     tapCards(bo);
     await bo.pass(10);
     expect(hintsOf(bo)).toBe(1);
+  },
+);
+
+test.each([false, true])(
+  'a guest who leads a club goes on leading it with their account, and is helped as before (it was there, too: %s)',
+  async (isThere) => {
+    const [ada, bo] = await meet();
+    const teamId = ada.TeamController.getTeamId();
+    const before = await play({ server: ada.server, now: ada.time.epoch() });
+    before.logIn();
+    await before.pass(20);
+    if (isThere) {
+      await before.openClub();
+      before.TeamController.joinTeam({ teamId });
+      await before.pass(5);
+      // Others are better players.
+      const members = ada.server.table<{ total: number }>('members');
+      const bos = `${teamId}/${bo.User.getQvId()}`;
+      members.set(bos, Object.assign(members.get(bos) ?? {}, { total: 1000 }));
+    }
+    ask(ada);
+    await ada.pass(10);
+    ada.logIn();
+    await pass([ada, bo], 20);
+    expect(bo.TeamController.getTeamMemberDetails(before.User.getQvId())?.rank).toBe(ranks.leader);
+    expect(meters(bo)).toEqual(['0/1']);
+    tapCards(bo);
+    await pass([bo, ada]);
+    await ada.openClub();
+    tapCards(ada);
+    await ada.pass(10);
+    expect(hintsOf(ada)).toBe(1);
   },
 );
 

@@ -58,7 +58,8 @@ export async function play({ error = 0, ...options }: Options = {}) {
     cards: () =>
       getMessages().flatMap(({ messageText }) => {
         const { action, details = '' } = ChatController.readSystemMessage(messageText) ?? {};
-        return (action === 'ask' && GiftController.findAsked(details)) || [];
+        const request = action === 'ask' ? GiftController.findAsked(details) : undefined;
+        return request && TeamController.getTeamMemberDetails(request.from) ? request : [];
       }),
   });
 }
