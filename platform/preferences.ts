@@ -7,7 +7,8 @@ export function get(key: string): string | undefined {
   return files.readText(path(key));
 }
 
-/** Resolves when the device has kept it. */
+/** Resolves when the device has kept it. What it has already isn't written again: some say every few seconds how things stand. */
 export function set(key: string, value: string): Promise<void> {
-  return files.write(path(key), value);
+  const isThere = get(key) === value && files.isKept(path(key));
+  return isThere ? Promise.resolve() : files.write(path(key), value);
 }

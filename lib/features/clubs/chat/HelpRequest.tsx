@@ -37,7 +37,8 @@ export function HelpRequest({ details, from, line }: Props) {
     <div
       class={`${css.place} ${isOpen ? '' : css.done}`}
       inert={!isOpen}
-      onAnimationEnd={() => !isOpen && setLast(undefined)}
+      // What moves in the card ends here, too.
+      onAnimationEnd={({ currentTarget, target }) => target === currentTarget && setLast(undefined)}
     >
       <div class={css.fold}>{line(<Card request={shown} />)}</div>
     </div>

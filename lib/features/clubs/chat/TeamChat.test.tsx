@@ -78,6 +78,11 @@ test('two taps on "Help" give one hint; who has got all of theirs takes them, an
   await tap(find('giveHelp'));
   await tap(find('giveHelp'));
   deliver();
+  await frames(2);
+  // The player sees their hint arrive, and something in the card comes to rest before that.
+  find('helpRequest').dispatchEvent(new Event('animationend', { bubbles: true }));
+  await frames(2);
+  expect(find('helpRequest').textContent).toContain('1/3');
   await rest();
   expect(told('sendMessageToGroup').map(({ message }) => message)).toEqual([
     `sys:gift:give:team/normal_hint/me/${end}/Bo`,
