@@ -17,8 +17,17 @@ export const endedTournaments = remembered<Ended[]>('endedTournaments', []);
 
 const places = ['first', 'second', 'third'];
 
-/** The player has come to the games, and gets what they have won there. */
-export async function payPrizes(host: Host): Promise<void> {
+let paying: Promise<void> | undefined;
+
+/** The player has come to the games, and gets what they have won there. Whoever comes again meanwhile hears of it once. */
+export function payPrizes(host: Host): Promise<void> {
+  paying ??= pay(host).finally(() => {
+    paying = undefined;
+  });
+  return paying;
+}
+
+async function pay(host: Host): Promise<void> {
   const won: string[] = [];
   let sum = 0;
   await settleEach(host, endedTournaments, ['leagues', 'pay'], (answer, { title }) => {

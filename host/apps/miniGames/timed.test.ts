@@ -109,8 +109,8 @@ test('points count although the app has heard of no tournament yet, and a first 
   server.lose('leagues/pay');
   apps.WordSearch.rivals.renew();
   const [ended] = endedTournaments.get();
-  payPrizes(host);
-  await pass(60);
+  // The player looks, goes, and looks again while the servers are slow.
+  await Promise.all([payPrizes(host), payPrizes(host), pass(60)]);
   expect([await comeBack(), await comeBack()]).toEqual([before + 150, before + 150]);
   expect(said).toEqual(['You came first in the Word Search Tournament: 150 coins for you!']);
   // Another device of theirs has met the same rivals.

@@ -113,6 +113,16 @@ test('the time runs out behind the question whether to leave, which then goes; l
   expect(told('handleMiniGamesData')).toHaveLength(1);
 });
 
+test('the question whether to leave doesn’t stay over the results', async () => {
+  const { time } = await play('Boggle', blocks, ['CAT']);
+  await time.advance(120_100);
+  navigation.back();
+  await time.advance(600);
+  expect(find('quitButton')).toBeTruthy();
+  await time.advance(600);
+  expect(() => find('quitButton')).toThrow();
+});
+
 test.each([
   { from: 5, to: 2, row: 1 },
   { from: 20, to: 12, row: 2 },

@@ -19,8 +19,8 @@ export class TimedGameState extends Owner {
     this.own(() => this.round.peek().dispose());
     this.own(navigation.onBack(() => this.goBack()));
     this.effect(() => {
-      // The time doesn't wait for an answer.
-      if (this.round.value.phase.value === 'timeUp') this.exitQuestion?.dismiss();
+      // The time doesn't wait for an answer, and nobody finds more words when it is up.
+      if (this.round.value.phase.value !== 'playing') this.exitQuestion?.dismiss();
     });
     this.register(game.homeState);
   }
