@@ -15,6 +15,8 @@ interface DataRequest {
   createdAt: number;
   /** When it came to its status. */
   updatedAt: number;
+  /** When the player has turned back, by their phone. */
+  cancelledAt?: number;
   /** Of a player who is gone: what tells their game, which still asks, from others. */
   proof?: string;
 }
@@ -24,6 +26,8 @@ const MINUTE = 60;
 const PROCESSING = 2 * MINUTE;
 const READY = 10 * MINUTE;
 const DELETION = 7 * 24 * 60 * MINUTE;
+/** The network keeps nothing back for longer. */
+const LATE = 10 * MINUTE;
 
 const tableOf = (server: GameServer) => server.table<DataRequest>('dataRequests');
 const keep = (server: GameServer, request: DataRequest) => tableOf(server).set(request.id, request);
@@ -39,24 +43,29 @@ export function requestsOf(server: GameServer, playerId: string): DataRequest[] 
 const isOpen = (status: DataRequest['status']) => status === 'requested' || status === 'processing';
 
 /**
- * What was asked for already and isn't done yet is the same request. So is one whose player has just turned back: the network
- * has been slow or has doubled it, and nobody would know that the account is to be deleted after all.
+ * What was asked for already and isn't done yet is the same request. So is what has left the phone before its player turned
+ * back, and comes late or twice: nobody would know that the account is to be deleted after all.
  */
-export function openRequest(server: GameServer, playerId: string, type: DataRequest['type']): DataRequest {
-  const now = server.second();
-  const isJustCancelled = ({ status, updatedAt }: DataRequest) =>
-    status === 'user-cancelled' && now - updatedAt < MINUTE;
+export function openRequest(
+  server: GameServer,
+  playerId: string,
+  type: DataRequest['type'],
+  askedAt: number,
+): DataRequest {
+  // Another phone's clock, or this one's since, may be far behind.
+  const isTakenBack = ({ cancelledAt = 0 }: DataRequest) => askedAt <= cancelledAt && cancelledAt - askedAt < LATE;
   const known = requestsOf(server, playerId).find(
-    (request) => request.type === type && (isOpen(request.status) || isJustCancelled(request)),
+    (request) => request.type === type && (isOpen(request.status) || isTakenBack(request)),
   );
   if (known) return known;
+  const now = server.second();
   const request = { id: randomUUID(), playerId, type, status: 'requested', createdAt: now, updatedAt: now } as const;
   keep(server, request);
   return request;
 }
 
-export function cancel(server: GameServer, request: DataRequest): void {
-  move(server, request, 'user-cancelled');
+export function cancel(server: GameServer, request: DataRequest, cancelledAt: number): void {
+  move(server, Object.assign(request, { cancelledAt }), 'user-cancelled');
 }
 
 function move(server: GameServer, request: DataRequest, status: DataRequest['status']): void {

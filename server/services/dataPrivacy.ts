@@ -3,6 +3,7 @@ import type { Data } from '../../wire/signing.ts';
 import * as requests from '../help/dataRequests.ts';
 import { type GameServer, type More, Refusal } from '../index.ts';
 import { type Player, playerOf } from '../players.ts';
+import { intOf } from '../values.ts';
 
 /** Players ask for themselves alone. */
 function find(data: Data, server: GameServer, more: More): Player {
@@ -14,12 +15,15 @@ function check({ hash, rid }: Data, { settings }: More): void {
   if (hash !== playerHash(`${rid}`, settings)) throw new Refusal();
 }
 
+/** When the request has left the phone, by the phone's clock. */
+const leftAt = ({ hTs }: Data) => intOf(hTs);
+
 export function createDataRetrievalRequest(data: Data, server: GameServer, more: More) {
-  return { uuid: requests.openRequest(server, find(data, server, more).qvId, 'data_request').id };
+  return { uuid: requests.openRequest(server, find(data, server, more).qvId, 'data_request', leftAt(data)).id };
 }
 
 export function createDataDeletionRequest(data: Data, server: GameServer, more: More) {
-  return { uuid: requests.openRequest(server, find(data, server, more).qvId, 'data_deletion').id };
+  return { uuid: requests.openRequest(server, find(data, server, more).qvId, 'data_deletion', leftAt(data)).id };
 }
 
 /** For a week, the player may change their mind. */
@@ -29,7 +33,7 @@ export function cancelDataDeletionRequest(data: Data, server: GameServer, more: 
   if (request?.playerId !== qvId || request.type !== 'data_deletion' || request.status === 'success') {
     throw new Refusal();
   }
-  requests.cancel(server, request);
+  requests.cancel(server, request, leftAt(data));
   return { uuid: request.id };
 }
 
