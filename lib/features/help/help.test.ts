@@ -212,3 +212,17 @@ test('an account that is to be deleted is locked for good after a week, or opens
   for (const { time } of others) await time.advance(70_000);
   expect(others.map((other) => other.MyDataApp.shouldAccountLockedBeShown())).toEqual([true, false]);
 });
+
+test('a phone whose player is gone makes nobody a member of the network again', async () => {
+  const member = JSON.stringify({ name: 'Kim Winter', code: 'ABCDE-23456-FGHJK-789LM' });
+  const game = await start({ preferences: { 'host.isLoggedIn': 'true', 'host.member': member } });
+  const members = () => game.server.table<{ id: string; name: string }>('networkMembers').all();
+  const [{ id, name } = { id: '', name: '' }] = members();
+  game.host.send({ route: 'facebook', type: 'login', success: 0, id, name, email: '', gender: '' });
+  await game.time.advance(20_000);
+  await game.write('Delete My Data');
+  await game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const gone = await game.restart(8 * 24 * HOUR);
+  await (await gone.restart(HOUR)).time.advance(70_000);
+  expect([name, members()]).toEqual(['Kim Winter', []]);
+});
