@@ -18,7 +18,8 @@ import { call, join as joinAs, keys, origin, post } from './testing/callServer.t
 
 test('players and keys outlive the server', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'server-'));
-  const open = () => new GameServer({ data: folder, keys });
+  // The account tells the second of its last login.
+  const open = () => Object.assign(new GameServer({ data: folder, keys }), { now: () => 1e12 });
   const first = open();
   const logIn = (server: GameServer) => call(server, 'user/login2', { trackingRefId: 'game' });
   const { d } = await logIn(first);

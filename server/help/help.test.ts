@@ -34,6 +34,8 @@ function start(data?: string) {
       ...{ pi, gi, sid },
       support: (action: string, more: Data) => call(server, `support/${action}`, { ...about, ...more }),
       privacy: (action: string, more: Data = {}) => call(server, `data_privacy/${action}`, { ...about, ...more }),
+      ask: (action: string, more: Data) =>
+        call(server, action, { pi, gi, refId: pi, hash: gi, tr: name, userName: name, ...more }),
       /** What games tell of themselves at each start. */
       async startGame() {
         await call(server, 'dau_mapping/sync', { qv_id: pi, adv_id: `${name}'s phone` });
@@ -165,22 +167,24 @@ test('nothing stays or is kept anew of a player who is gone, although their game
     return reply.ok ? reply.json() : undefined;
   };
   const { id: fbid, accessToken: fbAccessToken } = await logIn();
-  await call(server, 'user/login2', { refId: ada.pi, gi: ada.gi, lt: '1', fbid, fbAccessToken });
+  // On another phone they had played as a guest before.
+  const guest = await meet("Ada's guest");
+  await guest.ask('quests/updateInGameProgress', { refId: guest.sid, gid: 27, progress: "Ada's quests" });
+  for (const one of [ada, guest]) await one.ask('user/login2', { lt: '1', fbid, fbAccessToken });
+  for (const advertiserId of ["Ada's tablet", "Ada's phone"]) {
+    await ada.ask('quests/updateCrossGameProgress', { advertiserId });
+  }
   // Clubs that they have left remember them, too: one of their own, and one in which others have welcomed them.
-  const inClub = ({ pi, gi }: typeof ada, action: string, more: Data) =>
-    call(server, action, { pi, gi, refId: pi, hash: gi, userName: 'Ada Lovelace', ...more });
-  const { id: own } = (await inClub(ada, 'team/ct', { name: 'Owls', joinType: '1' })).d;
-  await inClub(bo, 'team/jt', { teamId: own, userName: 'Bo' });
-  await inClub(ada, 'team/lt', { teamId: own });
-  const other = server
-    .table<Club>('clubs')
-    .all()
-    .find(({ id, minScore }) => id !== own && minScore === 0);
-  await inClub(ada, 'team/jt', { teamId: other?.id });
+  const userName = 'Ada Lovelace';
+  const { id: owls } = (await ada.ask('team/ct', { name: 'Owls', joinType: '1', userName })).d;
+  await bo.ask('team/jt', { teamId: owls });
+  await ada.ask('team/lt', { teamId: owls });
+  const clubs = server.table<Club>('clubs').all();
+  const clubId = clubs.find(({ id, minScore }) => id !== owls && minScore === 0)?.id;
+  await ada.ask('team/jt', { teamId: clubId, userName });
   wait(300);
-  const { messages } = (await inClub(ada, 'chat/read', { clubId: other?.id })).d;
-  expect(messages.split('Ada Lovelace').length).toBeGreaterThan(2);
-  await inClub(ada, 'team/lt', { teamId: other?.id });
+  expect((await ada.ask('chat/read', { clubId })).d.messages.split(userName).length).toBeGreaterThan(2);
+  await ada.ask('team/lt', { teamId: clubId });
 
   await ada.privacy('createDataDeletionRequest');
   for (const one of [ada, bo, ada]) {
@@ -195,8 +199,9 @@ test('nothing stays or is kept anew of a player who is gone, although their game
   expect(server.papers.read('feedback.txt')).toMatch(/^User ID \d+, .*:\n> What fun!\n\n$/);
   for (const file of (await readdir(folder)).filter((name) => name.includes('.'))) {
     const text = await readFile(`${folder}/${file}`, 'latin1');
-    for (const id of [ada.pi, ada.sid, 'Ada:session', 'Ada Lovelace', fbid])
+    for (const id of [ada.pi, ada.sid, 'Ada:session', userName, fbid, "Ada's"]) {
       expect([file, text.includes(`${id}`)]).toEqual([file, false]);
+    }
   }
   await rm(folder, { recursive: true });
 });

@@ -23,8 +23,6 @@ function accountsOf(server: GameServer, player: Player): Player[] {
 function placesOf(server: GameServer, player: Player): Place[] {
   const { qvId, syncId, trackingId, logins } = player;
   const gameId = idOf(player);
-  const ids = server.table<Record<string, unknown>>('ids').get(qvId);
-  const device = ids?.adv_id ?? ids?.idfa;
   return [
     ['Your account', 'players', qvId],
     ['Games that have asked for it', 'askers', `${trackingId}/${qvId}`],
@@ -35,9 +33,7 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['Names by which you are known elsewhere', 'ids', qvId],
     ['Your game', 'games', gameId],
     ['What your devices have sent last', 'requests', `${gameId}/`],
-    ['Your quests', 'quests', `27 ${gameId}`],
     ['Quests that you were paid for', 'claims', `${gameId}/`],
-    ['What your devices know of your quests', 'knownQuests', `27 ${gameId}/`],
     ['Variants of the game that you have', 'experiments', syncId],
     ['Where you have met rivals', 'seats', `${syncId}/`],
     ...server
@@ -49,7 +45,8 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['News that waits for you', 'pushes', `${qvId}/`],
     ['Hints that you have got in clubs before', 'gifts', `/${qvId}/`],
     ['When you may ask for hints again', 'nextGiftRequests', qvId],
-    ...(device ? devicePlaces(`device ${device}`) : []),
+    ['Your devices with quests', 'questDevices', `${qvId}/`],
+    ...questPlaces(server, player),
     ...clubPlaces(server, qvId),
   ];
 }
@@ -57,11 +54,15 @@ function placesOf(server: GameServer, player: Player): Place[] {
 /** Logins are kept as "facebook 1234". */
 const memberIdOf = (login: string) => login.split(' ')[1] ?? '';
 
-/** The maker's games on a device share what they know of quests. */
-const devicePlaces = (device: string): Place[] => [
-  ['Your quests', 'quests', device],
-  ['What your devices know of your quests', 'knownQuests', `${device}/`],
-];
+/** A guest's quests stay behind when they log in, and the maker's games on a device share some. */
+function questPlaces(server: GameServer, player: Player): Place[] {
+  const own = new Set([`27 ${idOf(player)}`, `27 ${player.syncId}`]);
+  const shared = server.table<string>('questDevices').all(`${player.qvId}/`);
+  return [...own, ...shared].flatMap((copy): Place[] => [
+    ['Your quests', 'quests', copy],
+    ['What your devices know of your quests', 'knownQuests', `${copy}/`],
+  ]);
+}
 
 function clubPlaces(server: GameServer, id: string): Place[] {
   const club = clubOf(server, id);

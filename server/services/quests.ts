@@ -45,10 +45,12 @@ function inGame(data: Data, server: GameServer): string {
   return `${data.gid} ${joined ?? syncId}`;
 }
 
-/** All of the maker's games on a device share one copy. */
+/** All of the maker's games on a device share one copy. Whose device that is counts when its player wants to be forgotten. */
 function crossGame(data: Data, server: GameServer): string {
-  playerOf(server, data.pi, data.gi);
-  return `device ${data.advertiserId}`;
+  const { qvId } = playerOf(server, data.pi, data.gi);
+  const copy = `device ${data.advertiserId}`;
+  server.table<string>('questDevices').set(`${qvId}/${copy}`, copy);
+  return copy;
 }
 
 function read(id: string, { tr }: Data, server: GameServer): Copy | undefined {
