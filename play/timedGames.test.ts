@@ -30,7 +30,9 @@ test('a game against the clock is played twice, left for another, and has paid i
 
   // None of the rivals goes on playing.
   const rooms = phone.server.table<Room>('rooms');
-  for (const room of rooms.all()) rooms.set(room.id, { ...room, rivals: [] });
+  for (const room of rooms.all()) {
+    rooms.set(room.id, { ...room, rivals: room.rivals.map((rival) => ({ ...rival, pace: 0 })) });
+  }
   const coins = async () => JSON.parse((await phone.readText(SAVE)) ?? '{}').ge?.cash;
   const before = await coins();
   for (const days of [9, 1]) {
