@@ -6,6 +6,7 @@ import * as channels from './platform/channels.ts';
 import * as files from './platform/files.ts';
 import * as frame from './platform/frame.ts';
 import { loadLate } from './platform/LateFeature.ts';
+import * as lostScripts from './platform/lostScripts.ts';
 import * as tabs from './platform/tabs.ts';
 import { fontsReady } from './platform/text.ts';
 
@@ -13,6 +14,7 @@ import { fontsReady } from './platform/text.ts';
 const RESTING = '#resting';
 
 async function start(): Promise<void> {
+  lostScripts.watch();
   // A native app brings this file beside the page; the servers on this machine make it.
   const settings = loadLate(async () => JSON.parse((await readAsset('settings.json')) ?? ''));
   const fonts = fontsReady();

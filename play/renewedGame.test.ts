@@ -1,20 +1,29 @@
 import { expect, test } from 'vitest';
 import { startPlaying } from './startPlaying.ts';
 
-test('a screen that can’t be loaded says so, and a game that was renewed meanwhile begins anew', async () => {
+test('a screen that can’t be loaded says so, and comes once the network is back, or the game that was renewed meanwhile', async () => {
   const { phone, player } = await startPlaying();
   await player.findWords(1);
   const context = phone.page.context();
-  await context.route(/\/StoreScreen.*\.js$/, (route) => route.abort('connectionrefused'));
+  const storeScreen = /\/StoreScreen.*\.js$/;
+  await context.route(storeScreen, (route) => route.abort('connectionrefused'));
   await phone.restart();
   await phone.see('grid_letter_');
+  await context.route(/\/$/, (route) => route.abort('connectionrefused'));
   await phone.tap('storeButton');
   await phone.see('toast');
   expect(await phone.read()).toContain('Check your internet connection!');
 
+  // Older browsers keep to it that there is no such script, until the page is another one.
+  await context.unroute(/\/$/);
+  const isAnew = phone.page.waitForEvent('domcontentloaded');
+  await phone.tap('storeButton');
+  await isAnew;
+  await phone.see('grid_letter_');
+
   // The servers have other files now, and the page names them.
   await context.unrouteAll();
-  await context.route(/\/StoreScreen.*\.js$/, (route) => route.fulfill({ status: 410 }));
+  await context.route(storeScreen, (route) => route.fulfill({ status: 410 }));
   await context.route(/\/$/, async (route, request) => {
     const response = await route.fetch();
     const page = await response.text();
