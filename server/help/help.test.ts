@@ -81,20 +81,40 @@ test('a question that the bot cannot answer becomes a file, and what is written 
     "You're welcome",
   ]);
 
-  // Somebody saves in the middle of a word, and writes under whatever question they read.
-  await ada.support('SupportNoteChatV1', { ticketId, msg: 'And the hints?' });
-  await ada.support('SupportNoteChatV1', { ticketId, msg: 'All three?' });
-  expect(server.papers.read(file)?.match(/^Your answer:$/gm)).toHaveLength(3);
-  const answers = ['Th', 'They are at https://example.com/%content%?a=<b>&c#d.', '\n\nJosé', ' & Zoë'];
-  for (const [i, text] of answers.entries()) {
-    server.papers.append(file, i === 1 ? text.slice(2) : text);
-    expect((await fetch()).at(-1)?.body_text).toBe(text.trim());
-  }
-
   expect(await fetch(eve)).toEqual([]);
   const { d } = await eve.support('SupportNoteV1', { ticketId, msg: 'Me, too' });
   expect(JSON.parse(d.fd).id).not.toBe(ticketId);
   expect((await ada.support('SupportMailV1', { gi: 'guessed', msg: 'x' })).s).toBe(false);
+});
+
+test('answers arrive as they were written, whatever the support desk does with the file', async () => {
+  const { server, meet } = start();
+  const ada = await meet('Ada');
+  const { id: ticketId } = JSON.parse((await ada.support('SupportMailV1', { msg: 'And the hints?' })).d.fd);
+  const file = `tickets/${ticketId}.txt`;
+  const read = () => server.papers.read(file) ?? '';
+  const say = (msg: string) => ada.support('SupportNoteChatV1', { ticketId, msg });
+  const hear = async () => JSON.parse((await ada.support('SupportFetchV1', { ticketId })).d.fc).at(-1).body_text;
+
+  await say('All three?');
+  expect(read().split('Your answer:')).toHaveLength(2);
+  // It is saved in the middle of a word, and goes on later.
+  const parts = ['Th', 'ey are at https://example.com/%content%?a=<b>&c#d.', '\n\nJosé', ' & Zoë'];
+  const heard: string[] = [];
+  for (const part of parts) {
+    server.papers.append(file, part);
+    heard.push(await hear());
+  }
+  expect(heard).toEqual(['Th', 'They are at https://example.com/%content%?a=<b>&c#d.', 'José', '& Zoë']);
+
+  await say('Thanks! ');
+  const inPlace = 'You asked:\n> All three?\nYour answer:\nYes';
+  server.papers.write(file, read().replace(/Your answer:\n$/, inPlace));
+  expect(await hear()).toBe(inPlace);
+  await say('Bye ');
+  // Some editors take away the blanks at the ends of lines.
+  server.papers.write(file, `${read().replace(/ +$/gm, '')}Bye, Ada`);
+  expect(await hear()).toBe('Bye, Ada');
 });
 
 test('a photo that comes twice, since an answer was lost, is there once', async () => {

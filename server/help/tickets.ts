@@ -22,6 +22,8 @@ export interface Ticket {
   picture?: string;
   createdAt: number;
   notes: Note[];
+  /** What the player has said last, as it stands in the file. */
+  said: string;
   /** What stood at the file's end when the player was last told of it. */
   taken: string;
 }
@@ -38,10 +40,9 @@ interface Note {
 
 /** The support desk's own id there. The first ones have a meaning of their own for games. */
 const DESK = 7;
-/** Below the last such line, the answer is written. */
+/** Below this line, the answer is written. */
 const ANSWER = 'Your answer:';
 const NO_ANSWER = new RegExp(`\\n${ANSWER}\\s*$`);
-const LAST_ANSWER = new RegExp(`^.*\\n${ANSWER}\\s*(.*?)\\s*$`, 's');
 
 const tableOf = (server: GameServer) => server.table<Ticket>('tickets');
 const fileOf = (id: number) => `tickets/${id}.txt`;
@@ -78,6 +79,7 @@ export function openTicket(server: GameServer, player: Player, data: Data, pictu
     ...{ id, name, question, playerId: player.qvId, requesterId: intOf(player.syncId), createdAt: server.second() },
     picture: mark,
     notes: [],
+    said: '',
     taken: '',
   };
   server.papers.write(fileOf(id), headOf(ticket, player, data));
@@ -139,10 +141,10 @@ function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data,
   const number = notes.length;
   const file = `${id}-${number}.jpg`;
   if (picture) server.papers.write(`tickets/${file}`, picture);
-  const said = picture ? `${text}\n(with the picture ${file})` : text;
+  ticket.said = quote(server, picture ? `${text}\n(with the picture ${file})` : text);
   // Whoever finds several questions answers them all at one place.
   const before = server.papers.read(fileOf(id))?.replace(NO_ANSWER, '') ?? '';
-  server.papers.write(fileOf(id), `${before}\n${line(name)}, ${quote(server, said)}\n${ANSWER}\n`);
+  server.papers.write(fileOf(id), `${before}\n${line(name)}, ${ticket.said}\n${ANSWER}\n`);
   // The last things that have happened in the game, for whoever looks for a fault.
   server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
   ticket.taken = '';
@@ -174,11 +176,23 @@ function note(server: GameServer, ticket: Ticket, said: Omit<Note, 'id' | 'at'>)
   return added;
 }
 
+/** Nothing when the text doesn't hold the mark. */
+function below(text: string, mark: string): string | undefined {
+  const at = text.lastIndexOf(mark);
+  return at < 0 ? undefined : text.slice(at + mark.length);
+}
+
+/** Some write in the place of the line that asks for it, others change what stands above. */
+function answerIn(text: string, said: string): string {
+  const end = (below(text, said) ?? below(text, `\n${ANSWER}`) ?? '').trim();
+  return end.startsWith(ANSWER) ? end.slice(ANSWER.length).trim() : end;
+}
+
 /** Looks for what somebody has written at the file's end since. What they have changed comes once more, as it is now. */
 export function takeAnswer(server: GameServer, ticket: Ticket): void {
   const text = server.papers.read(fileOf(ticket.id))?.replaceAll('\r\n', '\n') ?? '';
-  const [, end = ''] = text.match(LAST_ANSWER) ?? [];
-  const { taken } = ticket;
+  const { said, taken } = ticket;
+  const end = answerIn(text, said);
   if (!end || end === taken) return;
   ticket.taken = end;
   const more = end.startsWith(taken) ? end.slice(taken.length) : '';
