@@ -16,7 +16,7 @@ export function Login({ name, code, onOutcome, onLeave }: Props) {
   const isMember = useSignal(false);
   if (isMember.value) return <OtherDevice onOutcome={onOutcome} onLeave={onLeave} />;
   return (
-    <Card icon="person" title={`Continue as ${name}?`} text="Your code for other devices:" onLeave={onLeave}>
+    <Card icon="person" title={`Continue as ${name}?`} text="Note your code for other devices:" onLeave={onLeave}>
       <output class={css.code} data-key="memberCode">
         {code}
       </output>
@@ -52,7 +52,9 @@ function OtherDevice({ onOutcome, onLeave }: Pick<Props, 'onOutcome' | 'onLeave'
         aria-label="Code"
         autocapitalize="characters"
         autocomplete="off"
+        enterkeyhint="go"
         placeholder="ABCDE-FGHJK-…"
+        onKeyDown={({ key }) => void (key === 'Enter' && send())}
         {...bound(code)}
       />
       {fault.value && <p role="alert">{fault.value}</p>}

@@ -20,10 +20,16 @@ const names = ['Robin Fields', 'Kim Winter', 'Alex Brook', 'Sam Rivers', 'Jo Lak
 /** Who this device logs in as. */
 const own = remembered('member', { name: '', code: '' });
 
-/** "ABCDE-23456-…", which nobody guesses. */
+/** Nobody guesses it. */
 function makeCode(): string {
   const letters = Array.from(crypto.getRandomValues(new Uint8Array(20)), (byte) => LETTERS[byte % LETTERS.length]);
-  return letters.join('').replace(/.{5}(?=.)/g, '$&-');
+  return spell(letters.join(''));
+}
+
+/** "ABCDE-23456-…", however somebody has typed it. */
+function spell(code: string): string {
+  const letters = code.toUpperCase().replace(/[^A-Z\d]/g, '');
+  return letters.replace(/.{5}(?=.)/g, '$&-');
 }
 
 /** The member that this device knows, or a new one. */
@@ -39,10 +45,11 @@ export async function logIn(
   onFailure?: (status: number) => void,
 ): Promise<Member | undefined> {
   const { gameUserInfoHash: gi } = savedPlayer();
-  const body = new URLSearchParams({ code: code.toUpperCase().replace(/[^A-Z\d]/g, ''), name, gi });
+  const spelt = spell(code);
+  const body = new URLSearchParams({ code: spelt.replaceAll('-', ''), name, gi });
   const answer = await ask('social/login', { method: 'POST', body }, onFailure);
   if (!answer) return undefined;
   const member: Member = JSON.parse(await answer.text());
-  await own.set({ name: member.name, code });
+  await own.set({ name: member.name, code: spelt });
   return member;
 }

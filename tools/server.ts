@@ -23,7 +23,7 @@ export function openServer(app?: string): GameServer {
   try {
     return new GameServer({ ...options, keys: keysIn(data), makeContent: servedContent });
   } catch (error) {
-    if (!/^(ENOSPC|SQLITE_FULL)$/.test(`${(error as NodeJS.ErrnoException).code}`)) throw error;
+    if (!/^(ENOSPC|SQLITE_FULL|SQLITE_IOERR_SHMSIZE)$/.test(`${(error as NodeJS.ErrnoException).code}`)) throw error;
     throw new Obstacle(`The disk is full: nothing can be kept in the data folder ${data}.`);
   }
 }
