@@ -51,15 +51,13 @@ const listeners = new Map<(json: string) => void, Channel>();
 /** Payments that the store has told of before the game's own store was there. Any other message would come too late. */
 let payments: string[] = [];
 
-const notKnown = (name: string) => new Error(`The app doesn't know "${name.trim()}"`);
-
 /** The native app around the page, where there is one. */
 export function nativeApp(): Transport | undefined {
   const bridge = globalThis.appBridge;
   if (!bridge) return undefined;
-  const calls = new Map<number, { name: string; resolve(answer: unknown): void; reject(error: Error): void }>();
+  const calls = new Map<number, { resolve(answer: unknown): void; reject(error: Error): void }>();
   /** By method and action. Some would be asked for every few seconds, for good. */
-  const unknownCalls = new Set<string>();
+  const unknownCalls = new Map<string, Promise<unknown>>();
   let lastCall = 0;
   let listener: Listener = () => {};
   const post = (message: object) => bridge.postMessage(JSON.stringify(message));
@@ -73,24 +71,24 @@ export function nativeApp(): Transport | undefined {
     }
     const waiting = calls.get(call);
     calls.delete(call);
-    if (waiting && unknown) {
-      unknownCalls.add(waiting.name);
-      waiting.reject(notKnown(waiting.name));
-    } else if (error !== undefined) waiting?.reject(new HostError(error));
+    if (unknown) waiting?.reject(new Error("The app doesn't know this method"));
+    else if (error !== undefined) waiting?.reject(new HostError(error));
     else waiting?.resolve(answer);
   };
 
   return {
     call(method, args) {
-      const { a: action = '' } = args as { a?: string };
-      const name = `${method} ${action}`;
-      return new Promise((resolve, reject) => {
-        if (unknownCalls.has(name)) throw notKnown(name);
+      const name = `${method} ${(args as { a?: string }).a}`;
+      const known = unknownCalls.get(name);
+      if (known) return known;
+      const answer = new Promise((resolve, reject) => {
         lastCall += 1;
         // Before it is sent: some apps answer at once.
-        calls.set(lastCall, { name, resolve, reject });
+        calls.set(lastCall, { resolve, reject });
         post({ call: lastCall, method, args });
       });
+      answer.catch((error) => error instanceof HostError || unknownCalls.set(name, answer));
+      return answer;
     },
     listen(onMessage) {
       listener = onMessage;

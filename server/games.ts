@@ -55,6 +55,12 @@ export function find(data: Data, server: GameServer) {
 /** Guests who have logged in share the account's game. */
 export const idOf = ({ joined, syncId }: Player) => joined ?? syncId;
 
+/** As a game has heard of it: the counts, in their order. */
+export function readWallet(counts: unknown): Wallet {
+  const [ca, nhi, whi, bhi] = `${counts}`.split(':').map(intOf);
+  return { ca: ca ?? 0, nhi: nhi ?? 0, whi: whi ?? 0, bhi: bhi ?? 0 };
+}
+
 /** Whoever has played on comes with a full wallet, and tells of it as if all had just come. */
 export const emptyWallet = (server: GameServer, { syncId }: Player) =>
   gamesOf(server).set(syncId, { stamp: 0, wallet: { ca: 0, nhi: 0, whi: 0, bhi: 0 }, progress: {} });

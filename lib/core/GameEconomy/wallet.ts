@@ -184,7 +184,14 @@ export function getEconomyObj(): Section {
   return { ...coins, fc: collectedFbConnectCash.peek(), nhc, whc, bhc };
 }
 
-/** The same when they know everything. */
+/** What the servers had when the game last heard from them: coins, then hints. */
+export function getHeardWallet(): string {
+  const { cashIncrement, cashDecrement, specialHints: changes } = pending;
+  const hints = specialHints.peek().map((count, i) => count - (changes[i] ?? 0));
+  return [cash.peek() - cashIncrement + cashDecrement, ...hints].join(':');
+}
+
+/** What a request tells them when they know of all changes. */
 export const noChanges: Readonly<Section> = { ci: '0', cd: '0', qcl: '', nhc: '0', whc: '0', bhc: '0' };
 
 export function getEconomyChanges(): boolean {

@@ -289,6 +289,29 @@ test('a game that ends as soon as new servers have given it an account keeps all
   expect([walletOf(next).ca, wallets(next)]).toEqual([850, [expect.objectContaining({ ca: 850 })]]);
 });
 
+test('servers that go back to an older copy of their records take from nobody what they have bought since', async () => {
+  const game = await play();
+  game.logIn();
+  await settle(game);
+  const tables = ['games', 'requests'].map((name) => game.server.table<{ device?: string }>(name));
+  const id = game.User.getSyncId();
+  const copy = tables.map((table) => table.all());
+  game.GameEconomy.addCash(700, 'test');
+  game.GameEconomy.addSpecialHints('burst', 2, 'test');
+  await settle(game);
+  for (const [i, table] of tables.entries()) {
+    table.clear('');
+    for (const row of copy[i] ?? []) table.set(row.device ? `${id}/${row.device}` : id, row);
+  }
+  game.GameEconomy.useCash(50, 'test');
+  await settle(game);
+  await settle(game);
+  expect([walletOf(game), wallets(game)]).toEqual([
+    { ca: 1000, bhi: 2 },
+    [expect.objectContaining({ ca: 1000, bhi: 2 })],
+  ]);
+});
+
 test('two people log in on one server and keep a game each, which new servers take over with one reward for the login', async () => {
   const logIn = async (game: Game) => {
     game.FacebookController.login(() => {});

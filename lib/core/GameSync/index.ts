@@ -137,7 +137,9 @@ async function send(config: SyncConfig, gameObj: Section, changes: Section): Pro
   const sent = { start, leftAt, isPartial, gameObj, hasEconomyChanges: GameEconomy.getEconomyChanges() };
   request = sent;
   state.lastReqStartTimeStamp = start;
-  const always = { sid: User.getSyncId(), ls: state.lastSync, lrts: start, tr: User.getTrackingId() };
+  // Their mark, and what they had then: they may have gone back to an older copy of their records.
+  const heard = isAccountNew() ? { ls: 0 } : { ls: state.lastSync, hw: GameEconomy.getHeardWallet() };
+  const always = { sid: User.getSyncId(), ...heard, lrts: start, tr: User.getTrackingId() };
   const data = User.getGameUserInfoHashParams(config.requiredGameData({ ...always, ...changes }));
   if (sent.hasEconomyChanges) trackSettling('try_after_180sec', `${start}`);
   // The next start must know of the request, whatever happens until then. If that can't be saved, nothing is sent.
