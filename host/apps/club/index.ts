@@ -97,8 +97,11 @@ const isAtClubs = () => navigation.stack().some(({ view }) => view === 'Recommen
 
 const isLookingForClub = () => isAtClubs() && !getClubId() && savedPlayer().qvId !== '';
 
-/** In ms. The rules come with the clubs: until these are there, the player may tap once more, or give up. */
-const GLANCE = 2000;
+/** The rules come with the clubs. Until these are there, the player may tap once more. */
+function noteRules(): void {
+  if (isAtClubs()) areRulesKnown.set(true);
+  else after(1000, noteRules);
+}
 
 /** Opens the player's club, or those that there are to choose from. */
 function open(host: Host, onChat: boolean): void {
@@ -106,7 +109,7 @@ function open(host: Host, onChat: boolean): void {
   host.send({ route: 'contacts', action: 's' });
   const rules = { areRulesKnown: areRulesKnown.get(), nextGiftRequestAt: nextGiftRequestAt(), onChat };
   host.send({ route: 'team', action: 'sst', teamConfig: teamConfig(rules) });
-  after(GLANCE, () => void (isAtClubs() && areRulesKnown.set(true)));
+  after(1000, noteRules);
   report(host);
 }
 
