@@ -141,9 +141,9 @@ export function claim(server: GameServer, clubId: string, from: string, step: st
   return taken.reduce((sum, { request }) => sum + request.count, 0);
 }
 
-/** Whether hints wait for the player from a club that they have left. */
-export function hasLeftHints(server: GameServer, playerId: string): boolean {
-  return requestsOf(server, NO_CLUB, playerId).some(isDue);
+/** Whether hints wait for the player: from that club, or else from one that they have left. */
+export function hasHints(server: GameServer, playerId: string, clubId = NO_CLUB): boolean {
+  return requestsOf(server, clubId, playerId).some(isDue);
 }
 
 /** Somebody leaves the club. What they got there goes with them, and nobody gives any more. */

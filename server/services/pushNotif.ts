@@ -1,5 +1,6 @@
 import type { Data } from '../../wire/signing.ts';
-import { push, register, take } from '../clubs/pushes.ts';
+import { hasHints } from '../clubs/gifts.ts';
+import { type Push, push, register, take } from '../clubs/pushes.ts';
 import { clubOf, memberOf } from '../clubs/records.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
@@ -33,5 +34,8 @@ export function sendPushNotif({ pi, gi, syncId, notifType }: Data, server: GameS
 
 /** For the app: what it is to show. */
 export function read({ pi, gi, firebaseId }: Data, server: GameServer) {
-  return { pushes: JSON.stringify(take(server, playerOf(server, pi, gi).qvId, textOf(firebaseId))) };
+  const { qvId } = playerOf(server, pi, gi);
+  // They may have taken their hints before the app has asked.
+  const isTrue = ({ about }: Push) => about !== 'gift' || hasHints(server, qvId, clubOf(server, qvId)?.id);
+  return { pushes: JSON.stringify(take(server, qvId, textOf(firebaseId)).filter(isTrue)) };
 }

@@ -1,7 +1,7 @@
 import { lengthen, memberKeys, PRICE, ranks, shorten, teamKeys } from '../../wire/clubs.ts';
 import { Team, TeamMember } from '../../wire/records/Team.ts';
 import type { Data } from '../../wire/signing.ts';
-import { hasLeftHints } from '../clubs/gifts.ts';
+import { hasHints } from '../clubs/gifts.ts';
 import { becomeKnown, welcome } from '../clubs/life.ts';
 import { lead, leave } from '../clubs/membership.ts';
 import { tellOfClub, tellOfPlayer } from '../clubs/messages.ts';
@@ -235,7 +235,7 @@ export function mine({ pi, gi }: Data, server: GameServer) {
   return {
     teamId: club?.id ?? '',
     isUnpaid: `${club !== undefined && isUnpaid(club, qvId)}`,
-    hasLeftHints: `${hasLeftHints(server, qvId)}`,
+    hasLeftHints: `${hasHints(server, qvId)}`,
   };
 }
 

@@ -165,6 +165,30 @@ test('who is elsewhere in the game reads soon, and once, that somebody has writt
   expect(notify.mock.calls.map(([{ text }]) => text)).toEqual(['Hello Bo!', 'Your hints are here. Take them!']);
 });
 
+test('who has taken their hints in the club is not called to them afterwards', async () => {
+  const [ada, bo] = await meet();
+  const notify = vi.fn();
+  Object.assign(bo.host, { face: { notify } });
+  const leaveClub = async () => {
+    bo.navigation.back();
+    bo.navigation.replaceAll({ name: '/HomeScreen', view: 'HomeScreen' });
+    await bo.pass(30);
+  };
+  await leaveClub();
+  await bo.openClub();
+  bo.TeamConfig.change({ numGiftsPerRequest: 1 });
+  bo.TeamChat.askForHelp();
+  await bo.pass(5);
+  await ada.pass(5);
+  for (const request of ada.cards()) ada.TeamChat.giveOrClaim(request);
+  await ada.pass(5);
+  await bo.pass(5);
+  for (const request of bo.cards()) bo.TeamChat.giveOrClaim(request);
+  await bo.pass(5);
+  await leaveClub();
+  expect([bo.GameEconomy.specialHints.peek()[0], notify.mock.calls]).toEqual([1, []]);
+});
+
 test('a hint that one asks for comes from the other, and is in the game once', async () => {
   const [ada, bo] = await meet();
   bo.TeamGifting.canAskForGift();
