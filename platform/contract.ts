@@ -612,7 +612,8 @@ type ClubMessage =
   | { route: 'team'; action: 'sst'; teamConfig: Json<ClubRules> }
   /** Opens all conversations. */
   | { route: 'chat'; action: 'open' }
-  | { route: 'chat'; action: 'mucRoomJoined' }
+  /** With the number of the last message. Where the game has a higher one, the servers went back to older records. */
+  | { route: 'chat'; action: 'mucRoomJoined'; number?: number }
   /** Somebody has come into the group ("true") or has left it. */
   | { route: 'chat'; action: 'mucPresence'; from: string; body: string }
   /** With a number from 1 on, a message may be delivered again. */

@@ -103,14 +103,14 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
     if (isWanted && after !== taken) return read();
     const { last, messages, online } = reply.data;
     compareClocks(reply.second);
-    if (isWanted) meet(JSON.parse(online ?? '[]'));
+    if (isWanted) meet(JSON.parse(online ?? '[]'), Number(last));
     take(JSON.parse(messages ?? '[]'), Number(last));
     const gifts = readGifts(reply.data);
     if (isWanted) host.send({ route: 'gift', action: 'requests', ...gifts });
   }
 
-  function meet(online: string[]): void {
-    if (!isJoined) tell({ action: 'mucRoomJoined' });
+  function meet(online: string[], last: number): void {
+    if (!isJoined || last < taken) tell({ action: 'mucRoomJoined', number: last });
     isJoined = true;
     const see = (id: string, isThere: boolean) =>
       tell({ action: 'mucPresence', from: addressOf(id), body: `${isThere}` });
@@ -135,7 +135,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
     if (latest) notify(latest);
     keep({
       ...before,
-      noticed: Math.max(before.noticed, last),
+      noticed: last,
       unread: isLooking() ? 0 : before.unread + news.length,
     });
   }

@@ -124,6 +124,24 @@ test('a message comes until the game has stored it, and counts once, though the 
   expect(next.chat()).toEqual(['one', 'two']);
 });
 
+test('players go on talking when the servers have gone back to an older copy of their records', async () => {
+  const [ada, bo] = await meet();
+  const clubs = ada.server.table<{ messages: number }>('clubs');
+  const teamId = ada.TeamController.getTeamId();
+  const copy = clubs.get(teamId) ?? { messages: 0 };
+  for (const text of ['one', 'two', 'three']) ada.ChatController.sendMessageToGroup(text);
+  await ada.pass(5);
+  await bo.pass(5);
+  clubs.set(teamId, copy);
+  const back = await play({ server: ada.server, files: bo.files, now: ada.time.epoch() });
+  await back.openClub();
+  await ada.pass(5);
+  ada.ChatController.sendMessageToGroup('four');
+  await ada.pass(5);
+  await back.pass(5);
+  for (const phone of [ada, back]) expect(phone.chat()).toEqual(['one', 'two', 'three', 'four']);
+});
+
 test('what is written without a network waits for it, also when the game is killed', async () => {
   const [ada, bo] = await meet();
   const network = globalThis.fetch;

@@ -64,6 +64,7 @@ export function handleNativeCall(message: Section): void {
     TeamController.presenceReceived();
   } else if (action === 'mucRoomJoined') {
     isMucRoomJoined.value = true;
+    if (number > 0) goBackTo(number);
     TeamController.presenceReceived();
   } else Log.d('chat: Case of no matches for action');
 }
@@ -87,6 +88,14 @@ function receive(from: string, body: string, contactId: string, number = 0): voi
   addMessage(from, body, contactId, number);
   if (from !== Config.refId) return;
   PushNotifController.processSendPushNotification({ contactId, sender: from, notifType: 'chat_push_notif' });
+}
+
+/** What the club says from now on is new, though this device has heard messages with higher numbers. */
+function goBackTo(number: number): void {
+  const history = getChatHistoryForContact(TeamController.getTeamGroupId());
+  if (!history || history.lastNumber <= number) return;
+  history.lastNumber = number;
+  saveData();
 }
 
 /** Files a message in its conversation. */
