@@ -158,13 +158,15 @@ export function ask<Name extends keyof Outcomes>(name: Name, details: Details): 
   });
 }
 
+/** In milliseconds, for a toast that is read at a glance, and for each letter of a longer one. */
+const reading = { least: 2500, letter: 50 };
 let endToast: Stop | undefined;
 
 export function toast(text: string): void {
   show();
   endToast?.();
   toastText.value = text;
-  endToast = after(2500, () => {
+  endToast = after(Math.max(reading.least, reading.letter * text.length), () => {
     toastText.value = '';
   });
 }

@@ -36,5 +36,5 @@ async function pay(host: Host): Promise<void> {
     sum += coins;
     return { coins };
   });
-  if (sum > 0) host.face?.toast(`You came ${won.join(' and ')}: ${sum} coins for you!`);
+  if (sum > 0) host.face?.toast(`You came ${new Intl.ListFormat('en').format(won)}: ${sum} coins for you!`);
 }
