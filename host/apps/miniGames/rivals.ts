@@ -62,6 +62,11 @@ export class Rivals {
   /** Takes over what they answer. A device that the player has played on before may know a better score. */
   learn({ lbid = '', lb = '[]', end = '' }: Record<string, string>): void {
     const event = this.current();
+    if (!lbid) {
+      // The servers have lost the room, and give another one to whoever asks.
+      this.event.set({ ...event, room: '' });
+      return;
+    }
     // Only for a new room they say when it ends. Otherwise the answer may be about last week.
     const isOfNow = end ? Number(end) > epoch() / 1000 : lbid === event.room;
     if (!isOfNow) return;

@@ -84,6 +84,20 @@ test.each(['WordSearch', 'LetterRush'] as const)('a round of %s moves the player
   expect([ranking?.others.length, ranking?.hasClimbed]).toEqual([14, true]);
 });
 
+test('whose room the servers have lost gets another one, with all points', async () => {
+  const { open, pass, server, Util } = await start();
+  const rooms = server.table<{ id: string }>('rooms');
+  for (const points of [500, 40]) {
+    const round = (await open('WordSearch'))?.round.peek();
+    round?.begin();
+    if (round) round.score.value = points;
+    await pass(125);
+    Util.closeApp();
+    if (points === 500) for (const { id } of rooms.all()) rooms.delete(id);
+  }
+  expect(rooms.all()).toMatchObject([{ type: 'search', player: { sc: 540 } }]);
+});
+
 test('points count although the app has heard of no tournament yet, and a first place pays once, in whatever week the player comes back', async () => {
   const { open, pass, apps, host, server, time, GameEconomy } = await start();
   const { endedTournaments, payPrizes } = await import('./prizes.ts');
