@@ -6,8 +6,6 @@ import { loadLate } from '../platform/LateFeature.ts';
 import type { PictureName } from '../platform/pictures.ts';
 import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
-import { logins } from './logins.ts';
-
 import { otherGames } from './otherGames.ts';
 import { notifications } from './permissions.ts';
 
@@ -101,12 +99,13 @@ export interface Host {
   openCoinStore(isNew?: boolean): Promise<void>;
 }
 
-const features = [lifecycle, device, notifications, logins, otherGames];
+const features = [lifecycle, device, notifications, otherGames];
 
 type Feature = (host: Host) => void;
 
 /** The first puzzle does without these. Each comes with the first call of its method. */
 const late: Record<string, () => Promise<Feature>> = {
+  facebook: async () => (await import('./logins.ts')).logins,
   purchases: async () => (await import('./purchases.ts')).store,
   mediation: async () => (await import('./adverts.ts')).adverts,
 };
