@@ -50,7 +50,9 @@ export class VirezOdaruvHomeState extends Owner {
     this.loadNewPuzzle();
     this.own(navigation.onBack(() => this.goBack()));
     this.effect(() => {
-      if (!this.isTimed.value || this.isAsked.value) this.timer.stop();
+      // Nobody loses their place on the ladder to a phone call.
+      const isAway = SoundController.isGameInBackGround.value;
+      if (!this.isTimed.value || this.isAsked.value || isAway) this.timer.stop();
       else this.timer.forward().then(() => this.runOut());
     });
     if (spelling.isFirstTime) this.after(2000, () => this.explain());

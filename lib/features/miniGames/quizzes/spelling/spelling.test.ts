@@ -90,6 +90,18 @@ test('the time stands still while the player is asked whether to leave, and goes
   expect([popups(), screen.score.value, screen.secondsLeft.value]).toEqual([[], 100, 7]);
 });
 
+test('the time waits for whoever is called away', async () => {
+  const files = { [FILE]: '{"curPuzzle":3,"highScore":700,"drawerCurSelectedRow":7}' };
+  const { host, open, saved, time } = await play({ files });
+  const { screen } = await open();
+  await time.advance(5000);
+  host.leave();
+  await time.advance(60_000);
+  host.comeBack();
+  await time.advance(1500);
+  expect([screen.secondsLeft.value, saved().highScore]).toEqual([6, 700]);
+});
+
 test('who finds no word in time begins at the foot again, and has the same word the next time', async () => {
   const { open, popups, saved, time } = await play({ files: { [FILE]: '{"curPuzzle":3,"highScore":700}' } });
   const { screen } = await open();
