@@ -85,6 +85,13 @@ export function payClaim(claim: string, coins: number, source: string): boolean 
   return true;
 }
 
+/** A guest has come to an older account. What they have won until then counts there, also where that has won the same. */
+export function forgetClaims(): void {
+  pending.claims = '';
+  meanwhile.claims = '';
+  config?.saveDataCall();
+}
+
 export function hasRoomFor(amount: number): boolean {
   return cash.peek() + amount <= maxCashAllowed;
 }

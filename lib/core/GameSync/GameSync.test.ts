@@ -430,3 +430,27 @@ test('a quest that two devices have paid counts once in each round', async () =>
   const after = before + claims.reduce((sum, { coins }) => sum + coins, 0);
   expect([wallets(first)[0]?.ca, walletOf(first).ca, walletOf(again).ca]).toEqual([after, after, after]);
 });
+
+test.each([
+  ['had heard of it', 20_000],
+  ['hadn’t', 0],
+])(
+  'a guest’s quest counts in the account they log in to, which was paid for the same, when the servers %s',
+  async (_, ms) => {
+    const claim = writeClaims([{ quest: 'once', round: 0, length: 1, coins: 75 }]);
+    const first = await play();
+    first.logIn();
+    await first.time.advance(20_000);
+    first.GameEconomy.payClaim(claim, 75, 'test');
+    await settle(first);
+    const before = walletOf(first).ca;
+    const guest = await play({ server: first.server, now: first.time.epoch() });
+    guest.GameEconomy.payClaim(claim, 75, 'test');
+    await guest.GameController.saveData();
+    if (ms) guest.GameSync.syncToServer(true);
+    await guest.time.advance(ms);
+    guest.logIn();
+    await settle(guest);
+    expect(walletOf(guest).ca).toBe(before + 75);
+  },
+);
