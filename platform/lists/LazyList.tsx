@@ -65,7 +65,7 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
     rows.push(view);
   }
   const content = useRef<HTMLDivElement>(null);
-  useKeptPlace(items, position, content);
+  useKeptPlace(items, position, content, own.lengths);
   return (
     <div class={`${css.list} ${isBottomUp ? css.upward : ''} ${name}`} ref={position.ref}>
       <div class={css.content} ref={content}>
@@ -79,7 +79,12 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
 }
 
 /** When rows come or go before those that the player looks at, these stay where they are. */
-function useKeptPlace(items: unknown, position: ScrollController, content: RefObject<HTMLElement | null>): void {
+function useKeptPlace(
+  items: unknown,
+  position: ScrollController,
+  content: RefObject<HTMLElement | null>,
+  lengths: Lengths,
+): void {
   const drawn = useRef(items);
   const isAway = drawn.current !== items && untracked(() => position.offset > 0);
   const middle = position.viewLength / 2;
@@ -87,7 +92,10 @@ function useKeptPlace(items: unknown, position: ScrollController, content: RefOb
   const top = row?.getBoundingClientRect().top ?? 0;
   useLayoutEffect(() => {
     drawn.current = items;
-    if (row?.isConnected) position.follow(row.getBoundingClientRect().top - top);
+    if (!row?.isConnected) return;
+    position.follow(row.getBoundingClientRect().top - top);
+    // What has come may now be too far away to be drawn, and would never be measured.
+    lengths.measure(content.current?.children);
   }, [items]);
 }
 
@@ -121,17 +129,22 @@ class Lengths {
   private average = 100;
   private readonly shown = new WeakMap<Element, unknown>();
   // A frame later: what changes with the measures may change them again.
-  private readonly resizes = new ResizeObserver((rows) => afterFrame(() => this.learn(rows)));
+  private readonly resizes = new ResizeObserver((rows) =>
+    afterFrame(() => this.learn(rows.map(({ target, borderBoxSize: [size] }) => [target, size?.blockSize ?? 0]))),
+  );
 
   of(item: unknown): number {
     return this.known.value.get(item) ?? this.average;
   }
 
-  private learn(rows: readonly ResizeObserverEntry[]): void {
+  measure(elements: Iterable<Element> = []): void {
+    const rows = [...elements].filter((element) => this.shown.has(element));
+    if (rows.length > 0) this.learn(rows.map((row) => [row, row.getBoundingClientRect().height]));
+  }
+
+  private learn(rows: [row: Element, length: number][]): void {
     const known = new Map(this.known.peek());
-    for (const { target, borderBoxSize } of rows) {
-      known.set(this.shown.get(target), borderBoxSize[0]?.blockSize ?? 0);
-    }
+    for (const [row, length] of rows) known.set(this.shown.get(row), length);
     this.average = [...known.values()].reduce((sum, length) => sum + length, 0) / known.size;
     this.known.value = known;
   }

@@ -77,3 +77,40 @@ test('a list that begins at the bottom measures its rows, and a finger moves it'
   await expect.poll(() => scroll.offset).toBeGreaterThan(120);
   expect(topOf(0)).toBeCloseTo(640 + scroll.offset, 0);
 });
+
+test.each([60, 400])(
+  'whoever has scrolled up by %i keeps what they read when something comes below, also where the browser sees to nothing',
+  async (offset) => {
+    const scroll = new ScrollController();
+    const items = signal(Array.from({ length: 60 }, (_, number) => ({ number, height: 50 })));
+    const row = ({ number, height }: { number: number; height: number }) => (
+      <div style={{ height: `${height}px` }}>{`n${number}`}</div>
+    );
+    // What is learned of lengths is heard a frame later.
+    const settle = async () => {
+      for (let turns = 0; turns < 3; turns++) {
+        await frames(2);
+        await time.advance(20);
+      }
+    };
+    const List = () => <LazyList count={items.value.length} items={items.value} row={row} scroll={scroll} isBottomUp />;
+    await show(
+      <div style="height: 700px">
+        <style>{'[data-scrolls] { overflow-anchor: none }'}</style>
+        <List />
+      </div>,
+    );
+    await settle();
+    scroll.jumpTo(offset);
+    await settle();
+    const read = () =>
+      rows()
+        .find((element) => element.textContent === `n${Math.round(offset / 50) + 6}`)
+        ?.getBoundingClientRect().top;
+    const before = read();
+    expect(before).toBeGreaterThan(0);
+    items.value = [{ number: -1, height: 250 }, ...items.value];
+    await settle();
+    expect(read()).toBe(before);
+  },
+);
