@@ -1,15 +1,22 @@
 import { expect, inject, onTestFinished, test } from 'vitest';
 import { Phone } from './Phone.ts';
 
-test('a browser that is too old for the game says that it has to be updated, and loads no game', async () => {
-  const phone = await Phone.open({
-    built: inject('built'),
-    script: () => {
-      CSS.supports = () => false;
-    },
-  });
-  onTestFinished(() => phone.close());
-  await phone.wait(1000);
-  expect(await phone.read()).toBe('To play, please update your browser.');
-  expect(phone.errors).toEqual([]);
-});
+const tooOld = {
+  'an Android': () => {
+    CSS.supports = () => false;
+  },
+  'an iPhone': () => {
+    Reflect.deleteProperty(Object, 'hasOwn');
+  },
+};
+
+test.each(Object.entries(tooOld))(
+  'where the browser of %s is too old, it says that it has to be updated, and loads no game',
+  async (_, script) => {
+    const phone = await Phone.open({ built: inject('built'), script });
+    onTestFinished(() => phone.close());
+    await phone.wait(1000);
+    expect(await phone.read()).toBe('To play, please update your browser.');
+    expect(phone.errors).toEqual([]);
+  },
+);
