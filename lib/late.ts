@@ -14,6 +14,7 @@ import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as QVThemes from './game/QVThemes.ts';
 import * as SoundController from './game/SoundController.ts';
+import * as NativeController from './NativeController.ts';
 import { load } from './preloads.ts';
 
 /*
@@ -122,7 +123,14 @@ export async function startLate(): Promise<void> {
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
   const startSync = () => GameSync.init(getGameSyncConfig());
-  await steps.runInTurn(GameContent.loadAllContent, startSync, GameEventStatus.load, VexoFeatures.load, Help.load);
+  await steps.runInTurn(
+    GameContent.loadAllContent,
+    startSync,
+    NativeController.load,
+    GameEventStatus.load,
+    VexoFeatures.load,
+    Help.load,
+  );
 }
 
 function loadPictures(addresses: string[]): void {

@@ -70,7 +70,6 @@ export function onStop(): void {
 /** What can wait until the first screen stands. */
 export async function delayedSetup(): Promise<void> {
   Track.open();
-  NativeController.saveData();
   setupDailyAlarm();
   Analytics.setUserId();
   await Analytics.setDeviceInfo();
