@@ -22,7 +22,7 @@
 /** "true" or "false" as a text. */
 type Flag = `${boolean}`;
 /** A record as JSON text. */
-export type Json<T> = T extends never ? never : string;
+type Json<T> = T extends never ? never : string;
 type UnixSeconds = number;
 
 /* ————— The app's life ————— */
@@ -867,7 +867,7 @@ export interface Hunt {
 }
 
 /** One letter of one word, both counted from 0. */
-export interface HuntLetter {
+interface HuntLetter {
   wordIndex: number;
   letterIndex: number;
 }

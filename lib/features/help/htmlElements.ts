@@ -16,7 +16,7 @@ const tags = ['img', 'a', 'button', 'heading'] as const;
 type Tag = (typeof tags)[number];
 
 /** What each tag may hold, in this order, and after a "!" what it must. */
-export type Dialect = Partial<Record<Tag, readonly string[]>>;
+type Dialect = Partial<Record<Tag, readonly string[]>>;
 
 /** What answers may be made of. */
 export const answers: Dialect = { img: ['!src'], a: ['!href', '!title'], button: ['!action', '!title'] };

@@ -59,7 +59,7 @@ export function HelpPage({ title, onBack, action, hasLetterBox, isFull, hasWayOu
 }
 
 /** Leaves help altogether, from every page at the same place. */
-export function LeaveButton({ onTap = () => {} }: { onTap?: () => void }) {
+function LeaveButton({ onTap = () => {} }: { onTap?: () => void }) {
   const leave = () => {
     onTap();
     HelpCenter.closeHelpCenter();
