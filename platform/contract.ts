@@ -779,8 +779,8 @@ interface SmallGamesCalls {
   LLP?: { initComplete: InitComplete };
 }
 
-type TimedGame = 'WordSearch' | 'LetterRush' | 'Boggle';
-type Quiz = 'VirezOdaruv' | 'GuessTheBlank';
+export type TimedGame = 'WordSearch' | 'LetterRush' | 'Boggle';
+export type Quiz = 'VirezOdaruv' | 'GuessTheBlank';
 
 /** Each game: first its puzzles ("QVContent"), then "init", "config", "open". */
 type SmallGamesMessage =

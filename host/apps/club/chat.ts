@@ -142,7 +142,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
 
   host.answer('chat', {
     connect({ lastGroupMessage, roomName }) {
-      enter(`${roomName}`.replace(/^t_/, ''));
+      enter(roomName.replace(/^t_/, ''));
       taken = Number(lastGroupMessage) || -1;
       isWanted = true;
       exchange();
@@ -153,7 +153,7 @@ export function chat(host: Host, notify: (message: Message) => void): () => Prom
       present.clear();
     },
     sendMessageToGroup({ message }) {
-      const text = translate(`${message}`, toServerTime);
+      const text = translate(message, toServerTime);
       write(getClubId(), text);
       followRequest(text);
       exchange();

@@ -31,17 +31,17 @@ function serve(host: Host, exchange: () => unknown): void {
   };
   host.answer('team', {
     createTeam({ id }) {
-      enter(`${id}`);
-      note(bills, { clubId: `${id}` });
+      enter(id);
+      note(bills, { clubId: id });
       settleBills(host);
     },
-    joinTeam: ({ id }) => move(`${id}`),
+    joinTeam: ({ id }) => move(id),
     leaveTeam: () => move(''),
     openStore: () => void host.openCoinStore(),
     // Only the servers know of all the player's devices.
     giftRequest: () => undefined,
     giftClaim({ expiry }) {
-      note(claims, { clubId: getClubId(), expiry: toServerTime(Number(expiry)) });
+      note(claims, { clubId: getClubId(), expiry: toServerTime(expiry) });
       exchange();
     },
   });

@@ -57,7 +57,7 @@ function serve(host: Host): void {
       hasAssets = true;
       if (isReady()) tellOfHunt();
     },
-    objectRevealed: ({ objectsRevealedInSceneCount }) => notePainted(host, Number(objectsRevealedInSceneCount)),
+    objectRevealed: ({ objectsRevealedInSceneCount }) => notePainted(host, objectsRevealedInSceneCount),
   });
 }
 

@@ -1,3 +1,4 @@
+import type { Quiz, TimedGame } from '../../../platform/contract.ts';
 import * as files from '../../../platform/files.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import type { Host } from '../../index.ts';
@@ -25,7 +26,7 @@ export class Preparation {
 
   /** The game's own name, and that of its puzzles' pack. */
   constructor(
-    private readonly name: 'WordSearch' | 'LetterRush' | 'Boggle' | 'VirezOdaruv' | 'GuessTheBlank',
+    private readonly name: TimedGame | Quiz,
     private readonly pack: PackName,
   ) {}
 

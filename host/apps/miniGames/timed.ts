@@ -1,4 +1,5 @@
 import { wait } from '../../../platform/clock.ts';
+import type * as Contract from '../../../platform/contract.ts';
 import type { Said } from '../../../platform/contractTypes.ts';
 import { payments } from '../../../wire/miniGames.ts';
 import { askServers } from '../../askServers.ts';
@@ -14,8 +15,6 @@ import { countTickets, findPrice, PRICE, pay } from './tickets.ts';
 /** An advert follows one round of so many. */
 const ADVERTS = 3;
 
-type TimedName = 'WordSearch' | 'LetterRush' | 'Boggle';
-
 let rounds = 0;
 
 export class TimedGame {
@@ -26,7 +25,7 @@ export class TimedGame {
 
   /** The game's own name, that of its puzzles' pack, and that of its event on the servers. */
   constructor(
-    private readonly name: TimedName,
+    private readonly name: Contract.TimedGame,
     pack: PackName,
     event: string,
     private readonly title: string,
