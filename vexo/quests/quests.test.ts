@@ -35,6 +35,23 @@ test('a quest of the day comes on the third day, is paid once, and begins anew a
   expect(phone.look()).toEqual({ d1: '1 0/3' });
 });
 
+test('a quest that is tapped just before midnight is paid, however long the servers take, and then the new day begins', async () => {
+  const phone = await startQuests({ ...ofTheDay, now: '2026-03-05T23:59:00', counted: { dailyPuzzles: 0 } });
+  phone.play({ dailyPuzzles: 3 });
+  await phone.time.advance(38_000);
+  const { deliver } = phone.servers;
+  const late: (() => void)[] = [];
+  phone.servers.deliver = (serve) => new Promise((answer) => late.push(() => answer(serve())));
+  phone.tell('claimListOfQuests', { claimList: ['d1'] });
+  await phone.time.advance(4000);
+  phone.tell('updateAllQuests');
+  phone.servers.deliver = deliver;
+  for (const answer of late) answer();
+  await phone.time.advance(10_000);
+  expect(phone.game.coins).toBe(25);
+  expect(phone.look()).toEqual({ d1: '1 0/3' });
+});
+
 test('travellers have the quests of each day once, whatever the day is where they land', async () => {
   vi.stubEnv('TZ', 'America/New_York');
   const phone = await startQuests({ ...ofTheDay, now: '2026-03-05T20:00', counted: { dailyPuzzles: 0 } });

@@ -32,10 +32,13 @@ export function getDqUnlockMidnightTS(): number {
   return day.setDate(day.getDate() + getDqLockDays()) / 1000;
 }
 
-/** The day whose quests the player has. A flight west can bring the day before again, and changes nothing. */
+/**
+ * The day whose quests the player has. A flight west can bring the day before again, and changes nothing. And midnight
+ * waits for the servers' answer to a tap: what was tapped in time is paid.
+ */
 export function getQuestDay(now = VexoUtils.getCurrentTimestamp()): number {
   const last = state.player?.dailyQuestsData?.lastDateAppOpened;
-  return last === VexoUtils.getDayKey(now, 1) ? last : VexoUtils.getDayKey(now);
+  return last && (last === VexoUtils.getDayKey(now, 1) || Quests.isAnyWaiting()) ? last : VexoUtils.getDayKey(now);
 }
 
 /** In seconds, until there are new ones. */

@@ -20,6 +20,10 @@ import { getTrackingString, trackQuest } from './tracking.ts';
 /** Those that were tapped, and wait for the servers. */
 const waiting = new Set<string>();
 
+export function isAnyWaiting(): boolean {
+  return waiting.size > 0;
+}
+
 /** A tap on a quest; true when it has paid. */
 export async function handleAllQuestAction(shown: QuestViewData): Promise<boolean> {
   const { config, status } = shown;
