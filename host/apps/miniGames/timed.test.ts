@@ -84,6 +84,15 @@ test.each(['WordSearch', 'LetterRush'] as const)('a round of %s moves the player
   expect([ranking?.others.length, ranking?.hasClimbed]).toEqual([14, true]);
 });
 
+test('whoever loses patience and taps again, also on another game, pays for one round and hears of no fault', async () => {
+  const { apps, host, pass, tickets, Util } = await start();
+  const said: string[] = [];
+  Object.assign(host, { face: { toast: (text: string) => said.push(text) } });
+  for (const app of [apps.WordSearch, apps.LetterRush, apps.LetterRush]) app.open(host);
+  await pass(25);
+  expect([tickets.value, Util.isAppRunning(), said]).toEqual([2, true, []]);
+});
+
 test('whose room the servers have lost gets another one, with all points', async () => {
   const { open, pass, server, Util } = await start();
   const rooms = server.table<{ id: string }>('rooms');
