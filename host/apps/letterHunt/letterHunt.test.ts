@@ -114,28 +114,37 @@ test('a hunt of which something is damaged goes on with the rest', async () => {
 
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
   const { controller, GameEconomy, navigation, open, pass, solve, time } = await play();
+  const preferences = await import('../../../platform/preferences.ts');
   const coins = GameEconomy.cash.peek();
-  for (let i = 0; i < 10; i++) await solve(20);
-  const { letterStates, objectStates } = await open();
-  expect(count(letterStates, controller.letters.missing)).toBe(0);
-  for (const stage of [0, 1, 2]) {
-    for (const index of controller.wordsOfStage()) {
-      controller.landAll();
-      controller.readyToRevealObject(index);
-      controller.revealObject(index);
+  const paintAll = async () => {
+    for (let i = 0; i < 10; i++) await solve(20);
+    const { letterStates, objectStates } = await open();
+    expect(count(letterStates, controller.letters.missing)).toBe(0);
+    for (const stage of [0, 1, 2]) {
+      for (const index of controller.wordsOfStage()) {
+        controller.landAll();
+        controller.readyToRevealObject(index);
+        controller.revealObject(index);
+      }
+      controller.beginStageAfter(stage);
     }
-    controller.beginStageAfter(stage);
-  }
-  await pass(1);
-  expect(objectStates).toEqual(Array(12).fill(controller.objects.revealed));
+    await pass(1);
+    expect(objectStates).toEqual(Array(12).fill(controller.objects.revealed));
+  };
+  await paintAll();
   expect(GameEconomy.cash.peek()).toBe(coins + 150);
 
   navigation.back();
   time.setEpoch(time.epoch() + 7 * DAY);
+  // The app forgets how many hunts there have been.
+  preferences.set('host.letterHunt', '{');
   await open();
   await pass(2);
   expect(controller.progress.data.objectStates).toEqual(Array(12).fill(controller.objects.locked));
   expect(GameEconomy.cash.peek()).toBe(coins + 150);
+  navigation.back();
+  await paintAll();
+  expect(GameEconomy.cash.peek()).toBe(coins + 300);
 });
 
 test('a hunt that has ended while the game was closed leaves nothing to the next one', async () => {
