@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { lotsFrom } from '../../lib/testing/roughNetwork.ts';
 import { Refusal } from '../../server/index.ts';
-import { randomFrom } from '../../tools/content/random.ts';
 import type { Claim } from '../../wire/claims.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
 import { startQuests } from '../testing/startQuests.ts';
@@ -30,13 +30,12 @@ const types = {
  * refused, games die, and storage is full. Whatever was won must be paid in the end, once, and both wallets must say so.
  */
 test.each([7])('in 300 days on two devices, the coins of each quest arrive once (%i)', async (seed) => {
-  const random = randomFrom(seed);
-  const luck = (count: number) => Math.floor(random() * count);
+  const lot = lotsFrom(seed);
   const servers = new QuestServers(quests, types);
   const late: (() => void)[] = [];
   let isRough = false;
   servers.deliver = async (serve) => {
-    const fate = isRough ? luck(12) : 12;
+    const fate = isRough ? lot(12) : 12;
     if (fate === 0) return 'lost';
     if (fate === 1) return new Refusal();
     if (fate === 2) return new Promise((answer) => late.push(() => answer(serve())));
@@ -68,25 +67,25 @@ test.each([7])('in 300 days on two devices, the coins of each quest arrive once 
   let level = 0;
   for (let day = 0; day < 300; day++) {
     isRough = true;
-    now += (12 + luck(24)) * HOUR;
-    used = [[0], [1], [0, 1]][luck(3)];
-    for (const i of used) if (luck(5) === 0) devices[i] = await start(devices[i]);
+    now += (12 + lot(24)) * HOUR;
+    used = [[0], [1], [0, 1]][lot(3)];
+    for (const i of used) if (lot(5) === 0) devices[i] = await start(devices[i]);
     await onEach(async ({ disk, time }) => {
-      disk.isFull = luck(8) === 0;
+      disk.isFull = lot(8) === 0;
       time.setEpoch(now);
       await time.advance(10_000);
     });
-    for (let puzzle = luck(8); puzzle > 0; puzzle--) {
-      const device = devices[used[luck(used.length)]];
+    for (let puzzle = lot(8); puzzle > 0; puzzle--) {
+      const device = devices[used[lot(used.length)]];
       level++;
-      device.play({ dailyPuzzles: 1, dailyVideos: luck(2), level: level - (device.counted.level ?? 0) });
-      if (luck(4) > 0) await device.save();
-      if (luck(4) === 0) await device.claim(...Object.keys(quests));
+      device.play({ dailyPuzzles: 1, dailyVideos: lot(2), level: level - (device.counted.level ?? 0) });
+      if (lot(4) > 0) await device.save();
+      if (lot(4) === 0) await device.claim(...Object.keys(quests));
     }
-    await onEach((device) => device.time.advance(luck(30_000)));
+    await onEach((device) => device.time.advance(lot(30_000)));
     for (const answer of late.splice(0)) answer();
     lookAtBooks();
-    if (luck(3) > 0) continue;
+    if (lot(3) > 0) continue;
 
     // A quiet evening: whatever waits can be claimed.
     isRough = false;
