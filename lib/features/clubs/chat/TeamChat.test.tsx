@@ -25,10 +25,12 @@ test('of a long talk little is drawn, and whoever reads in it stays there when s
   list.scrollTop = -1500;
   await rest();
   const read = said()[8];
-  const top = read?.getBoundingClientRect().top;
+  const top = read?.getBoundingClientRect().top ?? 0;
   write('Cy', 'new '.repeat(40));
   await rest();
-  expect([read?.isConnected, read?.getBoundingClientRect().top]).toEqual([true, top]);
+  expect(read?.isConnected).toBe(true);
+  // Lists stand on whole pixels, their rows don't.
+  expect(read?.getBoundingClientRect().top).toBeCloseTo(top, 0);
   list.scrollTop = 0;
   await rest();
   expect(said()[0]?.textContent).toContain('new');
