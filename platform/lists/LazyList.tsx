@@ -78,25 +78,30 @@ export function LazyList<Item = number>(props: LazyListProps<Item>) {
   );
 }
 
-/** When rows come or go before those that the player looks at, these stay where they are. */
+/**
+ * When rows come or go before those that the player looks at, or turn out longer than the average, these stay where they
+ * are. Not every browser sees to it.
+ */
 function useKeptPlace(
   items: unknown,
   position: ScrollController,
   content: RefObject<HTMLElement | null>,
   lengths: Lengths,
 ): void {
-  const drawn = useRef(items);
-  const isAway = drawn.current !== items && untracked(() => position.offset > 0);
+  const known = lengths.known.value;
+  const drawn = useRef({ items, known });
+  const isNew = drawn.current.items !== items || drawn.current.known !== known;
+  const isAway = isNew && untracked(() => position.offset > 0);
   const middle = position.viewLength / 2;
   const row = isAway ? rowAt(content.current, middle) : undefined;
   const top = row?.getBoundingClientRect().top ?? 0;
   useLayoutEffect(() => {
-    drawn.current = items;
+    drawn.current = { items, known };
     if (!row?.isConnected) return;
     position.follow(row.getBoundingClientRect().top - top);
     // What has come may now be too far away to be drawn, and would never be measured.
     lengths.measure(content.current?.children);
-  }, [items]);
+  }, [items, known]);
 }
 
 /** The row that far below the upper edge of the list's view. */
@@ -125,7 +130,7 @@ function Row<Item>({ item, row, style, watch }: RowProps<Item>) {
 
 /** The lengths of rows that are only known once these are drawn. Until then, a row counts as long as the average. */
 class Lengths {
-  private readonly known = signal<ReadonlyMap<unknown, number>>(new Map());
+  readonly known = signal<ReadonlyMap<unknown, number>>(new Map());
   private average = 100;
   private readonly shown = new WeakMap<Element, unknown>();
   // A frame later: what changes with the measures may change them again.
@@ -137,13 +142,15 @@ class Lengths {
     return this.known.value.get(item) ?? this.average;
   }
 
+  /** Learns at once what isn't known yet. */
   measure(elements: Iterable<Element> = []): void {
-    const rows = [...elements].filter((element) => this.shown.has(element));
+    const rows = [...elements].filter((row) => this.shown.has(row) && !this.known.peek().has(this.shown.get(row)));
     if (rows.length > 0) this.learn(rows.map((row) => [row, row.getBoundingClientRect().height]));
   }
 
   private learn(rows: [row: Element, length: number][]): void {
     const known = new Map(this.known.peek());
+    if (rows.every(([row, length]) => known.get(this.shown.get(row)) === length)) return;
     for (const [row, length] of rows) known.set(this.shown.get(row), length);
     this.average = [...known.values()].reduce((sum, length) => sum + length, 0) / known.size;
     this.known.value = known;

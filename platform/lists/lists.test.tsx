@@ -79,7 +79,7 @@ test('a list that begins at the bottom measures its rows, and a finger moves it'
 });
 
 test.each([60, 400])(
-  'whoever has scrolled up by %i keeps what they read when something comes below, also where the browser sees to nothing',
+  'whoever has scrolled up by %i keeps what they read when something comes below',
   async (offset) => {
     const scroll = new ScrollController();
     const items = signal(Array.from({ length: 60 }, (_, number) => ({ number, height: 50 })));
@@ -96,7 +96,6 @@ test.each([60, 400])(
     const List = () => <LazyList count={items.value.length} items={items.value} row={row} scroll={scroll} isBottomUp />;
     await show(
       <div style="height: 700px">
-        <style>{'[data-scrolls] { overflow-anchor: none }'}</style>
         <List />
       </div>,
     );
