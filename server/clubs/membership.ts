@@ -4,7 +4,18 @@ import * as gifts from './gifts.ts';
 import { help } from './life.ts';
 import { rename, tellOfPlayer } from './messages.ts';
 import { clubProfile } from './profiles.ts';
-import { type Club, clubOf, clubsOf, dropMember, keepClub, keepMember, type Member, memberOf } from './records.ts';
+import {
+  addWeekly,
+  type Club,
+  clubOf,
+  clubsOf,
+  dropMember,
+  keepClub,
+  keepMember,
+  type Member,
+  memberOf,
+  weekAt,
+} from './records.ts';
 
 /** A club whose leader has gone is led by the heir, or whoever has scored the most, and one without members is closed. */
 export function leave(server: GameServer, club: Club, member: Member, heirId?: string): void {
@@ -50,6 +61,8 @@ export function joinMemberships(server: GameServer, guestId: string, accountId: 
   const member = club && memberOf(server, club, guestId);
   if (!member || !home) return;
   rename(server, club, guestId, accountId);
+  const known = memberOf(server, club, accountId);
+  if (known) keepMember(server, { ...known, helps: addWeekly(known.helps, member.helps, weekAt(server.second())) });
   if (clubOf(server, accountId)) leave(server, club, member, accountId);
   else {
     dropMember(server, member);

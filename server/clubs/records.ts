@@ -75,6 +75,11 @@ export function inWeek(weekly: Weekly, week: number): Weekly {
   return { week, now: 0, before: weekly.week === week - 1 ? weekly.now : 0 };
 }
 
+export function addWeekly(one: Weekly, other: Weekly, week: number): Weekly {
+  const [a, b] = [inWeek(one, week), inWeek(other, week)];
+  return { week, now: a.now + b.now, before: a.before + b.before };
+}
+
 export const clubsOf = (server: GameServer) => server.table<Club>('clubs');
 /** By "club/member". */
 const membersTable = (server: GameServer) => server.table<Member>('members');

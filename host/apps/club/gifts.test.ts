@@ -120,12 +120,17 @@ test.each([false, true])(
       const bos = `${teamId}/${bo.User.getQvId()}`;
       members.set(bos, Object.assign(members.get(bos) ?? {}, { total: 1000 }));
     }
-    ask(ada);
+    for (const phone of [ada, bo, ada]) {
+      ask(phone);
+      await phone.pass(10);
+    }
+    tapCards(ada);
     await ada.pass(10);
     ada.logIn();
     await pass([ada, bo], 20);
-    expect(bo.TeamController.getTeamMemberDetails(before.User.getQvId())?.rank).toBe(ranks.leader);
-    expect(meters(bo)).toEqual(['0/1']);
+    const known = bo.TeamController.getTeamMemberDetails(before.User.getQvId());
+    expect(known).toMatchObject({ rank: ranks.leader, weeklyHelps: 1 });
+    expect(meters(bo)).toEqual(['1/1', '0/1']);
     tapCards(bo);
     await pass([bo, ada]);
     await ada.openClub();
