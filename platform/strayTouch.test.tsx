@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import type { VNode } from 'preact';
 import { expect, test } from 'vitest';
+import * as frame from './frame.ts';
 import { ManualTime } from './testing/manualTime.ts';
 import { frames, lift, move, press, show } from './testing/views.tsx';
 import { pan, tap } from './touch.ts';
@@ -17,6 +18,8 @@ interface Case {
   /** In milliseconds, as all moments. */
   opensAt: number;
   what?: (note: () => void) => VNode;
+  /** How long a picture takes. */
+  frameTime?: number;
   /** When taps come, and how far from the left. */
   taps: [number, number?][];
   heard: string;
@@ -28,6 +31,7 @@ test.each<Case>([
   { opensAt: 100, taps: [[0], [600]], heard: 'door' },
   { opensAt: 100, taps: [[0], [400], [800]], heard: 'door' },
   { opensAt: 1000, taps: [[0], [1100]], heard: 'door' },
+  { opensAt: 100, frameTime: 800, taps: [[0], [900], [1300]], heard: 'door' },
   { opensAt: 100, what: ofTheApp, taps: [[0], [300]], heard: 'door' },
   // Whoever means the page.
   { opensAt: 100, taps: [[0], [150, 100]], heard: 'door page' },
@@ -37,7 +41,7 @@ test.each<Case>([
   { opensAt: 100, what: letters, taps: [[0], [150]], heard: 'door page' },
   // A thumb on its way along a row of buttons.
   { opensAt: 9000, taps: [[0], [150, 60], [300, 60]], heard: 'door neighbour neighbour' },
-])('a touch counts for what the player has seen: %o', async ({ opensAt, what = page, taps, heard }) => {
+])('a touch counts for what the player has seen: %o', async ({ opensAt, what = page, frameTime = 16, taps, heard }) => {
   const told: string[] = [];
   const note = (name: string) => () => void told.push(name);
   const isOpen = signal(false);
@@ -49,6 +53,7 @@ test.each<Case>([
     </>
   );
   const time = new ManualTime(0);
+  time.frameTime = frameTime;
   await show(<View />);
   for (const [at, x = 40] of taps) {
     if (at > opensAt && !isOpen.peek()) {
@@ -64,12 +69,12 @@ test.each<Case>([
   expect(told.join(' ')).toBe(heard);
 });
 
-test('what a list has brought under the finger may be touched at once', async () => {
+test('a finger on a flung list only halts it, and the next one may touch what has come there', async () => {
   const told: number[] = [];
   new ManualTime(0);
   await show(
     <div style={{ ...across(0, 360), overflow: 'scroll', touchAction: 'pan-y' }}>
-      {Array.from({ length: 20 }, (_, i) => (
+      {Array.from({ length: 200 }, (_, i) => (
         <button
           key={i}
           type="button"
@@ -81,11 +86,19 @@ test('what a list has brought under the finger may be touched at once', async ()
       ))}
     </div>,
   );
-  await press({ x: 20, y: 200 });
-  for (const y of [170, 110, 50]) await move({ x: 20, y });
+  const list = frame.element().querySelector('div') as HTMLElement;
+  await press({ x: 20, y: 380 });
+  for (const y of [350, 300, 240]) await move({ x: 20, y });
   await lift();
-  await press({ x: 20, y: 200 });
-  await lift();
-  expect(told).toHaveLength(1);
-  expect(told[0]).toBeGreaterThan(3);
+  // A busy browser takes the same finger for a slow one.
+  for (let i = 0; i < 5; i++) {
+    list.scrollTop += 60;
+    await frames();
+  }
+  for (const heard of [0, 1]) {
+    await press({ x: 20, y: 200 });
+    await lift();
+    expect(told).toHaveLength(heard);
+  }
+  expect(told[0]).toBeGreaterThan(6);
 });

@@ -1,4 +1,5 @@
-import { now } from './clock.ts';
+import { now, onceShown } from './clock.ts';
+import * as flungList from './flungList.ts';
 import { clamp, type Point } from './motion/tweens.ts';
 
 /*
@@ -28,34 +29,58 @@ const GLANCE = 300;
 /** In milliseconds. Whoever still taps on by then means what is there. */
 const LONGEST = 1500;
 
-/** When each view that takes fingers came to the page. */
-const arrivals = new WeakMap<Element, number>();
+/** When something came to light. Until the player sees it, that is still to come. */
+interface Arrival {
+  time: number;
+}
+
+/** Of all that comes with the next picture, for which a slow phone may need a second. */
+let next: Arrival | undefined;
+
+function arrive(): Arrival {
+  if (next) return next;
+  const own = { time: Number.POSITIVE_INFINITY };
+  next = own;
+  onceShown(() => {
+    own.time = now();
+    next = undefined;
+  });
+  return own;
+}
+
+/** Those of each view that takes fingers. */
+const arrivals = new WeakMap<Element, Arrival>();
 
 /** Says that a view takes fingers from now on, as buttons do. */
 export function expectFingers(view: Element): void {
-  if (!arrivals.has(view)) arrivals.set(view, now());
+  if (!arrivals.has(view)) arrivals.set(view, arrive());
 }
 
-/** When something last went away from above other views. */
-let uncovered = LONG_AGO;
+/** Of what lay below the view that went away last. */
+let uncovered: Arrival = { time: LONG_AGO };
 
-/** Says that it has happened just now. */
+/** Says that a view above others has just gone. */
 export function uncover(): void {
-  uncovered = now();
+  uncovered = arrive();
 }
 
 /** Judges every finger before any view hears of it, also those on the page's own picture of the loading screen. */
-export function watch({ signal }: AbortController): void {
-  const options = { signal, capture: true };
+export function watch(end: AbortController): void {
+  const options = { signal: end.signal, capture: true };
   last = undefined;
-  uncovered = LONG_AGO;
+  next = undefined;
+  uncovered = { time: LONG_AGO };
+  flungList.watch(end);
   window.addEventListener('pointerdown', judge, options);
-  // A list follows the finger: what lies under the next one has moved there before the player's eyes.
-  window.addEventListener('pointercancel', () => (last = undefined), options);
-  window.addEventListener('click', leaveOut, options);
+  // A list follows finger and wheel: what lies under the next touch has moved there before the player's eyes.
+  for (const type of ['pointercancel', 'wheel']) window.addEventListener(type, () => (last = undefined), options);
+  for (const type of echoes) window.addEventListener(type, (event) => isStray && leaveOut(event), options);
 }
 
-function judge({ clientX: x, clientY: y, target, timeStamp }: PointerEvent): void {
+function judge(event: PointerEvent): void {
+  isStray = flungList.isHaltedBy(event);
+  if (isStray) return;
+  const { clientX: x, clientY: y, target, timeStamp } = event;
   // A busy page hears late of a finger, and may show what the one before has opened by then.
   const time = now() - clamp(performance.now() - timeStamp, 0, LONGEST);
   const view = viewOf(seenAt(x, y, target as Element));
@@ -66,14 +91,12 @@ function judge({ clientX: x, clientY: y, target, timeStamp }: PointerEvent): voi
 }
 
 function newnessOf(view: Element, time: number, before: Before): number {
-  const came = Math.max(uncovered, arrivals.get(view) ?? LONG_AGO);
-  const isSame = view === before.view;
-  const newSince = isSame ? before.newSince : Math.max(before.time, came);
-  const isUnseen = time - before.time < QUICK || time - came < GLANCE;
-  if (!isUnseen || time - newSince > LONGEST) return LONG_AGO;
-  // Otherwise the finger has only gone on to a neighbour.
-  const isReplaced = isSame || viewOf(seenAt(before.x, before.y)) !== before.view;
-  return isReplaced ? newSince : LONG_AGO;
+  const came = Math.min(time, Math.max(uncovered.time, arrivals.get(view)?.time ?? LONG_AGO));
+  if (time - before.time > QUICK && time - came > GLANCE) return LONG_AGO;
+  // Otherwise the finger has only gone on to a neighbour, which came no later.
+  const isReplaced = view !== before.view && viewOf(seenAt(before.x, before.y)) !== before.view;
+  const newSince = isReplaced ? Math.max(before.time, came) : before.newSince;
+  return time - newSince > LONGEST ? LONG_AGO : newSince;
 }
 
 /** The view that takes a finger there, or what lies there if none does. */
@@ -90,7 +113,12 @@ function seenAt(x: number, y: number, touched = document.elementFromPoint(x, y))
   return (isUnseen ? document.elementsFromPoint(x, y)[1] : touched) ?? document.body;
 }
 
-/** A keyboard's click follows no touch. */
-function leaveOut(event: MouseEvent): void {
-  if (isStray && event.detail > 0) event.stopPropagation();
+/** After a touch, browsers press a mouse and click as well, on what lies there by then: they write in fields and tick boxes. */
+export const echoes = ['mousedown', 'click'] as const;
+
+/** Lets such an event do nothing. A keyboard's click follows no touch. */
+export function leaveOut(event: MouseEvent): void {
+  if (event.detail === 0) return;
+  event.stopPropagation();
+  event.preventDefault();
 }

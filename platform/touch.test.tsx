@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { expect, test } from 'vitest';
+import * as frame from './frame.ts';
 import { refs } from './refs.ts';
 import { ManualTime } from './testing/manualTime.ts';
 import { find, frames, lift, middleOf, move, press, show } from './testing/views.tsx';
@@ -106,23 +107,28 @@ test('a tap forgives a thumb that rolls, and ends when the finger drags away or 
   expect(notes).toEqual(['up 105,10', 'cancel', 'cancel']);
 });
 
-test('a touch that closes a page clicks nothing that comes to light below it', async () => {
+test('a touch that closes a page does nothing to what comes to light below it', async () => {
   const isOpen = signal(true);
-  let clicks = 0;
   const View = () => (
     <>
-      <button type="button" onClick={() => clicks++} style={box(0)} />
-      {isOpen.value && <div ref={tap({ up: () => (isOpen.value = false) })} style={box(0)} />}
+      <input type="checkbox" style={box(0)} />
+      <input style={box(100)} />
+      {isOpen.value && <div ref={tap({ up: () => (isOpen.value = false) })} style={{ ...box(0), width: '200px' }} />}
     </>
   );
   const time = new ManualTime(0);
   await show(<View />);
-  for (const expected of [0, 1]) {
-    await press({ x: 50, y: 150 });
-    await lift();
-    await frames(2);
-    expect(clicks).toBe(expected);
-    await time.advance(1000);
+  const [check, field] = frame.element().querySelectorAll('input');
+  for (const isMeant of [false, true]) {
+    for (const x of [50, 150]) {
+      isOpen.value = !isMeant;
+      await frames();
+      await press({ x, y: 150 });
+      await lift();
+      await frames(2);
+      await time.advance(1000);
+    }
+    expect([check?.checked, document.activeElement === field]).toEqual([isMeant, isMeant]);
   }
 });
 

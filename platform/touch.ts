@@ -210,16 +210,15 @@ function forget(): void {
   touched = undefined;
 }
 
-/** After a touch, browsers click what lies there by then: maybe a button that came to light when the touch closed a page. */
+/** The touch has gone to a view that is there no more: maybe it closed a page, and a button or a field came to light. */
 function click(event: MouseEvent): void {
-  // A keyboard's click follows no touch, and counts as none.
-  if (event.detail > 0 && touched?.contains(event.target as Node) === false) event.stopPropagation();
+  if (touched?.contains(event.target as Node) === false) strayTouch.leaveOut(event);
 }
 
 /** Hears of a finger wherever it goes, also when its view is no longer there. From the second time on, it does nothing. */
 function listen(): void {
   window.addEventListener('pointerdown', forget, true);
-  window.addEventListener('click', click, true);
+  for (const type of strayTouch.echoes) window.addEventListener(type, click, true);
   window.addEventListener('pointermove', move, true);
   window.addEventListener('pointerup', up, true);
   window.addEventListener('pointercancel', cancel, true);

@@ -38,6 +38,8 @@ test.each([640, 780])('whoever taps twice or swipes is led no further, at 360 ×
   await phone.restart({ hoursLater: 8 * 24 });
   await phone.hurry(5000);
   await phone.restart();
+  // Until the game has begun, it hears of no finger.
+  await phone.wait(1);
   // Whoever can't await the game taps on until something comes: this time, the other games' wall.
   const impatience = { x: 180, y: 0.52 * height };
   while (!(await isThere('carousel'))) {

@@ -82,6 +82,18 @@ test('a step comes again until it is played, and never over something else', asy
   expect(await rows()).toEqual(['ftue_hint:view']);
 });
 
+test('a touch beside a step closes it, unless it came before the step could be seen', async () => {
+  const { FtueController, shown, time } = await play(3);
+  const touch = { clientX: 180, clientY: 400 } as PointerEvent;
+  FtueController.ftueToBeShown.value = 'DC_REDIRECT_FROM_PUZZLE';
+  FtueController.triggerFtue('/GameScreen');
+  FtueController.touchShade(touch);
+  expect(shown()).toBe('DC_REDIRECT_FROM_PUZZLE');
+  await time.advance(1000);
+  FtueController.touchShade(touch);
+  expect(shown()).toBe(false);
+});
+
 test('the explained hint is free, and the last to be explained', async () => {
   const { FtueController, HintLogic, GameEconomy, screen, shown, rows } = await play(4);
   const coins = GameEconomy.cash.value;

@@ -1,4 +1,5 @@
 import { batch, computed, signal } from '@preact/signals';
+import { now } from '../../../platform/clock.ts';
 import * as frame from '../../../platform/frame.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
@@ -20,6 +21,10 @@ import * as FtueV2Logic from './FtueV2Logic.ts';
 export const showFtueOnScreen = signal(false);
 /** The step that is due, or "NONE". */
 export const ftueToBeShown = signal<StepName | 'NONE'>('NONE');
+/** When it came, by the game's time. */
+let shownAt = 0;
+/** In milliseconds, until it can be seen: as long as its shade comes in. */
+const COMING = 490;
 /** The control that the step on screen is about. */
 export const ftueIconKey = computed(() => getStepOnScreen()?.target?.());
 
@@ -65,6 +70,7 @@ export function triggerFtue(screen: Screen | ''): void {
   const name = ftueToBeShown.peek();
   if (name === 'NONE' || showFtueOnScreen.peek() || !canShowFtueOnScreen(screen)) return;
   showFtueOnScreen.value = true;
+  shownAt = now();
   countGreeting();
   steps[name].shown?.();
   TrackUtil.sendDialogTracking(steps[name].tracking, 'view');
@@ -104,7 +110,9 @@ export function touchCard(touch: PointerEvent): void {
 
 export function touchShade(touch: PointerEvent): void {
   trackTouch('overlay_tap', touch);
-  if (getStepOnScreen()?.card?.mayClose) close('outside_close');
+  // The step comes by itself, maybe just before a finger that was on its way to a letter.
+  const isSeen = now() - shownAt > COMING;
+  if (isSeen && getStepOnScreen()?.card?.mayClose) close('outside_close');
 }
 
 export function close(way: 'close' | 'outside_close'): void {
