@@ -1,5 +1,6 @@
 import { effect } from '@preact/signals';
 import { stillness, wait } from '../platform/clock.ts';
+import { letFingersHaltLists } from '../platform/lists/flungList.ts';
 import type { ViewName } from '../platform/navigation/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as steps from './core/steps.ts';
@@ -101,6 +102,7 @@ export async function startLate(): Promise<void> {
   // The loading bar comes back when the network has failed the first screen.
   if (isStarted) return;
   isStarted = true;
+  letFingersHaltLists();
   await wait(300);
   startFeatures();
   await GameUtil.warmupFlare();

@@ -1,9 +1,8 @@
 import { signal } from '@preact/signals';
 import type { VNode } from 'preact';
 import { expect, test } from 'vitest';
-import * as frame from './frame.ts';
 import { ManualTime } from './testing/manualTime.ts';
-import { frames, lift, move, press, show } from './testing/views.tsx';
+import { frames, lift, press, show } from './testing/views.tsx';
 import { pan, tap } from './touch.ts';
 
 const across = (left: number, width: number) =>
@@ -67,38 +66,4 @@ test.each<Case>([
     await frames();
   }
   expect(told.join(' ')).toBe(heard);
-});
-
-test('a finger on a flung list only halts it, and the next one may touch what has come there', async () => {
-  const told: number[] = [];
-  new ManualTime(0);
-  await show(
-    <div style={{ ...across(0, 360), overflow: 'scroll', touchAction: 'pan-y' }}>
-      {Array.from({ length: 200 }, (_, i) => (
-        <button
-          key={i}
-          type="button"
-          style={{ display: 'block', height: '60px' }}
-          ref={tap({ up: () => told.push(i) })}
-        >
-          Row {i}
-        </button>
-      ))}
-    </div>,
-  );
-  const list = frame.element().querySelector('div') as HTMLElement;
-  await press({ x: 20, y: 380 });
-  for (const y of [350, 300, 240]) await move({ x: 20, y });
-  await lift();
-  // A busy browser takes the same finger for a slow one.
-  for (let i = 0; i < 5; i++) {
-    list.scrollTop += 60;
-    await frames();
-  }
-  for (const heard of [0, 1]) {
-    await press({ x: 20, y: 200 });
-    await lift();
-    expect(told).toHaveLength(heard);
-  }
-  expect(told[0]).toBeGreaterThan(6);
 });

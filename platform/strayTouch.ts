@@ -1,5 +1,4 @@
 import { now, onceShown } from './clock.ts';
-import * as flungList from './flungList.ts';
 import { clamp, type Point } from './motion/tweens.ts';
 
 /*
@@ -29,58 +28,38 @@ const GLANCE = 300;
 /** In milliseconds. Whoever still taps on by then means what is there. */
 const LONGEST = 1500;
 
-/** When something came to light. Until the player sees it, that is still to come. */
-interface Arrival {
-  time: number;
-}
-
-/** Of all that comes with the next picture, for which a slow phone may need a second. */
-let next: Arrival | undefined;
-
-function arrive(): Arrival {
-  if (next) return next;
-  const own = { time: Number.POSITIVE_INFINITY };
-  next = own;
-  onceShown(() => {
-    own.time = now();
-    next = undefined;
-  });
-  return own;
-}
-
-/** Those of each view that takes fingers. */
-const arrivals = new WeakMap<Element, Arrival>();
+/** When the player first saw each view that takes fingers. Until then, that is still to come: a slow phone needs a second. */
+const arrivals = new WeakMap<Element, number>();
 
 /** Says that a view takes fingers from now on, as buttons do. */
 export function expectFingers(view: Element): void {
-  if (!arrivals.has(view)) arrivals.set(view, arrive());
+  if (arrivals.has(view)) return;
+  arrivals.set(view, Number.POSITIVE_INFINITY);
+  onceShown(() => arrivals.set(view, now()));
 }
 
-/** Of what lay below the view that went away last. */
-let uncovered: Arrival = { time: LONG_AGO };
+/** The same of what lay below the view that went away last. */
+let uncovered = LONG_AGO;
 
 /** Says that a view above others has just gone. */
 export function uncover(): void {
-  uncovered = arrive();
+  uncovered = Number.POSITIVE_INFINITY;
+  onceShown(() => {
+    uncovered = now();
+  });
 }
 
 /** Judges every finger before any view hears of it, also those on the page's own picture of the loading screen. */
-export function watch(end: AbortController): void {
-  const options = { signal: end.signal, capture: true };
+export function watch({ signal }: AbortController): void {
+  const options = { signal, capture: true };
   last = undefined;
-  next = undefined;
-  uncovered = { time: LONG_AGO };
-  flungList.watch(end);
+  uncovered = LONG_AGO;
   window.addEventListener('pointerdown', judge, options);
   // A list follows finger and wheel: what lies under the next touch has moved there before the player's eyes.
   for (const type of ['pointercancel', 'wheel']) window.addEventListener(type, () => (last = undefined), options);
-  for (const type of echoes) window.addEventListener(type, (event) => isStray && leaveOut(event), options);
 }
 
-function judge(event: PointerEvent): void {
-  isStray = flungList.isHaltedBy(event);
-  if (isStray) return;
-  const { clientX: x, clientY: y, target, timeStamp } = event;
+function judge({ clientX: x, clientY: y, target, timeStamp }: PointerEvent): void {
   // A busy page hears late of a finger, and may show what the one before has opened by then.
   const time = now() - clamp(performance.now() - timeStamp, 0, LONGEST);
   const view = viewOf(seenAt(x, y, target as Element));
@@ -91,7 +70,7 @@ function judge(event: PointerEvent): void {
 }
 
 function newnessOf(view: Element, time: number, before: Before): number {
-  const came = Math.min(time, Math.max(uncovered.time, arrivals.get(view)?.time ?? LONG_AGO));
+  const came = Math.min(time, Math.max(uncovered, arrivals.get(view) ?? LONG_AGO));
   if (time - before.time > QUICK && time - came > GLANCE) return LONG_AGO;
   // Otherwise the finger has only gone on to a neighbour, which came no later.
   const isReplaced = view !== before.view && viewOf(seenAt(before.x, before.y)) !== before.view;
@@ -111,14 +90,4 @@ function viewOf(touched: Element): Element {
 function seenAt(x: number, y: number, touched = document.elementFromPoint(x, y)): Element {
   const isUnseen = touched?.hasAttribute('data-unseen');
   return (isUnseen ? document.elementsFromPoint(x, y)[1] : touched) ?? document.body;
-}
-
-/** After a touch, browsers press a mouse and click as well, on what lies there by then: they write in fields and tick boxes. */
-export const echoes = ['mousedown', 'click'] as const;
-
-/** Lets such an event do nothing. A keyboard's click follows no touch. */
-export function leaveOut(event: MouseEvent): void {
-  if (event.detail === 0) return;
-  event.stopPropagation();
-  event.preventDefault();
 }

@@ -126,6 +126,7 @@ function press(rules: Rules): Ref {
 
     const down = (event: Event) => begin(event as PointerEvent, element, rules);
     element.addEventListener('pointerdown', down);
+    listen();
     strayTouch.expectFingers(element);
     return () => {
       element.removeEventListener('pointerdown', down);
@@ -148,7 +149,6 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   element.setPointerCapture(event.pointerId);
   // A mouse whose release went to another program.
   finish(event.pointerId)?.rules.cancel?.();
-  listen();
   const place = placeOf(element);
   const start = frame.pointAt(event.clientX, event.clientY);
   const own = { element, size: place.size, toLocal: mapInto(place), rules, start, last: start, isLoose: false };
@@ -210,15 +210,23 @@ function forget(): void {
   touched = undefined;
 }
 
-/** The touch has gone to a view that is there no more: maybe it closed a page, and a button or a field came to light. */
-function click(event: MouseEvent): void {
-  if (touched?.contains(event.target as Node) === false) strayTouch.leaveOut(event);
+/**
+ * After a touch, browsers press a mouse and click, too, on what lies there by then: maybe a button or a field that came to
+ * light when the touch closed a page.
+ */
+function echo(event: MouseEvent): void {
+  const isMeant = !strayTouch.isStray && touched?.contains(event.target as Node) !== false;
+  // A keyboard's click follows no touch, and counts as none.
+  if (isMeant || event.detail === 0) return;
+  event.stopPropagation();
+  event.preventDefault();
 }
 
 /** Hears of a finger wherever it goes, also when its view is no longer there. From the second time on, it does nothing. */
 function listen(): void {
   window.addEventListener('pointerdown', forget, true);
-  for (const type of strayTouch.echoes) window.addEventListener(type, click, true);
+  window.addEventListener('mousedown', echo, true);
+  window.addEventListener('click', echo, true);
   window.addEventListener('pointermove', move, true);
   window.addEventListener('pointerup', up, true);
   window.addEventListener('pointercancel', cancel, true);
