@@ -28,6 +28,13 @@ const GLANCE = 300;
 /** In milliseconds. Whoever still taps on by then means what is there. */
 const LONGEST = 1500;
 
+/** The view that has taken the last finger, if one has. */
+let taker: Element | undefined;
+
+export function take(view: Element): void {
+  taker = view;
+}
+
 /** When the player first saw each view that takes fingers. Until then, that is still to come: a slow phone needs a second. */
 const arrivals = new WeakMap<Element, number>();
 
@@ -55,6 +62,7 @@ export function watch({ signal }: AbortController): void {
   last = undefined;
   uncovered = LONG_AGO;
   window.addEventListener('pointerdown', judge, options);
+  for (const type of ['mousedown', 'click'] as const) window.addEventListener(type, echo, options);
   // A list follows finger and wheel: what lies under the next touch has moved there before the player's eyes.
   for (const type of ['pointercancel', 'wheel']) window.addEventListener(type, () => (last = undefined), options);
 }
@@ -67,11 +75,24 @@ function judge({ clientX: x, clientY: y, target, timeStamp }: PointerEvent): voi
   const newSince = last && isNear ? newnessOf(view, time, last) : LONG_AGO;
   isStray = newSince > LONG_AGO;
   last = { x, y, view, time, newSince };
+  taker = undefined;
+}
+
+/**
+ * After a touch, browsers press a mouse and click, too, on what lies there by then: maybe a button or a field that came to
+ * light when the touch closed a page.
+ */
+function echo(event: MouseEvent): void {
+  const isMeant = !isStray && taker?.contains(event.target as Node) !== false;
+  // A keyboard's click follows no touch, and counts as none.
+  if (isMeant || event.detail === 0) return;
+  event.stopPropagation();
+  event.preventDefault();
 }
 
 function newnessOf(view: Element, time: number, before: Before): number {
   const came = Math.min(time, Math.max(uncovered, arrivals.get(view) ?? LONG_AGO));
-  if (time - before.time > QUICK && time - came > GLANCE) return LONG_AGO;
+  if (time - before.time >= QUICK && time - came >= GLANCE) return LONG_AGO;
   // Otherwise the finger has only gone on to a neighbour, which came no later.
   const isReplaced = view !== before.view && viewOf(seenAt(before.x, before.y)) !== before.view;
   const newSince = isReplaced ? Math.max(before.time, came) : before.newSince;

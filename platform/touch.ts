@@ -73,8 +73,6 @@ const presses = new Map<number, Press>();
 /** Presses that a view has taken: those around it leave them alone. */
 const taken = new WeakSet<Event>();
 const fingersOn = new WeakMap<Element, { first?: number; readonly others: Set<number> }>();
-/** The view that has taken the last press, if one has. */
-let touched: Element | undefined;
 
 /** Gives a view one finger from its press to its lift, wherever it goes: `<div ref={pan({...})}>`. */
 export function pan({ end, cancel = () => end?.(), ...handlers }: PanHandlers): Ref {
@@ -126,7 +124,6 @@ function press(rules: Rules): Ref {
 
     const down = (event: Event) => begin(event as PointerEvent, element, rules);
     element.addEventListener('pointerdown', down);
-    listen();
     strayTouch.expectFingers(element);
     return () => {
       element.removeEventListener('pointerdown', down);
@@ -142,13 +139,14 @@ function begin(event: PointerEvent, element: Element, rules: Rules): void {
   // There the player writes, selects and pastes, also with a mouse.
   if (event.target !== element && frame.isField(event.target)) return;
   taken.add(event);
-  touched = element;
+  strayTouch.take(element);
   if (strayTouch.isStray && !rules.takesStrays) return;
   for (const other of presses.values()) if (other.element === element) return;
   // Browsers tell no more of a finger once the innermost element below it has gone: maybe a ring in the place of a picture.
   element.setPointerCapture(event.pointerId);
   // A mouse whose release went to another program.
   finish(event.pointerId)?.rules.cancel?.();
+  listen();
   const place = placeOf(element);
   const start = frame.pointAt(event.clientX, event.clientY);
   const own = { element, size: place.size, toLocal: mapInto(place), rules, start, last: start, isLoose: false };
@@ -206,27 +204,8 @@ function finish(pointer: number): Press | undefined {
   return own;
 }
 
-function forget(): void {
-  touched = undefined;
-}
-
-/**
- * After a touch, browsers press a mouse and click, too, on what lies there by then: maybe a button or a field that came to
- * light when the touch closed a page.
- */
-function echo(event: MouseEvent): void {
-  const isMeant = !strayTouch.isStray && touched?.contains(event.target as Node) !== false;
-  // A keyboard's click follows no touch, and counts as none.
-  if (isMeant || event.detail === 0) return;
-  event.stopPropagation();
-  event.preventDefault();
-}
-
 /** Hears of a finger wherever it goes, also when its view is no longer there. From the second time on, it does nothing. */
 function listen(): void {
-  window.addEventListener('pointerdown', forget, true);
-  window.addEventListener('mousedown', echo, true);
-  window.addEventListener('click', echo, true);
   window.addEventListener('pointermove', move, true);
   window.addEventListener('pointerup', up, true);
   window.addEventListener('pointercancel', cancel, true);
