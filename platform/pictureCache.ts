@@ -41,7 +41,8 @@ function noteUse(url: string, db: Database): void {
 }
 
 async function download(url: string, db: Database): Promise<Blob | undefined> {
-  const picture = await ask(url);
+  // Up to Chromium 107 there is no file for the database. What the browser itself has kept then does without a network.
+  const picture = (await ask(url)) ?? (await ask(url, { cache: 'force-cache' }));
   if (!picture || !(await canBeShown(picture))) return undefined;
   // A full device keeps no more pictures, but still shows them.
   await keep(url, picture, db).catch(() => {});
