@@ -1,21 +1,24 @@
 import * as channels from '../../../platform/channels.ts';
 import { wait } from '../../../platform/clock.ts';
 import type { Given, Method, Serving } from '../../../platform/contractTypes.ts';
+import { LateFeature } from '../../../platform/LateFeature.ts';
 import { isMap, parseJson, type Section } from '../../../platform/record.ts';
 import * as AdMonetization from '../../../taviq/AdMonetization.ts';
 import { above, type Handler } from '../above.ts';
-import * as QVContentController from '../downloads/QVContentController.ts';
 import * as AppleController from '../identity/AppleController.ts';
 import * as FacebookController from '../identity/FacebookController.ts';
 import * as Log from '../Log.ts';
 import * as Util from '../Util/index.ts';
+
+/** Brings puzzles of the mini-games, which most players never open. */
+const fetchPuzzles = new LateFeature(() => import('../downloads/QVContentController.ts')).does('handleNativeCall');
 
 /** What serves which route of the app's messages; the game adds its own. All others open a root application. */
 const routes = new Map<string, Handler>([
   ...Object.entries({
     mediation: (message) => AdMonetization.route(message),
     qvUtil: (message) => Util.handleNativeCall(message),
-    QVContent: (message) => QVContentController.handleNativeCall(message),
+    QVContent: (message) => fetchPuzzles(message),
     facebook: (message) => FacebookController.handleNativeCall(message),
     qvlogin: (message) => AppleController.handleNativeCall(message),
   } satisfies Serving),
