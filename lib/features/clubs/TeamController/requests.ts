@@ -48,10 +48,15 @@ async function run(task: () => Promise<void>): Promise<void> {
 /** In milliseconds. */
 const PATIENCE = 10_000;
 
+/** Goes on then, or when it has taken too long. */
+async function until(isSo: () => unknown): Promise<void> {
+  for (let waited = 0; !isSo() && waited < PATIENCE; waited += 200) await wait(200);
+}
+
 /** Servers refuse whoever has no account. New players get theirs in the game's first seconds: those who are faster wait. */
 async function becomeKnown(): Promise<void> {
   if (!Config.refId) User.syncToServer(false, 0);
-  for (let waited = 0; !Config.refId && waited < PATIENCE; waited += 200) await wait(200);
+  await until(() => Config.refId);
 }
 
 /**
@@ -60,7 +65,7 @@ async function becomeKnown(): Promise<void> {
  */
 export async function tellScore(): Promise<void> {
   GameSync.syncToServer(true);
-  for (let waited = 0; GameSync.request && waited < PATIENCE; waited += 200) await wait(200);
+  await until(() => !GameSync.request);
 }
 
 /** Does it once nothing else is on its way. What was to follow already is done once. */
