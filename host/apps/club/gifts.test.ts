@@ -140,6 +140,26 @@ test.each([false, true])(
   },
 );
 
+test('what a guest has asked for and given without a network arrives, though they have logged in first', async () => {
+  const [ada, bo] = await meet();
+  const before = await play({ server: ada.server, now: ada.time.epoch() });
+  before.logIn();
+  await before.pass(20);
+  ask(ada);
+  await pass([ada, bo]);
+  bo.isOnline = false;
+  ask(bo);
+  tapCards(bo);
+  await bo.pass(5);
+  // The login is faster than the chat.
+  bo.navigation.back();
+  bo.isOnline = true;
+  bo.logIn();
+  await pass([bo, ada], 40);
+  expect(bo.User.getQvId()).toBe(before.User.getQvId());
+  expect(meters(ada)).toEqual(['1/1', '0/1']);
+});
+
 test('what was taken on one device is gone on the other', async () => {
   const [ada, bo] = await meet();
   bo.logIn();
