@@ -32,7 +32,7 @@ export function ScrollSnapList({ itemSize, scroll, card, ...list }: Props) {
       const size = () => 1 - Math.min(SHRINKING * Math.abs(index - scroll.offset / itemSize), MOST_SHRINKING);
       const center = () => scroll.animateTo(index * itemSize, { duration: 500, curve: easeInOut });
       return (
-        <div class={css.card} ref={refs(moves({ scale: size }), tap({ up: center }))}>
+        <div class={css.card} ref={refs(moves({ scale: size }), tap({ takesStrays: true, up: center }))}>
           {card(index)}
         </div>
       );
