@@ -8,7 +8,9 @@ type Load = () => Promise<object>;
 declare module '../platform/navigation/views.ts' {
   interface Views extends GameViews {}
 }
-type GameViews = typeof views;
+type GameViews = Exported<typeof views>;
+/** Doesn't compile when a file exports no view of the name that it has here. */
+type Exported<List extends { [Name in keyof List]: () => Promise<Record<Name, unknown>> }> = List;
 
 const privacyPopups = () => import('./features/settings/PrivacyPopups.tsx');
 const tournamentPopups = () => import('./features/leaderboard/TournamentPopups.tsx');

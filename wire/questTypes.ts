@@ -24,6 +24,9 @@ export const questTypes = {
 } as const satisfies Record<string, Rules>;
 
 export type QuestType = keyof typeof questTypes;
+export type DailyQuestType = {
+  [Type in QuestType]: (typeof questTypes)[Type]['way'] extends 'dailyQuest' ? Type : never;
+}[QuestType];
 type Daily = Extract<(typeof questTypes)[QuestType], { way: 'dailyQuest' }>;
 /** What is counted for each day alone. */
 export type DayCount = Daily['today'];

@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { expect, test } from 'vitest';
@@ -153,6 +154,29 @@ test('players get a copy of all that is known of them, and of nobody else, where
 
   expect((await eve.privacy('getStatusForRequestID', { rqid })).s).toBe(false);
   expect((await ada.privacy('createDataDeletionRequest', { hash: playerHash('1', settings) })).s).toBe(false);
+});
+
+test('of every table it is known what becomes of it when a player wants their data or goes', () => {
+  // Those that `personalData.ts` doesn't list, with the function there that cares for them, or why none has to.
+  const others = {
+    counts: 'names nobody',
+    said: 'names nobody',
+    tokens: 'removeMember',
+    clubs: 'forget',
+    memberships: 'forget',
+    messages: 'forget',
+    plans: 'forget',
+    tickets: 'removeTicket',
+    dataRequests: 'tells a game whose player is gone that they are',
+  };
+  const read = (file: string) => readFileSync(`server/${file}`, 'utf8');
+  const files = readdirSync('server', { recursive: true, encoding: 'utf8' });
+  const sources = files.filter((file) => /(?<!\.test)\.ts$/.test(file)).map(read);
+  const tables = sources.flatMap((source) =>
+    Array.from(source.matchAll(/\btable(?:<[^(]+>)?\('(\w+)'/g), ([, name]) => name),
+  );
+  const list = read('help/personalData.ts');
+  expect(tables.filter((name = '') => !(name in others) && !list.includes(`', '${name}', `))).toEqual([]);
 });
 
 test('an account is deleted after a week, unless its player turns back', async () => {

@@ -1,5 +1,5 @@
 import type { Section } from '../../../../platform/record.ts';
-import { type QuestType, questTypes } from '../../../../wire/questTypes.ts';
+import { type DailyQuestType, type QuestType, questTypes } from '../../../../wire/questTypes.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -15,8 +15,13 @@ export const callbackTo = (callback: (message: Section) => void) => ({ callback 
 
 const iconOf = (path: string) => `${Settings.get().contentUrl}/misc_web_server/quests/images/${path}.png`;
 
+interface DailyLook extends Section {
+  /** What is counted, as the quests' texts say it: "puzzles", and "puzzle" where one is enough. */
+  dqList: [many: string, one: string];
+}
+
 export function getQuestTypeParams(): Section {
-  const own: Partial<Record<QuestType, Section>> = {
+  const own: Partial<Record<QuestType, Section>> & Record<DailyQuestType, DailyLook> = {
     dailyQuestsPuzzleClears: { ...leadTo(playPuzzle), dqList: ['puzzles', 'puzzle'] },
     dailyQuestsWatchToEarn: { ...leadTo(watchVideo), dqList: ['videos', 'video'] },
     dailyQuestsDailyChallenge: { ...leadTo(playDailyChallenge), dqList: ['puzzles', 'puzzle'] },
