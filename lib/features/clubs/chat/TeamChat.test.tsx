@@ -64,6 +64,18 @@ test('a player writes above the keyboard, and all that is said is text', async (
   expect([said()[0]?.textContent, isThere('chatButton')]).toEqual([text, true]);
 });
 
+test("the player's own words stand on the right, those of others on the left", async () => {
+  const { write } = await showClub({ tab: 2 });
+  write('Bo', 'Hello!');
+  write('me', 'Hi!');
+  await rest();
+  const sides = said().map((text) => {
+    const { left, right } = text.getBoundingClientRect();
+    return [text.textContent, left + right > innerWidth ? 'right' : 'left'];
+  });
+  expect(Object.fromEntries(sides)).toEqual({ 'Hello!': 'left', 'Hi!': 'right' });
+});
+
 test('markup of another player stays text', async () => {
   const { write } = await showClub({ tab: 2 });
   const markup = '<img src=x onerror="document.title=1"> http://example.com';
