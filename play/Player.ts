@@ -4,6 +4,15 @@ import type { Phone } from './Phone.ts';
 /** The game as it is saved on the phone. */
 export const SAVE = '/flutter-WordSearchData.json';
 
+/**
+ * What is on a phone whose player has come to this level. Nobody does so in a day, and events ask for more of those who
+ * do: they have had the game for a month.
+ */
+export function savedOn(level: number, now: number): Record<string, string> {
+  const installTime = Math.floor(now / 1000) - 30 * 86_400;
+  return { [SAVE]: JSON.stringify({ cp: level, sn: 1, ppa: true, it: installTime }) };
+}
+
 interface Letter {
   letter: string;
   x: number;
@@ -118,7 +127,8 @@ export class Player {
       return cross.tap();
     }
     const keys = await this.reachable();
-    if (keys.includes('ftueCard')) return this.followTutorial();
+    // One that shows how to swipe goes when the word is found.
+    if (keys.includes('ftueCard') && !(await this.isThere('shownSwipe'))) return this.followTutorial();
     const key = this.habits.find((habit) => keys.includes(habit));
     if (key) {
       const popup = page.locator('[data-key="popup"]', { has: page.locator(`[data-key="${key}"]`) });

@@ -1,6 +1,6 @@
 import { inject, onTestFinished } from 'vitest';
 import { Phone } from './Phone.ts';
-import { Player, SAVE } from './Player.ts';
+import { Player, savedOn } from './Player.ts';
 
 interface Options {
   /** The game is saved on this level. Without one, the player opens it for the first time. */
@@ -15,10 +15,7 @@ interface Options {
 
 /** Somebody opens the game, as it is built for players. */
 export async function startPlaying({ level, isAsked, now = '2027-01-08T10:00', height }: Options = {}) {
-  // Nobody comes so far in a day: events ask for more of those who do.
-  const installTime = Date.parse(now) / 1000 - 30 * 86_400;
-  const save = { cp: level, sn: 1, ppa: true, it: installTime };
-  const files: Record<string, string> = level ? { [SAVE]: JSON.stringify(save) } : {};
+  const files = level ? savedOn(level, Date.parse(now)) : {};
   if (isAsked) files['preferences/host.notificationsGranted'] = 'false';
   const phone = await Phone.open({ built: inject('built'), now, isStill: true, files, height });
   onTestFinished(() => phone.close());

@@ -1,5 +1,5 @@
 import { Phone } from '../play/Phone.ts';
-import { Player } from '../play/Player.ts';
+import { Player, savedOn } from '../play/Player.ts';
 import { heldVariants } from '../server/configs/heldVariants.ts';
 import { Obstacle } from './Obstacle.ts';
 
@@ -11,7 +11,8 @@ const help = `Photographs the game as it runs from its sources:
   dialog:VIEW            likewise a dialog
   tap:KEY, tap:180,400   touches a view by its data-key, or a point
   drag:90,400,270,400    draws a finger from point to point
-  do:CODE                runs code that finds the modules of lib/testing/modules.ts in "game"
+  do:CODE                runs code that finds the modules of lib/testing/modules.ts in "game", and prints what it returns
+  level:NUMBER           the player has come so far; otherwise they are new
   file:PATH=TEXT         is on the phone before the game starts
   variant:NAME=NUMBER    likewise the player's variant of an experiment
   wait:MS                lets the game's time go on; in between it stands still
@@ -22,17 +23,25 @@ const steps: Record<string, (phone: Phone, value: string) => Promise<unknown>> =
   dialog: (phone, view) => phone.run(`navigation.showDialog(${opening(view)})`),
   tap: (phone, place) => phone.tap(points(place)[0] ?? place),
   drag: (phone, way) => phone.drag(points(way)),
-  do: (phone, code) => phone.run(code),
+  do: async (phone, code) => {
+    const result = await phone.run(code);
+    if (result !== undefined) console.log(result);
+  },
   wait: (phone, ms) => phone.wait(Number(ms)),
 };
+
+/** What was done before the game began. */
+const PREPARATIONS = /^(level:\d|file:|variant:)/;
 
 export async function main(args: string[]): Promise<void> {
   const [, width, height] = args[0]?.match(/^(\d+)x(\d+)$/) ?? [];
   if (!width) throw new Obstacle(help);
+  const level = args.map((arg) => Number(arg.match(/^level:(\d+)$/)?.[1])).find(Boolean);
+  const saved = level ? savedOn(level, Date.now()) : {};
   const phone = await Phone.open({
     width: Number(width),
     height: Number(height),
-    files: { ...heldVariants(given(args, 'variant')), ...given(args, 'file') },
+    files: { ...saved, ...heldVariants(given(args, 'variant')), ...given(args, 'file') },
     isStill: true,
   });
   try {
@@ -41,7 +50,7 @@ export async function main(args: string[]): Promise<void> {
     for (const arg of args.slice(1)) {
       const [, name = '', value = ''] = arg.match(/^(\w+):(.*)$/s) ?? [];
       if (arg.endsWith('.png')) await phone.photograph(arg);
-      else if (name !== 'file' && name !== 'variant') await (steps[name] ?? refuse(arg))(phone, value);
+      else if (!PREPARATIONS.test(arg)) await (steps[name] ?? refuse(arg))(phone, value);
     }
   } finally {
     await phone.close();
