@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { Section } from '../../../platform/record.ts';
 import { writeClaims } from '../../../wire/claims.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
@@ -241,6 +242,18 @@ test('a second device goes on where the first one is, and both share the wallet'
   const again = await restart(first);
   await settle(again);
   expect(walletOf(again).ca).toBe(175);
+});
+
+test('whatever a game tells of itself, the servers keep and other devices read', async () => {
+  const game = await play();
+  await settle(game);
+  const { getGameSyncConfig } = await import('../../GameSyncConfig.ts');
+  const { ServerGame } = await import('../../GameSyncSpecific/ServerGame.ts');
+  const told = getGameSyncConfig().completeGameData({});
+  const [kept] = game.server.table<{ progress: Section }>('games').all();
+  const read = ServerGame.write(ServerGame.read(kept?.progress ?? {}));
+  // The last challenge and the days on the bar follow from the quotes.
+  expect(Object.keys(told).filter((key) => read[key] === undefined)).toEqual(['ldc', 'dcdp']);
 });
 
 test('who is unknown to new servers keeps all that they have, once, on all their devices', async () => {
