@@ -24,15 +24,18 @@ export function isAnyWaiting(): boolean {
   return waiting.size > 0;
 }
 
+/** The list may not show yet that it was just claimed. */
+export function isClaimed({ config, status }: QuestViewData): boolean {
+  const progress = config.crossGame ? state.player?.crossGameProgress : state.player?.inGameProgress;
+  return status >= CLAIMED || progress?.get(config.questId)?.status === CLAIMED;
+}
+
 /** A tap on a quest; true when it has paid. */
 export async function handleAllQuestAction(shown: QuestViewData): Promise<boolean> {
   const { config, status } = shown;
   const { questId, questType, crossGame } = config;
   const { player, init } = state;
-  const progress = crossGame ? player?.crossGameProgress : player?.inGameProgress;
-  // The list may not show yet that it was just claimed.
-  const isOver = status >= CLAIMED || progress?.get(questId)?.status === CLAIMED;
-  if (!player || isOver || waiting.has(questId)) return false;
+  if (!player || isClaimed(shown) || waiting.has(questId)) return false;
   VexoUtils.callGame('playSound', { sound: 'tap' });
   if (status === COMPLETE || init.questTypeParams.get(questType)?.online) {
     waiting.add(questId);

@@ -15,10 +15,11 @@ export function Completes({ bucketId }: { bucketId: number }) {
   return count > 0 ? <span class={css.count}>{count}</span> : null;
 }
 
-/** Whether its quest waits for the player, or for the servers after a tap. */
+/** Whether its quest waits for the player, or for the servers after a tap. One that has paid leaves as it is. */
 export function getState(quest: QuestViewData): string {
-  if (paying.value.includes(quest)) return css.tapped;
-  return quest.getButtonType() === 'ready' ? css.waiting : '';
+  const isReady = quest.getButtonType() === 'ready';
+  if (paying.value.includes(quest) || (isReady && Quests.isClaimed(quest))) return css.tapped;
+  return isReady ? css.waiting : '';
 }
 
 /** In the button's place once a daily quest is claimed. */
