@@ -25,11 +25,16 @@ test('a finger on a flung list only halts it, and the next one may touch what ha
   await press({ x: 20, y: 380 });
   for (const y of [350, 300, 240]) await move({ x: 20, y });
   await lift();
-  // A busy browser takes the same finger for a slow one.
-  for (let i = 0; i < 5; i++) {
-    list.scrollTop += 60;
-    await frames();
-  }
+  // A busy browser takes the same finger for a slow one, and the next one may be long in coming.
+  let isHalted = false;
+  window.addEventListener('pointerdown', () => (isHalted = true), { once: true, capture: true });
+  const goOn = () => {
+    if (isHalted) return;
+    list.scrollTop += 20;
+    requestAnimationFrame(goOn);
+  };
+  goOn();
+  await frames(5);
   for (const heard of [0, 1]) {
     await press({ x: 20, y: 200 });
     await lift();
