@@ -37,11 +37,22 @@ test.each([640, 780])('whoever taps twice or swipes is led no further, at 360 ×
   await phone.hurry(30_000);
   await phone.restart({ hoursLater: 8 * 24 });
   await phone.hurry(5000);
+  // Whoever can't await the game taps on until something comes: this time, the other games' wall. It waits for the first tap,
+  // as a busy machine would be slower in tapping.
+  const impatience = { x: 180, y: 0.52 * height };
+  let goOn = () => {};
+  const isTapped = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  await phone.page.context().route('**/AdwallIndexView*.js', async (route) => {
+    await isTapped;
+    await route.continue();
+  });
   await phone.restart();
   // Until the game has begun, it hears of no finger.
-  await phone.wait(1);
-  // Whoever can't await the game taps on until something comes: this time, the other games' wall.
-  const impatience = { x: 180, y: 0.52 * height };
+  await phone.page.locator('.frame').waitFor();
+  await phone.tap(impatience);
+  goOn();
   while (!(await isThere('carousel'))) {
     await phone.tap(impatience);
     await phone.wait(300);
