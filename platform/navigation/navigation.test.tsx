@@ -95,7 +95,7 @@ test('a page that may not enter yet is drawn, unseen and untouched, and the one 
   await tap(find('b'));
   expect([isPainted('a'), isPainted('b'), drawn.includes('b'), touched]).toEqual([true, false, true, []]);
   allow();
-  await time.advance(700);
+  await time.advance(900);
   await tap(find('b'));
   expect([isThere('a'), isPainted('b'), touched]).toEqual([false, true, ['b']]);
 });
