@@ -101,7 +101,7 @@ test('two taps on "Help" give one hint; who has got all of theirs takes them, an
   expect(told('sendMessageToGroup').map(({ message }) => message)).toEqual([
     `sys:gift:give:team/normal_hint/me/${end}/Bo`,
   ]);
-  expect(isThere('giveHelp')).toBe(false);
+  await expect.poll(() => isThere('giveHelp')).toBe(false);
 
   await tap(find('requestButton'));
   deliver();

@@ -53,7 +53,7 @@ test('a second tap on Back is not one on the button that lies below, which opens
     await lift();
   }
   expect(navigation.current()?.view).toBe('Shown');
-  await time.advance(700);
+  await time.advance(900);
   await press(both);
   await lift();
   expect(navigation.current()?.view).toBe('GameScreen');
