@@ -1,4 +1,4 @@
-import { after, every } from '../../../platform/clock.ts';
+import { after, every, type Stop } from '../../../platform/clock.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { askServers } from '../../askServers.ts';
 import type { Host } from '../../index.ts';
@@ -97,10 +97,13 @@ const isAtClubs = () => navigation.stack().some(({ view }) => view === 'Recommen
 
 const isLookingForClub = () => isAtClubs() && !getClubId() && savedPlayer().qvId !== '';
 
+let noting: Stop | undefined;
+
 /** The rules come with the clubs. Until these are there, the player may tap once more. */
 function noteRules(): void {
-  if (isAtClubs()) areRulesKnown.set(true);
-  else after(1000, noteRules);
+  noting?.();
+  if (areRulesKnown.get()) return;
+  noting = after(1000, () => (isAtClubs() ? areRulesKnown.set(true) : noteRules()));
 }
 
 /** Opens the player's club, or those that there are to choose from. */
@@ -109,7 +112,7 @@ function open(host: Host, onChat: boolean): void {
   host.send({ route: 'contacts', action: 's' });
   const rules = { areRulesKnown: areRulesKnown.get(), nextGiftRequestAt: nextGiftRequestAt(), onChat };
   host.send({ route: 'team', action: 'sst', teamConfig: teamConfig(rules) });
-  after(1000, noteRules);
+  noteRules();
   report(host);
 }
 
