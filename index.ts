@@ -1,7 +1,7 @@
 import './platform/base.css';
 import { draw } from './lib/MainApp.tsx';
 import { main } from './lib/main.ts';
-import { readAsset } from './platform/assets.ts';
+import { readSettings } from './platform/assets.ts';
 import * as channels from './platform/channels.ts';
 import * as files from './platform/files.ts';
 import * as frame from './platform/frame.ts';
@@ -15,8 +15,7 @@ const RESTING = '#resting';
 
 async function start(): Promise<void> {
   lostScripts.watch();
-  // A native app brings this file beside the page; the servers on this machine make it.
-  const settings = loadLate(async () => JSON.parse((await readAsset('settings.json')) ?? ''));
+  const settings = loadLate(readSettings);
   const fonts = fontsReady();
   const isResting = location.hash === RESTING;
   // The game waits for them; they are on their way while the rest is made.

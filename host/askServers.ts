@@ -1,7 +1,6 @@
 import { ask } from '../platform/ask.ts';
-import { readAsset } from '../platform/assets.ts';
+import { readSettings } from '../platform/assets.ts';
 import { epoch } from '../platform/clock.ts';
-import { loadOnce } from '../platform/loadOnce.ts';
 import { seal } from '../wire/forms.ts';
 import type { Settings } from '../wire/Settings.ts';
 import { savedPlayer } from './savedGame.ts';
@@ -13,19 +12,13 @@ interface Reply {
   second: number;
 }
 
-const load = loadOnce(async (address): Promise<Settings> => {
-  const settings = await readAsset(address);
-  if (!settings) throw new Error('No settings');
-  return JSON.parse(settings);
-});
-
 /**
  * Asks the game's servers something of the app's own, signed and sealed, with what proves who the player is. Nothing means
  * that no answer has come, and the servers may have done it or not.
  */
 export async function askServers(service: string, action: string, data: object = {}): Promise<Reply | undefined> {
   try {
-    const { restUrl, keys } = await load('settings.json');
+    const { restUrl, keys }: Settings = await readSettings();
     const { qvId: pi, gameUserInfoHash: gi } = savedPlayer();
     const { form, read } = seal({ service, action, data: { pi, gi, ...data } }, keys, () => Math.floor(epoch() / 1000));
     const answer = await ask(`${restUrl}/login/rest`, { method: 'POST', body: form });

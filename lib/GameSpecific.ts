@@ -1,3 +1,4 @@
+import hardCodedExps from '../assets/configs/hardCodedExp.json?raw';
 import * as QVDownloadManager from './core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from './core/experiments/ExperimentManager.ts';
 import * as QVRuntime from './core/experiments/QVRuntime.ts';
@@ -42,7 +43,7 @@ export async function init(continueWithGame: () => void): Promise<void> {
       ExperimentManager.init({
         workerURL: `${Settings.get().restUrl}/game/rest`,
         syncInterval: 60,
-        hardCodedExpFilePath: 'assets/configs/hardCodedExp.json',
+        hardCodedExps,
       }),
     () => QVRuntime.init({ shouldEnableClientLevelRuntimes: true }),
     () => QVDownloadManager.init(getDownloadManagerConfig()),

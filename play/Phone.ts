@@ -111,7 +111,8 @@ export class Phone {
       await browser.close();
       http.close();
     });
-    await phone.start(origin);
+    // The servers write their own settings into the page that they hand out; an app has the page as it was built.
+    await phone.start(platform ? `${origin}/index.html` : origin);
     // The game comes to its first screen.
     if (isStill) await phone.hurry(5000);
     return phone;

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { startPlaying } from './startPlaying.ts';
 
 test('a screen that can’t be loaded says so, and comes once the network is back, or the game that was renewed meanwhile', async () => {
@@ -35,4 +35,22 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   await begins;
   await phone.see('grid_letter_');
   expect((await player.saved()).toFind).toHaveLength(2);
+});
+
+test('whoever comes back to a game that wasn’t renewed asks for none of its files again, but for the page', async () => {
+  const { phone } = await startPlaying({ level: 25 });
+  const fetch = vi.spyOn(phone.server, 'fetch');
+  const start = async () => {
+    fetch.mockClear();
+    await phone.restart();
+    await phone.see('grid_letter_');
+    // What the first puzzle does without comes by then.
+    await phone.hurry(20_000);
+    // Music comes in parts, as much as is soon played.
+    const files = fetch.mock.calls.flatMap(([{ headers, url }]) => (headers.has('range') ? [] : new URL(url).pathname));
+    // What players and events are up to may always have changed.
+    return files.filter((path) => !/^\/content\/|\/(rest|pipeline)$/.test(path));
+  };
+  const first = await start();
+  expect((await start()).filter((path) => first.includes(path))).toEqual(['/']);
 });

@@ -19,7 +19,7 @@ const types: Record<string, string> = {
  * A file of the folder as the request wants it, or nothing when the folder has no such file. It is read at once: a game
  * in a test waits for its own time alone, not for the disk.
  */
-export function fileResponse(folder: string, path: string, asked: Headers): Response | undefined {
+export function fileResponse(folder: string, path: string, asked: Headers, query = ''): Response | undefined {
   try {
     const file = resolve(join(folder, decodeURIComponent(path)));
     if (!file.startsWith(resolve(folder) + sep)) return undefined;
@@ -28,7 +28,8 @@ export function fileResponse(folder: string, path: string, asked: Headers): Resp
     const headers = new Headers({
       'content-type': types[extname(file)] ?? 'application/octet-stream',
       // Names with a hash never change their content; everything else is asked for again.
-      'cache-control': /-[\w-]{8}\.\w+$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
+      'cache-control':
+        /-[\w-]{8}\.\w+$/.test(file) || isVersion(query, folder) ? 'max-age=31536000, immutable' : 'no-cache',
       'last-modified': modified,
       'accept-ranges': 'bytes',
     });
@@ -41,6 +42,14 @@ export function fileResponse(folder: string, path: string, asked: Headers): Resp
   } catch {
     return undefined;
   }
+}
+
+/**
+ * Whether the game that lies here asks by this version. One that was open before it was renewed, or that the browser has
+ * kept, gets the newer file too, but mustn't keep it under the old address: the old game may be put back one day.
+ */
+function isVersion(query: string, folder: string): boolean {
+  return query !== '' && readFileSync(join(folder, 'assets/versions.json'), 'utf8').includes(`"${query.slice(1)}"`);
 }
 
 /** Some browsers play no music that doesn't come in the parts that they ask for. */

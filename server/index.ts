@@ -28,6 +28,7 @@ import { carryOutRequests, copyAt } from './help/dataRequests.ts';
 import { newerFileAt } from './newerFiles.ts';
 import { Papers } from './Papers.ts';
 import { packAt, picturePackAt } from './packs.ts';
+import { pageWith } from './page.ts';
 import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
 import { logIn } from './social.ts';
@@ -105,7 +106,7 @@ export class GameServer {
 
   async fetch(request: Request): Promise<Response> {
     const { headers } = request;
-    const { origin, pathname } = new URL(request.url);
+    const { origin, pathname, search } = new URL(request.url);
     const { address = origin, app, keys } = this.options;
     const settings = settingsFor(address, keys, !app);
     if (pathname === '/social/login' && request.method === 'POST') return logIn(this, request);
@@ -121,7 +122,10 @@ export class GameServer {
       const content = await this.findContent(contentPath, headers, settings.contentUrl);
       return openToApps(compress(content, headers));
     }
-    return (app && fileResponse(app, pathname === '/' ? '/index.html' : pathname, headers)) || notFound();
+    const isPage = pathname === '/';
+    const found =
+      app && (isPage ? await pageWith(settings, app, headers) : fileResponse(app, pathname, headers, search));
+    return found || notFound();
   }
 
   /** The next reply to this call ("service/action") never arrives. */

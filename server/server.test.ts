@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { chmod, mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { chmod, mkdir, mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -208,6 +208,28 @@ test('only files of the content and of the game are served', async () => {
   expect(await status('/dictionary.txt')).toBe(200);
   expect(await status('/content/..%2findex.ts')).toBe(404);
   expect(await status('/..%2fpackage.json')).toBe(404);
+});
+
+test('the page has the settings in it, whatever stands in them, and files are kept for good only under the version that they have', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'built-'));
+  await mkdir(join(folder, 'assets'));
+  const link = '<link rel="preload" href="settings.json">';
+  await writeFile(join(folder, 'index.html'), `<p>${link}</p>`);
+  await writeFile(join(folder, 'assets/tune.mp3'), '0123456789');
+  await writeFile(join(folder, 'assets/versions.json'), '{"tune.mp3":"1a2b3c4d"}');
+  const address = "https://$&.example/</script><script>'";
+  const server = new GameServer({ app: folder, keys, address });
+  const get = (path: string) => server.fetch(new Request(origin + path));
+  const [, json = ''] = (await (await get('/')).text()).match(/^<p><script [^>]+>([^<]+)<\/script><\/p>$/) ?? [];
+  expect(JSON.parse(json)).toEqual(await (await get('/settings.json')).json());
+  // An app puts its own file beside it.
+  expect(await (await get('/index.html')).text()).toContain(link);
+
+  const isKept = async (path: string) => (await get(path)).headers.get('cache-control')?.includes('immutable');
+  expect(await isKept('/assets/tune.mp3?1a2b3c4d')).toBe(true);
+  // Games from before the last renewal.
+  for (const path of ['/assets/tune.mp3?5e6f7a8b', '/assets/tune.mp3']) expect(await isKept(path)).toBe(false);
+  await rm(folder, { recursive: true });
 });
 
 test('music comes in parts, and texts come compressed to browsers that can read them so', async () => {

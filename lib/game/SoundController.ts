@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import { assetUrl } from '../../platform/assets.ts';
 import { after } from '../../platform/clock.ts';
 import { getLocalImage } from '../../platform/localImage.ts';
 import { AnimationController } from '../../platform/motion/AnimationController.ts';
@@ -38,7 +39,7 @@ let playing = 0;
 
 /** A packaged sound by its name, or a downloaded one by its path on the device. */
 function getSoundAsset(name: string): string {
-  return name.startsWith('/') ? (getLocalImage(name) ?? '') : `assets/sounds/${name}`;
+  return name.startsWith('/') ? (getLocalImage(name) ?? '') : assetUrl(`assets/sounds/${name}`);
 }
 
 export async function initAudioPlayers(): Promise<void> {

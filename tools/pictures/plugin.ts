@@ -1,8 +1,7 @@
-import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { Plugin } from 'vite';
+import { versionOf } from '../versionOf.ts';
 import { catalogue } from './catalogue.ts';
 import { paint } from './paint.ts';
 
@@ -13,7 +12,7 @@ const ART = join(import.meta.dirname, '../../art');
  * and in the development server each when it is first asked for.
  */
 export function pictures(): Plugin {
-  const version = versionOfArt();
+  const version = versionOf(ART);
   const packaged = new Map<string, string>();
   for (const [name, { isPackaged }] of catalogue) {
     if (isPackaged) packaged.set(`pictures/${name.replace(/\.\w+$/, '')}-${version}.webp`, name);
@@ -42,12 +41,4 @@ export function pictures(): Plugin {
       );
     },
   };
-}
-
-function versionOfArt(): string {
-  const hash = createHash('sha1');
-  for (const entry of readdirSync(ART, { recursive: true, withFileTypes: true })) {
-    if (entry.isFile()) hash.update(readFileSync(join(entry.parentPath, entry.name)));
-  }
-  return hash.digest('hex').slice(0, 8);
 }

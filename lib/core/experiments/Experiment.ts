@@ -1,5 +1,4 @@
-import { readAsset } from '../../../platform/assets.ts';
-import { int, layout, listOf, may, must, type Of, parseJson, real, text } from '../../../platform/record.ts';
+import { int, layout, listOf, may, must, type Of, parseList, real, text } from '../../../platform/record.ts';
 import * as Log from '../Log.ts';
 import * as Track from '../tracking/Track/index.ts';
 import * as Util from '../Util/index.ts';
@@ -45,8 +44,8 @@ export function readDefinitions(text: string): Experiment[] {
 }
 
 /** The experiments that the app brings along for its platform. */
-export async function readPackaged(path: string): Promise<Experiment[]> {
-  const entries = listOf(packaged).read(parseJson(await readAsset(path)) ?? []);
+export function readPackaged(json: string): Experiment[] {
+  const entries = listOf(packaged).read(parseList(json));
   const texts = entries.flatMap(({ name, android, ios }) => {
     const info = Util.isIOS() ? ios : android;
     return info ? [`${name}:${info}`] : [];

@@ -34,8 +34,8 @@ interface ExperimentConfig {
   workerURL: string;
   /** In seconds. */
   syncInterval: number;
-  /** What a new player is in before any server has answered. */
-  hardCodedExpFilePath: string;
+  /** What a new player is in before any server has answered: a list in JSON. */
+  hardCodedExps: string;
 }
 
 const FILE = 'QVUserExperiment.json';
@@ -70,11 +70,11 @@ let currentSyncedUser = '';
 /** The worker has answered, and its answer isn't applied yet. */
 let isWorkerHeard = false;
 
-export async function init(given: ExperimentConfig): Promise<void> {
+export function init(given: ExperimentConfig): void {
   config = given;
   const isLoaded = load();
   // An empty list is the servers' word: they have ended all experiments.
-  if (!isLoaded || state.experiments.length > 0) await allocatePackaged(given.hardCodedExpFilePath);
+  if (!isLoaded || state.experiments.length > 0) allocatePackaged(given.hardCodedExps);
   if (isLoaded) tellGame();
 }
 
@@ -96,8 +96,8 @@ function save(): void {
 }
 
 /** Gives the player variants of those packaged experiments that are new here. */
-async function allocatePackaged(path: string): Promise<void> {
-  const packaged = await readPackaged(path);
+function allocatePackaged(json: string): void {
+  const packaged = readPackaged(json);
   const news = packaged.filter(({ expName, version }) => {
     const known = Number(find(expName)?.version);
     // The servers may have told of a later version than the app knows.

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import hardCodedExps from '../../../assets/configs/hardCodedExp.json?raw';
 import { createHost } from '../../../host/index.ts';
 import { connect } from '../../../platform/channels.ts';
 import * as navigation from '../../../platform/navigation/index.ts';
@@ -17,8 +18,7 @@ test('a running deal replaces the no-ads button, opens uncounted, and disappears
   const host = createHost();
   host.always('purchase', 'canceled');
   connect(host.transport);
-  const hardCodedExpFilePath = 'assets/configs/hardCodedExp.json';
-  await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath });
+  ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExps });
   StoreLogic.setIAPBundleExpVariantForTheSession();
   await Payments.init();
   await expect.poll(() => Payments.getPurchaseDetails('ld1_300')).toBeDefined();

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import BUNDLES from '../../../../assets/configs/hardCodedExp.json?raw';
 import { createHost } from '../../../../host/index.ts';
 import { connect } from '../../../../platform/channels.ts';
 import * as frame from '../../../../platform/frame.ts';
@@ -9,12 +10,9 @@ import { showInGame } from '../../../testing/showInGame.tsx';
 import * as Payments from '../Payments.ts';
 import * as StoreLogic from '../StoreLogic.ts';
 
-/** In which the store has bundles. */
-const BUNDLES = 'assets/configs/hardCodedExp.json';
-
 /** The player cancels every purchase; `asked` says what was to be bought. */
 async function openStore(pid: string, { experiments = '', network = { isThere: true } } = {}) {
-  await ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExpFilePath: experiments });
+  ExperimentManager.init({ workerURL: '', syncInterval: 60, hardCodedExps: experiments });
   StoreLogic.setIAPBundleExpVariantForTheSession();
   const { time } = await showInGame();
   const host = createHost();
