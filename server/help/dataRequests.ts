@@ -108,7 +108,7 @@ function handOut(server: GameServer, request: DataRequest): void {
   if (!player) return;
   server.papers.write(fileOf(request.id), writeCopy(server, player));
   const ticket = ticketsOf(server, player.qvId).at(-1);
-  if (ticket) answer(server, ticket, 'The copy of your data is ready. You find it here:', fileOf(request.id));
+  if (ticket) answer(server, ticket, 'The copy of your data is ready. You can find it here:', fileOf(request.id));
   move(server, request, 'success');
 }
 
