@@ -1,4 +1,5 @@
-import { dictionary } from './dictionary.ts';
+import { dictionary, isRudeFromBehind } from './dictionary.ts';
+import { hasRoom } from './layout.ts';
 import { type Country, type Level, levelOf } from './levels.ts';
 import type { Random } from './random.ts';
 import { singular, type Theme, type Word } from './themes.ts';
@@ -118,6 +119,7 @@ export function wordsFor(
     .filter((word) => word.text.length >= shortest && (word.text.length <= longest || isLong(word)))
     .filter(({ text }) => !title.split(/[^A-Z]/).includes(text) && !history.isFresh(text, level.number))
     .filter(({ text }) => !level.areHidden || !guessWithin(text, words))
+    .filter(({ text }) => hasRoom(text, level))
     .filter(hasPartner);
   const costs = fitting.map(
     ({ text, similarity, isLocal }, rank) =>
@@ -137,10 +139,13 @@ export function wordsFor(
   return chosen && words.filter((word) => chosen.includes(word));
 
   function draw(): Word[] {
-    const single = fitting
+    const sorted = fitting
       .map((word, n) => ({ word, cost: costs[n] + random() * 12 }))
       .sort((a, b) => a.cost - b.cost)
       .map(({ word }) => word);
+    // These must lie aslant, where a level may have few such places.
+    const surplus = sorted.filter(({ text }) => isRudeFromBehind(text)).slice(level.turned ?? level.words);
+    const single = sorted.filter((word) => !surplus.includes(word));
     const order = [...new Set(single.flatMap((word) => [word, ...single.filter(({ text }) => text === word.partner)]))];
     const short = order.filter((word) => !isLong(word));
     const local = short.filter(({ isLocal }) => isLocal);

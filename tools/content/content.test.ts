@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { check } from './check.ts';
 import { guessWithin } from './choice.ts';
 import { readCountries, readSeries, travel } from './files.ts';
+import { isDiagonal } from './grid.ts';
+import { layouts } from './layout.ts';
 import { mendSeries } from './mend.ts';
 import { haveSameLetters } from './packs.ts';
 import { misreadings } from './puzzle.ts';
 import { faultsOf } from './puzzleFaults.ts';
 import type { Quote } from './quotes.ts';
+import { randomFrom } from './random.ts';
 import { arrange } from './schedule.ts';
 import { complete, setOf, wordsOf } from './series.ts';
 import { readThemes } from './themes.ts';
@@ -27,7 +30,7 @@ test.each([
 });
 
 test.each([
-  ['GOSSIP', 1, []],
+  ['GOSSIP', 1, ['PISS']],
   ['GOSSIP', 5, ['PISS']],
   ['HUGGING', 5, ['NIG', 'NIGG']],
   ['PASSAGE', 5, []],
@@ -36,6 +39,14 @@ test.each([
   const cell = direction === 1 ? 0 : word.length - 1;
   const shape = { columns: word.length, rows: 1 };
   expect(misreadings(letters, [{ word, cell, direction }], [], shape)).toEqual(faults);
+});
+
+test('what is rude from behind takes the only place aslant', () => {
+  const level = { number: 55, columns: 6, rows: 7, words: 3, backward: 2, areHidden: true, turned: 1 };
+  const aslant = layouts(['PARTY', 'FRIEND', 'GOSSIP'], level, randomFrom(1)).map((answers) =>
+    answers.filter(({ direction }) => isDiagonal(direction)).map(({ word }) => word),
+  );
+  expect(new Set(aslant.map(String))).toEqual(new Set(['GOSSIP']));
 });
 
 test.each([

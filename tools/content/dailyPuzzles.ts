@@ -1,6 +1,6 @@
 import { areAlike } from './choice.ts';
 import { DIRECTIONS, type Shape } from './grid.ts';
-import { type Answer, fillersOf, isShown } from './layout.ts';
+import { type Answer, fillersOf, hasRoom, isShown } from './layout.ts';
 import { compose } from './puzzle.ts';
 import { type Blank, blanksOf } from './quotes.ts';
 import { type Random, randomFrom } from './random.ts';
@@ -88,7 +88,7 @@ function shapeFor(words: string[], neighbors: DayRow[]): Shape | undefined {
   const cells = words.join('').length / FULLNESS;
   const distance = ({ columns, rows }: Shape) => Math.abs(columns * rows - cells);
   return SHAPES.filter(({ columns, rows }) => !neighbors.some(({ r, c }) => r === rows && c === columns))
-    .filter(({ rows }) => words.every((word) => word.length <= rows))
+    .filter((shape) => words.every((word) => hasRoom(word, shape)))
     .sort((a, b) => distance(a) - distance(b))[0];
 }
 

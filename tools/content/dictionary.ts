@@ -19,10 +19,14 @@ const HARMLESS = new Set(['abo', 'abos', 'ass', 'azz', 'booby', 'cock']);
 /** What people may not call each other in names and chat, in lower case. */
 export const offensive: ReadonlySet<string> = new Set(read('offensive.txt'));
 
-/** What nobody may read across or down, not even within an answer that runs the other way, as GOSSIP does. */
+/** What nobody may read across or down, however they turn the grid, and not even within an answer from behind. */
 export const glaring: ReadonlySet<string> = new Set(
   [...offensive, ...read('across-and-down.txt')].filter((word) => !HARMLESS.has(word)),
 );
+
+const fromBehind = new RegExp([...glaring].map((word) => [...word].reverse().join('')).join('|'), 'i');
+/** As GOSSIP is. Such an answer can only lie aslant: in a row or a column, one tap on the turn button shows it. */
+export const isRudeFromBehind = (word: string) => fromBehind.test(word);
 
 const known = wordsOf(KNOWN);
 const inThemes = readLines().flatMap(({ words, local }) => [...words, ...local]);

@@ -1,3 +1,4 @@
+import { isRudeFromBehind } from './dictionary.ts';
 import { DIRECTIONS, isBackward, isDiagonal, rayFrom, type Shape, turnsOf } from './grid.ts';
 import type { Level } from './levels.ts';
 import type { Random } from './random.ts';
@@ -18,7 +19,9 @@ export function layouts(words: string[], level: Level, random: Random): Answer[]
   const rays = Array.from({ length: level.columns * level.rows }, (_, cell) =>
     DIRECTIONS.map((_, i) => rayFrom(level, cell, i + 1)),
   );
-  return Array.from({ length: LAYOUTS }, () => layOut(words, level, rays, random))
+  // Where only the first may run aslant, those that must are the first.
+  const order = words.toSorted((a, b) => Number(isRudeFromBehind(b)) - Number(isRudeFromBehind(a)));
+  return Array.from({ length: LAYOUTS }, () => layOut(order, level, rays, random))
     .filter((answers) => answers !== undefined)
     .map((answers) => ({ answers, looks: looksOf(answers, level) }))
     .sort((a, b) => b.looks - a.looks)
@@ -31,9 +34,10 @@ function layOut(words: string[], level: Level, rays: number[][][], random: Rando
   const answers: Answer[] = [];
   for (const word of words.toSorted((a, b) => b.length - a.length)) {
     const mayRunBack = answers.filter(({ direction }) => isBackward(direction)).length < level.backward;
+    const mustRunAslant = level.finale === 'diagonal' || isRudeFromBehind(word);
     const mayRun = (direction: number) =>
       (mayRunBack || !isBackward(direction)) &&
-      (isDiagonal(direction) || level.finale !== 'diagonal') &&
+      (isDiagonal(direction) || !mustRunAslant) &&
       (level.turned === undefined || turnsOf(direction) <= Number(words.indexOf(word) < level.turned));
     let best: Answer | undefined;
     let bestValue = -Infinity;
@@ -55,6 +59,11 @@ function layOut(words: string[], level: Level, rays: number[][][], random: Rando
     write(letters, best, level);
   }
   return answers;
+}
+
+/** Whether a grid has lines that are long enough for a word. */
+export function hasRoom(word: string, { columns, rows }: Shape): boolean {
+  return word.length <= (isRudeFromBehind(word) ? Math.min(columns, rows) : Math.max(columns, rows));
 }
 
 /** -1 when another letter is in the way. */

@@ -105,7 +105,8 @@ function judgeOf(answers: Answer[], taboo: string[], shape: Shape): (reading: Re
   const unwanted = new Set(taboo);
   return ({ word, line, from }) => {
     const [first, second] = line.slice(from, from + 2);
-    const isGlaring = glaring.has(word) && (second === first + 1 || second === first + shape.columns);
+    // Players may turn the grid by half, so what runs up or to the left is read at a glance too.
+    const isGlaring = glaring.has(word) && [1, shape.columns].includes(Math.abs(second - first));
     const isFault =
       isGlaring || unprintable.has(word) || unwanted.has(word) || words.some((answer) => word.includes(answer));
     if (!isFault) return false;

@@ -4,6 +4,8 @@ import type { Round } from './Round.ts';
 import type { GameName } from './rules.ts';
 
 const SAVE = '/flutter-WordSearchData.json';
+/** A word lies here in the first word search, whenever they are made anew: its guide points at it. */
+const GUIDED = [25, 34, 43, 52];
 
 /** A phone whose app has one of the games ready, and all that the game has told it. */
 async function start(name: GameName, options: Parameters<typeof startGame>[0] = {}) {
@@ -87,20 +89,14 @@ test('a round begins by itself, ends in time and is told of once; the next one i
   expect([round.phase.value, round.timeLeft.value]).toEqual(['intro', 120]);
   await time.advance(1);
   expect(round.phase.value).toBe('playing');
-  // SECRET, which counts once; LEWT; and two letters, which are nothing.
-  for (const tiles of [
-    [2, 3, 4, 5, 6, 7],
-    [2, 7],
-    [59, 56],
-    [0, 1],
-  ])
-    swipe(round, tiles);
+  // LUCK, which counts once; EYNB; and two letters, which are nothing.
+  for (const tiles of [GUIDED, [25, 52], [59, 56], [0, 1]]) swipe(round, tiles);
   await time.advance(119_999);
   expect([round.phase.value, told('handleMiniGamesData')]).toEqual(['playing', []]);
   await time.advance(1);
   screen.goBack();
   await time.advance(200_000);
-  const result = { score: 6, wordsSolved: 1, longestWordFound: 6, invalidWordsCount: 1 };
+  const result = { score: 4, wordsSolved: 1, longestWordFound: 4, invalidWordsCount: 1 };
   expect(told('handleMiniGamesData')).toEqual([
     { a: 'handleMiniGamesData', eventType: 'WordSearch', ticketsLeft: 2, ...result },
   ]);
@@ -169,7 +165,7 @@ test('a round whose screen has gone tells nobody of a result', async () => {
   const { time, told, play } = await start('WordSearch');
   const screen = await play();
   screen.round.peek().begin();
-  swipe(screen.round.peek(), [2, 3, 4, 5, 6, 7]);
+  swipe(screen.round.peek(), GUIDED);
   screen.dispose();
   await time.advance(200_000);
   expect(told('handleMiniGamesData')).toEqual([]);
