@@ -3,7 +3,10 @@
  * another one, change the number and start the servers anew; games that run have it a minute later.
  */
 export const experiments: Record<string, number> = {
-  /** Which series of puzzles a new player gets: 0 lists the words, 1 shows a box for each letter. */
+  /**
+   * Stays at 0. Which series of puzzles a new player gets is drawn before any server answers, by the shares in
+   * `assets/configs/hardCodedExp.json`; without this line, each start would draw anew.
+   */
   content: 0,
   /** Some puzzles from the 35th on hide words that pay coins; 2 has settings of its own. */
   hidden_words: 1,
