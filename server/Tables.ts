@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
+import { Refusal } from './index.ts';
 import { privateFile } from './privateFiles.ts';
 import { TrackedRows } from './TrackedRows.ts';
 
@@ -17,7 +18,44 @@ export interface Table<Row> {
   unname(id: string): void;
   /** Those whose ids begin so, in the order of their ids: by ids like "club/player", it finds the players of a club. */
   all(prefix?: string): Row[];
+  /** The same, one after the other: all that somebody has may be more than there is memory. Each may be changed or deleted. */
+  each(prefix: string): Generator<Row>;
+  /** Those that say so of themselves, of the kinds in `FOUND_BY`: nobody's question reads what is about others. */
+  having(key: string & keyof Row, value: string): Row[];
 }
+
+/** By what rows are found besides their ids. */
+const FOUND_BY: Record<string, string[]> = {
+  players: ['syncId', 'joined'],
+  tickets: ['playerId'],
+  dataRequests: ['playerId', 'status', 'proof'],
+  messages: ['from'],
+};
+
+/**
+ * In characters. Some rows grow with each call of their player: without an end, everybody would wait while one is read. The
+ * longest honest one has a quarter of it, after ten years of play.
+ */
+const LONGEST = 4_000_000;
+/** In bytes. The servers would end for lack of memory. */
+const MOST_AT_ONCE = 100_000_000;
+
+const indexOf = (table: string, key: string) => `"${table} by ${key}"`;
+const INDEXES = Object.entries(FOUND_BY).flatMap(([table, keys]) =>
+  keys.map(
+    (key) => `CREATE INDEX IF NOT EXISTS ${indexOf(table, key)} ON rows (row ->> '${key}') WHERE name = '${table}';`,
+  ),
+);
+
+/** Clubs once took texts of any length, and gave them to everybody who asked. Nothing honest is as long. */
+const CUT = `
+  DELETE FROM rows WHERE name IN ('messages', 'plans') AND octet_length(row) > 10000;
+  DELETE FROM rows WHERE name = 'tickets' AND octet_length(row) > 1000000;
+  UPDATE rows SET row = json_replace(row, '$.badge', '1', '$.country', '')
+    WHERE name = 'clubs' AND octet_length(row) > 10000;
+  UPDATE rows SET row = json_replace(row, '$.name', 'A player', '$.picture', '', '$.reports', json('{}'), '$.written', json('{}'))
+    WHERE name = 'members' AND octet_length(row) > 10000;
+  PRAGMA main.user_version = 1;`;
 
 /** Above every character that an id can have. */
 const LAST = '\u{10FFFF}';
@@ -66,6 +104,9 @@ export class Tables {
     this.database.exec(
       'CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID',
     );
+    const { user_version } = this.database.prepare('PRAGMA main.user_version').get() as { user_version: number };
+    if (user_version === 0) this.database.exec(CUT);
+    this.database.exec(INDEXES.join(''));
     this.tracked = new TrackedRows(this.database, trackedDays);
     this.statements = {
       get: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id = ?'),
@@ -76,7 +117,19 @@ export class Tables {
       unname: this.database.prepare(
         "UPDATE rows SET row = replace(row, ?2, '') WHERE name = ?1 AND instr(row, ?2) > 0",
       ),
-      all: this.database.prepare('SELECT row FROM rows WHERE name = ? AND id >= ? AND id < ? ORDER BY id'),
+      all: this.reading('rows WHERE name = ? AND id >= ? AND id < ?'),
+      next: this.database.prepare('SELECT id, row FROM rows WHERE name = ? AND id > ? AND id < ? ORDER BY id LIMIT 1'),
+    };
+  }
+
+  /** Reads all of these, unless they are more than there is memory. */
+  private reading(which: string): (...values: string[]) => unknown[] {
+    const size = this.database.prepare(`SELECT total(octet_length(row)) AS bytes FROM ${which}`);
+    const rows = this.database.prepare(`SELECT row FROM ${which} ORDER BY id`);
+    return (...values) => {
+      const { bytes } = size.get(...values) as { bytes: number };
+      if (bytes > MOST_AT_ONCE) throw new Refusal();
+      return rows.all(...values);
     };
   }
 
@@ -88,12 +141,24 @@ export class Tables {
         const found = statements.get.get(name, id);
         return found ? read(found) : undefined;
       },
-      set: (id, row) => void statements.set.run(name, id, JSON.stringify(row)),
+      set(id, row) {
+        const text = JSON.stringify(row);
+        if (id.length + text.length > LONGEST) throw new Refusal();
+        statements.set.run(name, id, text);
+      },
       delete: (id) => void statements.delete.run(name, id),
       clear: (prefix) => void statements.clear.run(name, prefix, prefix + LAST),
       clearNaming: (id) => void statements.clearNaming.run(name, id),
       unname: (id) => void statements.unname.run(name, id),
-      all: (prefix = '') => statements.all.all(name, prefix, prefix + LAST).map(read),
+      all: (prefix = '') => statements.all(name, prefix, prefix + LAST).map(read),
+      *each(prefix) {
+        const after = (id: string) => statements.next.get(name, id, prefix + LAST) as { id: string } | undefined;
+        for (let found = after(prefix); found; found = after(found.id)) yield read(found);
+      },
+      having: (key, value) => {
+        const which = `rows INDEXED BY ${indexOf(name, key)} WHERE name = '${name}' AND row ->> '${key}' = ?`;
+        return this.reading(which)(value).map(read);
+      },
     };
   }
 

@@ -10,6 +10,10 @@ const DAYS = `WITH RECURSIVE days(day) AS (
   SELECT min(day) FROM tracked.events
   UNION ALL
   SELECT (SELECT min(day) FROM tracked.events WHERE day > days.day) FROM days WHERE day IS NOT NULL)`;
+/** In characters. Games upload no row of more than 554. */
+const LONGEST = 600;
+/** What years of play leave. Anybody can tell of a player whose id they have seen, and without end. */
+const MOST = 200_000;
 /** A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. */
 const OWN = `day IN (SELECT day FROM days) AND row >= ?1 || ':' AND row < ?1 || ';'`;
 
@@ -31,7 +35,9 @@ export class TrackedRows {
     this.statements = {
       add: database.prepare('INSERT OR IGNORE INTO tracked.events VALUES (?, ?)'),
       expire: database.prepare('DELETE FROM tracked.events WHERE day < ?'),
-      of: database.prepare(`${DAYS} SELECT row FROM tracked.events WHERE ${OWN}`),
+      of: database.prepare(
+        `${DAYS} SELECT row FROM tracked.events WHERE ${OWN} AND octet_length(row) <= ${LONGEST} LIMIT ${MOST}`,
+      ),
       remove: database.prepare(`${DAYS} DELETE FROM tracked.events WHERE ${OWN}`),
     };
   }
@@ -44,7 +50,7 @@ export class TrackedRows {
     for (const row of rows) {
       // By a clock that is years ahead, it would stay for years.
       const day = Math.min(Math.floor(intOf(row.split(':')[SECOND]) / DAY), today);
-      if (day >= oldest) this.statements.add.run(day, row);
+      if (day >= oldest && row.length <= LONGEST) this.statements.add.run(day, row);
     }
   }
 

@@ -85,7 +85,7 @@ export function joinGames(server: GameServer, guest: Player, account: Player): v
   for (const key of Object.keys(gift) as (keyof Wallet)[]) to.wallet[key] += Math.max(0, from.wallet[key] - gift[key]);
   gamesOf(server).set(toId, to);
   gamesOf(server).delete(fromId);
-  for (const requests of requestsOf(server).all(`${fromId}/`)) {
+  for (const requests of requestsOf(server).each(`${fromId}/`)) {
     requestsOf(server).set(`${toId}/${requests.device}`, requests);
     requestsOf(server).delete(`${fromId}/${requests.device}`);
   }

@@ -33,6 +33,7 @@ import * as services from './services/index.ts';
 import { settingsFor } from './settings.ts';
 import { logIn } from './social.ts';
 import { type Table, Tables } from './Tables.ts';
+import { isSound } from './values.ts';
 
 type Answer = Record<string, string>;
 type Action = (data: Data, server: GameServer, more: More) => Answer;
@@ -210,12 +211,22 @@ function openToApps(response: Response): Response {
   return response;
 }
 
+/**
+ * In characters, without a photo. The longest honest call tells of 500 things that have happened in a game: as a rule in
+ * 64,000, and at the worst in 400,000.
+ */
+const LONGEST = 600_000;
+
 async function readCall(request: Request, keys: Keys): Promise<PostedCall | undefined> {
   try {
     const form = await request.formData();
     const file = form.get('package');
+    const texts = [...form.values()].filter((value) => typeof value === 'string');
+    if (texts.join('').length > LONGEST) return undefined;
+    const call = readForm(form, keys);
+    if (!isSound(call.data)) return undefined;
     return {
-      ...readForm(form, keys),
+      ...call,
       ...(file instanceof File && { picture: new Uint8Array(await file.arrayBuffer()) }),
     };
   } catch {

@@ -5,6 +5,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
+import Database from 'libsql';
 import { expect, test, vi } from 'vitest';
 import { writeCall } from '../wire/envelope.ts';
 import { sign } from '../wire/signing.ts';
@@ -103,6 +104,39 @@ test('what games tell of themselves is kept once, for as long as the operator wa
   expect(tracked.of('adam')).toEqual([]);
 });
 
+test('in the records of older servers, players find what is theirs, and nobody reads endless texts of others', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'server-'));
+  const old = new Database(join(folder, 'servers.db'));
+  old.exec('CREATE TABLE rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID');
+  const add = (name: string, id: string, row: object) =>
+    old.prepare('INSERT INTO rows VALUES (?, ?, ?)').run(name, id, JSON.stringify(row));
+  const endless = 'x'.repeat(1e6);
+  for (const [i, playerId] of ['ada', 'bo', 'ada'].entries()) add('tickets', `${i}`, { id: i, playerId });
+  add('clubs', '7', { id: '7', name: 'Owls', badge: endless, country: endless });
+  add('members', '7/ada', { name: endless, picture: endless, rank: 1, reports: { [endless]: 3 } });
+  add('messages', '7/1', { from: 'ada', text: endless });
+  old.close();
+  const tables = new Tables(folder);
+  const table = (name: string) => tables.table<{ id: number; playerId: string }>(name);
+  expect(table('tickets').having('playerId', 'ada')).toEqual([0, 2].map((id) => ({ id, playerId: 'ada' })));
+  expect(['clubs', 'members', 'messages'].map((name) => table(name).all())).toEqual([
+    [{ id: '7', name: 'Owls', badge: '1', country: '' }],
+    [{ name: 'A player', picture: '', rank: 1, reports: {} }],
+    [],
+  ]);
+  await rm(folder, { recursive: true });
+});
+
+test("what grows with each call ends nobody else's game", async () => {
+  const server = new GameServer({ keys });
+  const eve = await joinAs(server, 'eve');
+  const tell = (number: number) =>
+    call(server, 'game/sg', { ...eve, tr: 'eve', lrts: number, ls: 0, dcq: number + 'x'.repeat(500_000) });
+  const answers: boolean[] = [];
+  for (let i = 0; i < 10; i++) answers.push((await tell(i)).s);
+  expect([answers[0], answers.at(-1)]).toEqual([true, false]);
+});
+
 test('rows are found by the beginning of their ids alone', () => {
   const tables = new Tables();
   const members = tables.table<string>('members');
@@ -123,10 +157,13 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
     call({}),
     call({ ...data, email: 'b@example.org' }),
     { msg: 'x', ts: '5' },
+    { data: `{"d":{"tr":${'['.repeat(5000)}${']'.repeat(5000)}},"c":"track","a":"sync"}` },
+    call({ hTs: { toString: 1 } }),
+    call({ tr: 'x'.repeat(600_000) }),
     call(data),
   ];
   const answers = await Promise.all(forms.map((form) => post(server, form)));
-  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 200]);
+  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 400, 400, 400, 200]);
 });
 
 test('a member of the network is whoever has the code, and nobody else gets their token', async () => {

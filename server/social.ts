@@ -30,7 +30,7 @@ export async function logIn(server: GameServer, request: Request): Promise<Respo
   const form = await request.formData().catch(() => new FormData());
   const [code, name, gi] = ['code', 'name', 'gi'].map((key) => `${form.get(key) ?? ''}`);
   const found = server.tables.transact(() => {
-    const member = memberBy(server, code, deletionOf(server, gi) ? '' : plainTextOf(name).slice(0, 40));
+    const member = memberBy(server, code, deletionOf(server, gi) ? '' : plainTextOf(name, 40));
     return member && { id: member.id, name: member.name, accessToken: issueToken(server, member.id) };
   });
   return found ? Response.json(found) : new Response('Nobody has this code', { status: 404 });

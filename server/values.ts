@@ -9,12 +9,26 @@ export function textOf(value: unknown): string {
   return typeof value === 'string' ? value : '';
 }
 
+/**
+ * Whether it can be signed, written and read as a text. What is nested deeper than anything that games send would end whoever
+ * looks into it, and so would a map that brings a `toString` of its own.
+ */
+export function isSound(value: unknown, depth = 10): boolean {
+  if (typeof value !== 'object' || value === null) return true;
+  return depth > 0 && !Object.hasOwn(value, 'toString') && Object.values(value).every((one) => isSound(one, depth - 1));
+}
+
 /** Sent as JSON text. */
 export function mapOf(json: unknown): Record<string, unknown> {
+  return innerMapOf(parse(json));
+}
+
+function parse(json: unknown): unknown {
   try {
-    return innerMapOf(JSON.parse(`${json}`));
+    const value = JSON.parse(`${json}`);
+    return isSound(value) ? value : undefined;
   } catch {
-    return {};
+    return undefined;
   }
 }
 
@@ -25,15 +39,13 @@ export function innerMapOf(value: unknown): Record<string, unknown> {
 
 /** The same for a list. */
 export function listOf(json: unknown): unknown[] {
-  try {
-    const value = JSON.parse(`${json}`);
-    return Array.isArray(value) ? value : [];
-  } catch {
-    return [];
-  }
+  const value = parse(json);
+  return Array.isArray(value) ? value : [];
 }
 
-/** What others read. Games put stars in the place of such characters, too: some hold their messages together. */
-export function plainTextOf(value: unknown): string {
-  return textOf(value).replace(/[^\w !*\-=@,.;?()&#|"']/g, '*');
+/** What others read, and no more of it. Games put stars in the place of such characters, too: some hold their messages together. */
+export function plainTextOf(value: unknown, most: number): string {
+  return textOf(value)
+    .slice(0, most)
+    .replace(/[^\w !*\-=@,.;?()&#|"']/g, '*');
 }

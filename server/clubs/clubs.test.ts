@@ -64,6 +64,23 @@ test('a face that nobody can have is the usual one for all others', async () => 
   expect(await ada.members()).toMatchObject([{ n: 'Ada', p: 'profile_image_1.png' }]);
 });
 
+test('what a member says of themselves and their club is short for all others, however many devices they name', async () => {
+  const { server, meet } = await start();
+  const [eve, bo] = [await meet('Eve'), await meet('Bo')];
+  const long = 'x'.repeat(20_000);
+  const texts = { badgeUrl: long, country: long, desc: long, userName: long, picId: long, network: '1' };
+  const clubId = await eve.found('Long Talks', texts);
+  await bo.enter(clubId);
+  for (let i = 1; i < 30; i++) {
+    await eve.team('st', { teamId: clubId, trackingId: i + long, chatReport: '1', teamMembers: '[]', ...texts });
+    await eve.chat('write', { device: i + long, number: '1', text: 'Hello' });
+    await eve.push('updateFirebaseId', { firebaseId: `browser-${i}` });
+  }
+  const answers = [await bo.team('set', { search: 'longtalks' }), await bo.team('vt', { viewTeamId: clubId })];
+  expect(JSON.stringify(answers).length).toBeLessThan(3000);
+  expect(JSON.stringify(membersOf(server, { id: clubId })).length).toBeLessThan(10_000);
+});
+
 test('two players found a club, find each other in it, and read what the other writes once', async () => {
   const { meet } = await start();
   const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];

@@ -51,7 +51,7 @@ function plan(server: GameServer, club: Club, seconds: number, deed: Deed, after
 /** What was to be done by now, one thing after the other: one leads to the next. */
 function* duePlans(server: GameServer, club: Club): Generator<Plan> {
   for (;;) {
-    const [next] = plansOf(server).all(`${club.id}/`);
+    const { value: next } = plansOf(server).each(`${club.id}/`).next();
     if (!next || next.at > server.second()) return;
     plansOf(server).delete(next.id);
     yield next;

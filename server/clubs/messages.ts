@@ -33,11 +33,7 @@ export function messagesAfter(server: GameServer, club: Club, number: number): M
 }
 
 /** All that somebody has said, in whatever club. */
-export function messagesOf(server: GameServer, playerId: string): Message[] {
-  return tableOf(server)
-    .all()
-    .filter(({ from }) => from === playerId);
-}
+export const messagesOf = (server: GameServer, playerId: string) => tableOf(server).having('from', playerId);
 
 /** What a guest has said is the account's from now on. Phones that have heard it keep it as it was. */
 export function rename(server: GameServer, club: Club, guestId: string, accountId: string): void {

@@ -16,12 +16,19 @@ export interface Push {
 /** So many wait for an app that doesn't ask. */
 const KEPT = 20;
 
+/** So many of a player's apps hear of news, as whoever sends some writes to each. An app says its name anew with each start. */
+const APPS = 50;
+
 /** The apps of each player, by "player/app". */
 const tokensOf = (server: GameServer) => server.table<string>('pushTokens');
 /** By "player/app". */
 const pushesOf = (server: GameServer) => server.table<{ list: Push[] }>('pushes');
 
 export function register(server: GameServer, playerId: string, token: string): void {
+  const others = tokensOf(server).all(`${playerId}/`);
+  for (const other of others.slice(0, 1 - APPS)) {
+    for (const table of [tokensOf(server), pushesOf(server)]) table.delete(`${playerId}/${other}`);
+  }
   tokensOf(server).set(`${playerId}/${token}`, token);
 }
 

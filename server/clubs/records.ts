@@ -117,7 +117,16 @@ export function keepMember(server: GameServer, member: Member): void {
   if (!member.resident) memberships(server).set(member.id, member.clubId);
 }
 
+/** So many devices of a player are told apart. All others in the club read about them. */
+const DEVICES = 20;
+
+/** Notes the number of the last thing that a device has sent, which may be repeated. */
+export function note(numbers: Record<string, number> = {}, device: string, number: number): Record<string, number> {
+  const { [device]: _, ...others } = numbers;
+  return Object.fromEntries([...Object.entries(others), [device, number]].slice(-DEVICES));
+}
+
 export function dropMember(server: GameServer, { clubId, id }: Member): void {
-  membersTable(server).delete(`${clubId}/${id}`);
+  for (const name of ['members', 'visits']) server.table(name).delete(`${clubId}/${id}`);
   memberships(server).delete(id);
 }

@@ -3,7 +3,7 @@ import type { Data } from '../../wire/signing.ts';
 import * as gifts from '../clubs/gifts.ts';
 import { acknowledge, answer, help, isOnline, live } from '../clubs/life.ts';
 import { type Message, messagesAfter, say } from '../clubs/messages.ts';
-import { type Club, clubOf, keepMember, type Member, memberOf, membersOf } from '../clubs/records.ts';
+import { type Club, clubOf, keepMember, type Member, memberOf, membersOf, note } from '../clubs/records.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
 import { intOf, textOf } from '../values.ts';
@@ -54,9 +54,10 @@ export function read(data: Data, server: GameServer) {
 /** Each device sends its messages one after the other: the last one of each is known when it comes again. */
 export function write(data: Data, server: GameServer) {
   const { club, me } = find(data, server);
-  const [device, number, text] = [textOf(data.device), intOf(data.number), textOf(data.text).slice(0, 1000)];
+  const [device, text] = [textOf(data.device).slice(0, 100), textOf(data.text).slice(0, 1000)];
+  const number = intOf(data.number);
   if (number <= (me.written?.[device] ?? 0)) return {};
-  const writer = { ...me, written: { ...me.written, [device]: number } };
+  const writer = { ...me, written: note(me.written, device, number) };
   keepMember(server, writer);
   const { category, action, details = '' } = readSystemMessage(text) ?? {};
   if (category === 'gift' && action === 'ask') {

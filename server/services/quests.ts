@@ -48,7 +48,7 @@ function inGame(data: Data, server: GameServer): string {
 /** All of the maker's games on a device share one copy. Whose device that is counts when its player wants to be forgotten. */
 function crossGame(data: Data, server: GameServer): string {
   const { qvId } = playerOf(server, data.pi, data.gi);
-  const copy = `device ${data.advertiserId}`;
+  const copy = `device ${data.advertiserId}`.slice(0, 100);
   server.table<string>('questDevices').set(`${qvId}/${copy}`, copy);
   return copy;
 }

@@ -18,6 +18,7 @@ import {
   type Member,
   memberOf,
   none,
+  note,
   weekAt,
 } from '../clubs/records.ts';
 import { avatars, newClub, settle } from '../clubs/residents.ts';
@@ -51,13 +52,13 @@ function leadershipOf(data: Data, server: GameServer): { club: Club; me: Member 
 function describe({ badgeUrl, country, desc, joinType, minScoreReq, name }: Data): Partial<Club> {
   const minScore = intOf(minScoreReq);
   const description = {
-    name: plainTextOf(name).slice(0, 16).trim(),
-    about: plainTextOf(desc).slice(0, 250),
-    badge: plainTextOf(badgeUrl),
+    name: plainTextOf(name, 16).trim(),
+    about: plainTextOf(desc, 250),
+    badge: plainTextOf(badgeUrl, 100),
     // Whoever asks for nothing says 1, and new players have less.
     minScore: minScore > 1 ? minScore : 0,
     joinType: intOf(joinType),
-    country: plainTextOf(country),
+    country: plainTextOf(country, 100),
   };
   if (description.name.length < 3) throw new Refusal();
   return description;
@@ -101,9 +102,9 @@ function newMember(data: Data, club: Club, server: GameServer): Member {
 
 /** A face of the game's own that nobody knows becomes the usual one: others would ask for it in vain. */
 function readProfile({ network, picId, userName }: Data): Pick<Member, 'name' | 'picture' | 'network'> {
-  const picture = plainTextOf(picId);
+  const picture = plainTextOf(picId, 100);
   const isKnown = intOf(network) !== 0 || avatars.includes(picture);
-  return { name: plainTextOf(userName), picture: isKnown ? picture : avatars[0], network: intOf(network) };
+  return { name: plainTextOf(userName, 40), picture: isKnown ? picture : avatars[0], network: intOf(network) };
 }
 
 /** Joins a club. */
@@ -206,10 +207,10 @@ function learn(server: GameServer, club: Club, me: Member, data: Data, known: Pa
   const told = known.find(({ id }) => id === me.id);
   const isOfWeek = told?.weekNumber === week;
   const score = inWeek(me.score, week);
-  const device = textOf(data.trackingId);
+  const device = textOf(data.trackingId).slice(0, 100);
   const report = intOf(data.chatReport);
   if (report > (me.reports[device] ?? 0)) {
-    me.reports[device] = report;
+    me.reports = note(me.reports, device, report);
     const chats = inWeek(club.chats, week);
     club.chats = { ...chats, now: chats.now + Math.max(0, intOf(data.newChats)) };
     keepClub(server, club);
