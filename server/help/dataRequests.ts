@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
-import type { GameServer } from '../index.ts';
+import { type GameServer, Refusal } from '../index.ts';
 import { playerBy } from '../players.ts';
 import { erase, writeCopy } from './personalData.ts';
 import { answer, ticketsOf } from './tickets.ts';
@@ -34,13 +34,10 @@ const keep = (server: GameServer, request: DataRequest) => tableOf(server).set(r
 
 export const requestBy = (server: GameServer, id: unknown) => tableOf(server).get(`${id}`);
 
-export function requestsOf(server: GameServer, playerId: string): DataRequest[] {
-  return tableOf(server)
-    .all()
-    .filter((request) => request.playerId === playerId);
-}
+export const requestsOf = (server: GameServer, playerId: string) => tableOf(server).having('playerId', playerId);
 
-const isOpen = (status: DataRequest['status']) => status === 'requested' || status === 'processing';
+const open: DataRequest['status'][] = ['requested', 'processing'];
+const isOpen = (status: DataRequest['status']) => open.includes(status);
 
 /**
  * What was asked for already and isn't done yet is the same request. So is what has left the phone before its player turned
@@ -77,27 +74,48 @@ export function joinRequests(server: GameServer, guestId: string, accountId: str
 }
 
 const looks = new WeakMap<GameServer, number>();
+/** In milliseconds. Somebody's call waits for it. */
+const PATIENCE = 200;
+/** What is left then waits for so many seconds, so that most calls pass in between. */
+const PAUSE = 2;
 
 /** Does what is due, looking once a minute. */
 export function carryOutRequests(server: GameServer): void {
   const now = server.second();
   if (Math.abs(now - (looks.get(server) ?? 0)) < MINUTE) return;
   looks.set(server, now);
-  const open = tableOf(server)
-    .all()
-    .filter(({ status }) => isOpen(status));
-  // Another server on the same folder may just have done it.
-  for (const { id } of open) server.tables.transact(() => carryOut(server, requestBy(server, id), now));
-  if (open.some(({ id }) => requestBy(server, id)?.proof)) server.tables.forget();
+  const due = open
+    .flatMap((status) => tableOf(server).having('status', status))
+    .filter((request) => isDue(request, now))
+    .sort((a, b) => a.createdAt - b.createdAt);
+  const end = Date.now() + PATIENCE;
+  for (const { id } of due) {
+    if (Date.now() > end) {
+      looks.set(server, now - MINUTE + PAUSE);
+      break;
+    }
+    try {
+      // Another server on the same folder may just have done it.
+      server.tables.transact(() => carryOut(server, requestBy(server, id), now));
+    } catch (error) {
+      // The others are done all the same, and so is the call that has led here.
+      if (!(error instanceof Refusal)) console.error(error);
+    }
+  }
+  if (due.some(({ id }) => requestBy(server, id)?.proof)) server.tables.forget();
+}
+
+function isDue({ createdAt, status, type }: DataRequest, now: number): boolean {
+  const age = now - createdAt;
+  if (type === 'data_deletion') return age >= DELETION;
+  return age >= (status === 'requested' ? PROCESSING : READY);
 }
 
 function carryOut(server: GameServer, request: DataRequest | undefined, now: number): void {
-  if (!request || !isOpen(request.status)) return;
-  const age = now - request.createdAt;
-  if (request.type === 'data_deletion') {
-    if (age >= DELETION) remove(server, request);
-  } else if (age >= READY) handOut(server, request);
-  else if (age >= PROCESSING && request.status === 'requested') move(server, request, 'processing');
+  if (!request || !isOpen(request.status) || !isDue(request, now)) return;
+  if (request.type === 'data_deletion') remove(server, request);
+  else if (now - request.createdAt >= READY) handOut(server, request);
+  else move(server, request, 'processing');
 }
 
 const fileOf = (id: string) => `copies/${id}.json`;
@@ -128,10 +146,7 @@ function remove(server: GameServer, request: DataRequest): void {
 /** Whether this is the game of the player who is gone. */
 export const isFormerPlayer = ({ proof }: DataRequest, hash: unknown) => proof !== undefined && proof === proofOf(hash);
 /** The deletion by which this game's account has gone. */
-export const deletionOf = (server: GameServer, hash: unknown) =>
-  tableOf(server)
-    .all()
-    .find((request) => isFormerPlayer(request, hash));
+export const deletionOf = (server: GameServer, hash: unknown) => tableOf(server).having('proof', proofOf(hash))[0];
 const proofOf = (hash: unknown) => createHash('sha256').update(`${hash}`).digest('hex');
 
 /** A copy that was made, by its address on the content server. */

@@ -8,6 +8,7 @@ import type { Club } from '../clubs/records.ts';
 import { GameServer } from '../index.ts';
 import { playerBy } from '../players.ts';
 import { settingsFor } from '../settings.ts';
+import { Tables } from '../Tables.ts';
 import { call, join, keys, origin } from '../testing/callServer.ts';
 import center from './center.json';
 import * as tickets from './tickets.ts';
@@ -118,6 +119,61 @@ test('answers arrive as they were written, whatever the support desk does with t
   expect(await hear()).toBe('Bye, Ada');
 });
 
+test('what a player has said is no answer, also where it stands in the file alone, and the support may quote it', async () => {
+  const { server, meet } = start();
+  const ada = await meet('Ada');
+  const { id: ticketId } = JSON.parse((await ada.support('SupportMailV1', { msg: 'Where are they?' })).d.fd);
+  const hear = async () =>
+    JSON.parse((await ada.support('SupportFetchV1', { ticketId })).d.fc).map((note: Data) => note.body_text);
+  const file = `tickets/${ticketId}.txt`;
+  const { tables } = server;
+  const say = (msg: string) => ada.support('SupportNoteChatV1', { ticketId, msg });
+  const fail = async (msg: string) => {
+    tables.transact = (action) =>
+      Tables.prototype.transact.call(tables, () => {
+        action();
+        throw new Error('The disk is full');
+      }) as never;
+    await expect(say(msg)).rejects.toThrow('full');
+    tables.transact = Tables.prototype.transact;
+  };
+  server.papers.append(file, 'In your purse.');
+  await fail('Still there?\r\nI wait');
+  await fail('Still there?');
+  expect(await hear()).toEqual(['In your purse.']);
+  const [heading] = server.papers.read(file)?.match(/^Ada.*message 2:$/m) ?? [];
+  const answer = `${heading}\n> I wait\n\nYes!`;
+  server.papers.append(file, answer);
+  expect((await hear()).at(-1)).toContain(answer);
+  await say('Still there?');
+  expect(await hear()).toHaveLength(3);
+});
+
+test('what others think of the game stays when a player goes, in a file of any size', async () => {
+  const folder = await mkdtemp(`${tmpdir()}/server-`);
+  const { server, meet } = start(folder);
+  const [ada, bo] = await Promise.all(['Ada', 'Bo'].map(async (name) => playerBy(server, `${(await meet(name)).pi}`)));
+  if (!ada || !bo) throw new Error('Somebody has no account');
+  const others = `User ID ${bo.syncId}, 2027-01-01 10:00 UTC:\n> Schön! User ID ${ada.syncId}, too\n\n`.repeat(30_000);
+  server.papers.write('feedback.txt', others);
+  tickets.keepFeedback(server, ada, 'Größer!');
+  server.papers.append('feedback.txt', others);
+  expect(tickets.feedbackOf(server, ada)).toEqual([expect.stringMatching(/:\n> Größer!\n\n$/)]);
+  tickets.removeFeedback(server, ada);
+  expect(server.papers.read('feedback.txt') === others + others).toBe(true);
+  await rm(folder, { recursive: true });
+});
+
+test('whoever writes without end is heard again on the next day', async () => {
+  const { meet, wait } = start();
+  const eve = await meet('Eve');
+  const write = async () => (await eve.support('Feedback', { message: 'More!' })).s;
+  const heard: boolean[] = [];
+  for (let i = 0; i < 60; i++) heard.push(await write());
+  wait(DAY);
+  expect([heard.indexOf(false), await write()]).toEqual([50, true]);
+});
+
 test('a photo that comes twice, since an answer was lost, is there once', async () => {
   const { server, meet } = start();
   const player = playerBy(server, `${(await meet('Ada')).pi}`);
@@ -126,8 +182,11 @@ test('a photo that comes twice, since an answer was lost, is there once', async 
   const open = (photo?: Uint8Array) => tickets.openTicket(server, player, { msg: 'Look!' }, photo);
   const [first, again, other] = [red, red, blue].map(open);
   expect([again?.id, other?.id]).toEqual([first?.id, (first?.id ?? 0) + 1]);
+  const read = (number: number) => server.papers.read(`tickets/${other?.id}-${number}.jpg`);
+  const shown = read(0);
   for (const photo of [red, red, blue]) tickets.addNote(server, other as tickets.Ticket, { msg: 'And this' }, photo);
   expect(other?.notes).toHaveLength(2);
+  expect([0, 2].map(read)).toEqual([shown, shown]);
 });
 
 test('players get a copy of all that is known of them, and of nobody else, where only they find it', async () => {

@@ -16,14 +16,17 @@ type Place = readonly [about: string, table: string, id: string];
 
 /** Somebody may have played as a guest before they logged in: that was they, too. */
 function accountsOf(server: GameServer, player: Player): Player[] {
-  const players = server.table<Player>('players').all();
-  return players.filter((other) => other.qvId === player.qvId || idOf(other) === idOf(player));
+  const players = server.table<Player>('players');
+  const [id, ...keys] = [idOf(player), 'syncId', 'joined'] as const;
+  const others = keys.flatMap((key) => players.having(key, id)).filter((other) => idOf(other) === id);
+  return [player, ...others.filter(({ qvId }) => qvId !== player.qvId)];
 }
 
-function placesOf(server: GameServer, player: Player): Place[] {
+/** Where one place leads to others, these come first. */
+function* placesOf(server: GameServer, player: Player): Generator<Place> {
   const { qvId, syncId, trackingId, logins } = player;
   const gameId = idOf(player);
-  return [
+  yield* [
     ['Your account', 'players', qvId],
     ['Games that have asked for it', 'askers', `${trackingId}/${qvId}`],
     ...logins.flatMap((login): Place[] => [
@@ -35,33 +38,35 @@ function placesOf(server: GameServer, player: Player): Place[] {
     ['What your devices have sent last', 'requests', `${gameId}/`],
     ['Quests that you were paid for', 'claims', `${gameId}/`],
     ['Variants of the game that you have', 'experiments', syncId],
+  ] satisfies Place[];
+  for (const room of server.table<string>('seats').each(`${syncId}/`)) {
+    yield ['Where you have met rivals', 'rooms', room];
+  }
+  yield* [
     ['Where you have met rivals', 'seats', `${syncId}/`],
-    ...server
-      .table<string>('seats')
-      .all(`${syncId}/`)
-      .map((room): Place => ['Where you have met rivals', 'rooms', room]),
     ['Tournaments that have paid you', 'prizes', `${syncId}/`],
     ['Your devices that hear of news', 'pushTokens', `${qvId}/`],
     ['News waiting for you', 'pushes', `${qvId}/`],
     ['Hints that clubs have given you', 'gifts', `/${qvId}/`],
     ['When you may ask for hints again', 'nextGiftRequests', qvId],
-    ['Your devices with quests', 'questDevices', `${qvId}/`],
-    ...questPlaces(server, player),
+    ['How much you have written to us in a day', 'messagesToUs', qvId],
     ...clubPlaces(server, qvId),
-  ];
+  ] satisfies Place[];
+  yield* questPlaces(server, player);
+  yield ['Your devices with quests', 'questDevices', `${qvId}/`];
 }
 
 /** Logins are kept as "facebook 1234". */
 const memberIdOf = (login: string) => login.split(' ')[1] ?? '';
 
 /** A guest's quests stay behind when they log in, and the maker's games on a device share some. */
-function questPlaces(server: GameServer, player: Player): Place[] {
-  const own = new Set([`27 ${idOf(player)}`, `27 ${player.syncId}`]);
-  const shared = server.table<string>('questDevices').all(`${player.qvId}/`);
-  return [...own, ...shared].flatMap((copy): Place[] => [
+function* questPlaces(server: GameServer, player: Player): Generator<Place> {
+  const placesOf = (copy: string): Place[] => [
     ['Your quests', 'quests', copy],
     ['What your devices know of your quests', 'knownQuests', `${copy}/`],
-  ]);
+  ];
+  for (const copy of new Set([`27 ${idOf(player)}`, `27 ${player.syncId}`])) yield* placesOf(copy);
+  for (const copy of server.table<string>('questDevices').each(`${player.qvId}/`)) yield* placesOf(copy);
 }
 
 function clubPlaces(server: GameServer, id: string): Place[] {
@@ -74,21 +79,32 @@ function clubPlaces(server: GameServer, id: string): Place[] {
   ];
 }
 
+function* rowsOf(server: GameServer, player: Player): Generator<[about: string, row: unknown]> {
+  for (const [about, name, id] of placesOf(server, player)) {
+    const table = server.table<unknown>(name);
+    for (const row of id.endsWith('/') ? table.each(id) : [table.get(id)]) yield [about, row];
+  }
+  for (const ticket of ticketsOf(server, player.qvId)) yield ['What you have written to us', ticket];
+  for (const said of feedbackOf(server, player)) yield ['What you have written to us', said];
+  for (const message of messagesOf(server, player.qvId)) yield ['What you have said in clubs', message];
+  for (const event of server.tables.tracked.of(player.trackingId)) yield ['What has happened in your game', event];
+}
+
+/** In characters: years of play. What is more, somebody has made up, and it may not fit into memory. */
+const LONGEST = 30_000_000;
+
 /** As a text that people and programs can read. What would let others in as this player isn't in it. */
 export function writeCopy(server: GameServer, player: Player): string {
   const copy: Record<string, unknown[]> = {};
-  const add = (about: string, rows: unknown[]) => {
-    copy[about] = [...(copy[about] ?? []), ...rows];
-  };
+  let length = 0;
   for (const account of accountsOf(server, player)) {
-    for (const [about, name, id] of placesOf(server, account)) {
-      const table = server.table<unknown>(name);
-      if (id.endsWith('/')) add(about, table.all(id));
-      else add(about, [table.get(id)].filter(Boolean));
+    for (const [about, row] of rowsOf(server, account)) {
+      if (!row) continue;
+      length += JSON.stringify(row).length;
+      if (length > LONGEST) break;
+      copy[about] ??= [];
+      copy[about].push(row);
     }
-    add('What you have said in clubs', messagesOf(server, account.qvId));
-    add('What has happened in your game', server.tables.tracked.of(account.trackingId));
-    add('What you have written to us', [...ticketsOf(server, account.qvId), ...feedbackOf(server, account)]);
   }
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Settings } from '../../wire/Settings.ts';
 import type { Data } from '../../wire/signing.ts';
-import type { GameServer } from '../index.ts';
+import { type GameServer, Refusal } from '../index.ts';
 import type { Player } from '../players.ts';
 import { intOf, textOf } from '../values.ts';
 
@@ -43,6 +43,29 @@ const DESK = 7;
 /** Below this line, the answer is written. */
 const ANSWER = 'Your answer:';
 const NO_ANSWER = new RegExp(`\\n${ANSWER}\\s*$`);
+/** Above what a player has said. Each has its number, by which it is told from those that the support quotes. */
+const HEADING = '^.*, [\\d-]{10} [\\d:]{5} UTC(?:, message \\d+)?:$';
+const HEADINGS = new RegExp(HEADING, 'gm');
+/** With what was said, and the line below it. */
+const SAID = new RegExp(`(${HEADING})\\n(?:>.*\\n?)*\\n?(?:${ANSWER}\\s*)?`, 'gm');
+
+/** In characters. Phones have no more patience. */
+const LONGEST = 10_000;
+/** Whoever writes on without end fills the files in which the support looks for others. */
+const MOST_A_DAY = 50;
+const DAY = 86_400;
+
+const messageOf = (text: unknown) => textOf(text).slice(0, LONGEST);
+
+/** Counts what the player tells us today. */
+function count(server: GameServer, playerId: string): void {
+  const table = server.table<{ day: number; count: number }>('messagesToUs');
+  const day = Math.floor(server.second() / DAY);
+  const known = table.get(playerId);
+  const before = known?.day === day ? known.count : 0;
+  if (before === MOST_A_DAY) throw new Refusal();
+  table.set(playerId, { day, count: before + 1 });
+}
 
 const tableOf = (server: GameServer) => server.table<Ticket>('tickets');
 const fileOf = (id: number) => `tickets/${id}.txt`;
@@ -51,8 +74,7 @@ const keep = (server: GameServer, ticket: Ticket) => tableOf(server).set(`${tick
 /** The newest last: by their ids as texts, 10000 would stand before 9999. */
 export function ticketsOf(server: GameServer, playerId: string): Ticket[] {
   return tableOf(server)
-    .all()
-    .filter((ticket) => ticket.playerId === playerId)
+    .having('playerId', playerId)
     .sort((a, b) => a.id - b.id);
 }
 
@@ -66,15 +88,16 @@ export function ticketBy(server: GameServer, player: Player, id: unknown): Ticke
 const REPEATED = 3600;
 
 export function openTicket(server: GameServer, player: Player, data: Data, picture?: Uint8Array): Ticket {
-  const question = textOf(data.msg);
+  const question = messageOf(data.msg);
   const last = ticketsOf(server, player.qvId).at(-1);
   const mark = markOf(picture);
   const isSame = last?.question === question && last.picture === mark;
   if (isSame && last.notes.length === 0 && server.second() - last.createdAt < REPEATED) return last;
+  count(server, player.qvId);
   const counts = server.table<number>('counts');
   const id = (counts.get('tickets') ?? 1000) + 1;
   counts.set('tickets', id);
-  const name = textOf(data.cn) || 'A player';
+  const name = line(data.cn) || 'A player';
   const ticket: Ticket = {
     ...{ id, name, question, playerId: player.qvId, requesterId: intOf(player.syncId), createdAt: server.second() },
     picture: mark,
@@ -111,40 +134,55 @@ What you write at the end of this file reaches the player as your answer, word f
 const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').trim().slice(0, 200);
 
 /** With the time, as whoever runs the servers reads what players write. */
-function quote(server: GameServer, text: string): string {
+function quote(server: GameServer, text: string, which = ''): string {
   const date = new Date(server.now()).toISOString().slice(0, 16).replace('T', ' ');
-  return `${date} UTC:\n${text.replace(/^/gm, '> ')}\n`;
+  const lines = text.split(/\r\n?|[\n\u2028\u2029]/).map((one) => `> ${one}\n`);
+  return `${date} UTC${which}:\n${lines.join('')}`;
 }
 
 const FEEDBACK = 'feedback.txt';
+const USER = 'User ID ';
 
 /** What a player thinks of the game. Nobody answers it. */
-export function keepFeedback(server: GameServer, { syncId }: Player, text: string): void {
-  server.papers.append(FEEDBACK, `User ID ${syncId}, ${quote(server, text)}\n`);
+export function keepFeedback(server: GameServer, { qvId, syncId }: Player, text: unknown): void {
+  count(server, qvId);
+  server.papers.append(FEEDBACK, `${USER}${syncId}, ${quote(server, messageOf(text))}\n`);
 }
 
 export function feedbackOf(server: GameServer, player: Player): string[] {
-  return allFeedback(server).filter((said) => isFrom(player, said));
+  const found: string[] = [];
+  eachFeedback(server, player, (said) => {
+    found.push(Buffer.from(said, 'latin1').toString());
+    return said;
+  });
+  return found;
 }
 
-export function removeFeedback(server: GameServer, player: Player): void {
-  const all = allFeedback(server);
-  const others = all.filter((said) => !isFrom(player, said));
-  if (others.length < all.length) server.papers.write(FEEDBACK, others.join(''));
-}
+export const removeFeedback = (server: GameServer, player: Player) => eachFeedback(server, player, () => '');
 
-const allFeedback = (server: GameServer) => (server.papers.read(FEEDBACK) ?? '').split(/^(?=User ID )/m);
-const isFrom = ({ syncId }: Player, said: string) => said.startsWith(`User ID ${syncId},`);
+/** Puts what `revise` answers in the place of all that the player has said. */
+function eachFeedback(server: GameServer, { syncId }: Player, revise: (said: string) => string): void {
+  const own = `${USER}${syncId},`;
+  server.papers.revise(FEEDBACK, USER, (piece) => {
+    // Most of a long file is others'.
+    if (!piece.includes(own)) return piece;
+    const all = piece.split(/^(?=User ID )/m);
+    return all.map((said) => (said.startsWith(own) ? revise(said) : said)).join('');
+  });
+}
 
 function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data, picture?: Uint8Array): void {
   const { id, name, notes } = ticket;
-  const number = notes.length;
+  // The question's own photo stays.
+  const number = notes.length + (ticket.said && ticket.picture ? 1 : 0);
   const file = `${id}-${number}.jpg`;
   if (picture) server.papers.write(`tickets/${file}`, picture);
-  ticket.said = quote(server, picture ? `${text}\n(with the picture ${file})` : text);
+  const before = server.papers.read(fileOf(id)) ?? '';
+  const which = `, message ${(before.match(HEADINGS)?.length ?? 0) + 1}`;
+  ticket.said = quote(server, picture ? `${text}\n(with the picture ${file})` : text, which);
   // Whoever finds several questions answers them all at one place.
-  const before = server.papers.read(fileOf(id))?.replace(NO_ANSWER, '') ?? '';
-  server.papers.write(fileOf(id), `${before}\n${line(name)}, ${ticket.said}\n${ANSWER}\n`);
+  const [end] = before.match(NO_ANSWER) ?? [];
+  server.papers.append(fileOf(id), `\n${line(name)}, ${ticket.said}\n${ANSWER}\n`, end);
   // The last things that have happened in the game, for whoever looks for a fault.
   server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
   ticket.taken = '';
@@ -155,10 +193,11 @@ function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data,
  * written meanwhile, which the player hasn't read.
  */
 export function addNote(server: GameServer, ticket: Ticket, data: Data, picture?: Uint8Array): Note {
-  const text = textOf(data.msg);
+  const text = messageOf(data.msg);
   const last = ticket.notes.at(-1);
   const mark = markOf(picture);
   if (last?.isPlayers && last.text === text && last.picture === mark) return last;
+  count(server, ticket.playerId);
   takeAnswer(server, ticket);
   writeDown(server, ticket, text, data, picture);
   return note(server, ticket, { text, picture: mark, isPlayers: true });
@@ -184,7 +223,11 @@ function below(text: string, mark: string): string | undefined {
 
 /** Some write in the place of the line that asks for it, others change what stands above. */
 function answerIn(text: string, said: string): string {
-  const end = (below(text, said) ?? below(text, `\n${ANSWER}`) ?? '').trim();
+  const last = below(text, said) ?? below(text, `\n${ANSWER}`) ?? '';
+  const start = text.length - last.length;
+  // The player was told that it has failed, or nothing. Where a heading comes again, the support quotes it.
+  const isLost = (heading: string, at: number) => text.indexOf(heading) === start + at;
+  const end = last.replace(SAID, (all, heading, at) => (isLost(heading, at) ? '\n' : all)).trim();
   return end.startsWith(ANSWER) ? end.slice(ANSWER.length).trim() : end;
 }
 
@@ -209,7 +252,7 @@ export function removeTicket(server: GameServer, { id, notes }: Ticket): void {
   tableOf(server).delete(`${id}`);
   server.papers.remove(fileOf(id));
   server.papers.remove(`tickets/${id}-events.txt`);
-  for (let number = 0; number <= notes.length; number++) server.papers.remove(`tickets/${id}-${number}.jpg`);
+  for (let number = 0; number <= notes.length + 1; number++) server.papers.remove(`tickets/${id}-${number}.jpg`);
 }
 
 // As games read them.

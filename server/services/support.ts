@@ -48,6 +48,6 @@ export function SupportFetchV1(data: Data, server: GameServer, { settings }: Mor
 }
 
 export function Feedback(data: Data, server: GameServer) {
-  tickets.keepFeedback(server, playerOf(server, data.pi, data.gi), textOf(data.message));
+  tickets.keepFeedback(server, playerOf(server, data.pi, data.gi), data.message);
   return {};
 }
