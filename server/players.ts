@@ -2,6 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { NO_ACCOUNT } from '../wire/refusals.ts';
 import type { Data } from '../wire/signing.ts';
 import { type GameServer, Refusal } from './index.ts';
+import { textOf } from './values.ts';
 
 /** An account. Times are unix seconds. */
 export interface Player {
@@ -12,7 +13,9 @@ export interface Player {
   xpromoHash: string;
   /** Whoever has it is this player. */
   hash: string;
-  /** The game that asked for the account. */
+  /** Until the first call that proves itself by the hash: its game may never have heard of the account. */
+  isUnused?: boolean;
+  /** The game that asked for the account, and its device. Not every app tells one. */
   trackingId: string;
   deviceId: string;
   created: number;
@@ -32,6 +35,10 @@ export function playerOf(server: GameServer, id: unknown, hash: unknown): Player
   const player = server.table<Player>('players').get(`${id}`);
   if (!player) throw new Refusal({ e: NO_ACCOUNT });
   if (!player.hash || player.hash !== hash) throw new Refusal();
+  if (player.isUnused) {
+    delete player.isUnused;
+    keepPlayer(server, player);
+  }
   return player;
 }
 
@@ -45,6 +52,7 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
     xpromoId: randomUUID(),
     xpromoHash: randomUUID(),
     hash: randomUUID(),
+    isUnused: true,
     trackingId,
     deviceId,
     created: now,
@@ -69,13 +77,18 @@ export function addLogin(server: GameServer, player: Player, login: string): voi
   server.table<string>('logins').set(login, player.qvId);
 }
 
-/** The account that this game has asked for on this device, if it has. */
+/**
+ * The account that this game has asked for on this device, if it has. Players show their tracking id to others: where the
+ * device is unknown, nobody gets an account by it that somebody plays with.
+ */
 export function playerOfGame(server: GameServer, trackingId: string, deviceId: string): Player | undefined {
   const players = server
     .table<string>('askers')
     .all(`${trackingId}/`)
     .map((id) => playerBy(server, id));
-  return players.find((one) => one?.trackingId === trackingId && ['', deviceId].includes(one.deviceId));
+  return players.find(
+    (one) => one?.trackingId === trackingId && (one.deviceId ? one.deviceId === deviceId : one.isUnused),
+  );
 }
 
 export function playerOfLogin(server: GameServer, login: string): Player | undefined {
@@ -87,7 +100,7 @@ export const playerBy = (server: GameServer, id = '') => server.table<Player>('p
 /** Takes over what a game says about its player. What it leaves empty stays. */
 export function updatePlayer(server: GameServer, player: Player, data: Data): void {
   for (const name of details) if (data[name]) player.details[name] = `${data[name]}`;
-  player.deviceId ||= `${data.deviceId}`;
+  player.deviceId ||= textOf(data.deviceId);
   player.isPayer ||= data.isPayer === '1';
   player.lastUpdate = server.second();
   keepPlayer(server, player);

@@ -202,6 +202,23 @@ test('an account is only handed over to the player who can prove to own it', asy
   }
 });
 
+test.for([{ device: '' }, { device: 'adas' }])(
+  'whoever knows a tracking id gets no account that is played with, and a game without answers gets its own: device "$device"',
+  async ({ device }) => {
+    const server = new GameServer({ keys });
+    const logIn = async (deviceId: string) =>
+      (await call(server, 'user/login2', { trackingRefId: 'shown', deviceId })).d;
+    // The first request may leave before the app has told the device.
+    const ada = await logIn('');
+    expect([await logIn(device), await logIn(device)]).toEqual([ada, ada]);
+
+    const [pi, , , , sid] = ada.user.split('^');
+    expect((await call(server, 'game/sg', { pi, gi: ada.gi, sid, lrts: 5, ls: 0 })).s).toBe(true);
+    for (const other of ['', 'eves']) expect((await logIn(other)).gi).not.toBe(ada.gi);
+    if (device) expect(await logIn(device)).toEqual(ada);
+  },
+);
+
 test('odd values cost nobody anything, and nobody plays under a foreign number', async () => {
   const server = new GameServer({ keys });
   const [eve, anna] = [await joinAs(server, 'eve'), await joinAs(server, 'anna')];

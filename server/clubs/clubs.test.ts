@@ -149,7 +149,7 @@ test('rights follow from the servers own records', async () => {
 async function logIn(server: GameServer, ...names: string[]): Promise<void> {
   for (const name of names) {
     const fbAccessToken = issueToken(server, '77');
-    await call(server, 'user/login2', { trackingRefId: name, lt: '1', fbid: '77', fbAccessToken });
+    await call(server, 'user/login2', { trackingRefId: name, deviceId: name, lt: '1', fbid: '77', fbAccessToken });
   }
 }
 

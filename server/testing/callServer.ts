@@ -17,9 +17,9 @@ export function post(server: GameServer, form: Record<string, string>): Promise<
   return server.fetch(new Request(`${origin}/login/rest`, { method: 'POST', body: new URLSearchParams(form) }));
 }
 
-/** Gives a new player an account, and answers what proves who they are. */
-export async function join(server: GameServer, trackingRefId: string) {
-  const { d } = await call(server, 'user/login2', { trackingRefId });
+/** Gives a new player with a phone of their own an account, and answers what proves who they are. */
+export async function join(server: GameServer, name: string) {
+  const { d } = await call(server, 'user/login2', { trackingRefId: name, deviceId: name });
   const [pi, , , , sid] = d.user.split('^');
   return { pi, gi: d.gi, sid };
 }
