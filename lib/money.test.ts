@@ -144,7 +144,7 @@ const deeds: ((game: Game, lot: Lot) => unknown)[] = [
     }
   },
   function claimQuests({ questParams, Vexo }) {
-    const base = { controller: 'quests', ...questParams.getBaseParams(true) };
+    const base = { controller: 'quests', ...questParams.getBaseParams(true) } as const;
     const callback = ({ condensedQuestsViewData }: Section) => {
       const quests: { questId: string }[] = JSON.parse(`${condensedQuestsViewData}`);
       Vexo.route({ ...base, action: 'claimListOfQuests', claimList: quests.map(({ questId }) => questId) });

@@ -1,4 +1,4 @@
-import { isMap, parseJson, type Section } from '../platform/record.ts';
+import { isMap, parseJson } from '../platform/record.ts';
 import * as client from './client/game.ts';
 import * as VexoController from './controllers/VexoController.ts';
 
@@ -27,7 +27,7 @@ export function init(game: client.Game): void {
 }
 
 /** Takes a message of the game, or one of the app as JSON. What fails in here ends no step of the game's. */
-export async function route(message: Section | string): Promise<void> {
+export async function route(message: VexoController.Message | string): Promise<void> {
   const section = typeof message === 'string' ? parseJson(message) : message;
   if (!isMap(section)) throw new TypeError('Vexo takes no such message');
   VexoController.route(section);

@@ -22,16 +22,16 @@ type Actions = Record<string, (message: Section) => unknown>;
 
 let isInitialized = false;
 
-const always: Actions = {
+const always = {
   initialize,
   showQuestCenter(message) {
     // Whoever is faster than the game's start has to hear of it.
     if (!isInitialized) ClientHandler.initialize(message.isFlutterApp === true);
     showQuestCenter(message, isInitialized);
   },
-};
+} satisfies Actions;
 
-const onceStarted: Actions = {
+const onceStarted = {
   updateAllQuests(message) {
     takeGameAndProgress(message);
     Quests.updateAllQuests(callbackIn(message));
@@ -73,9 +73,9 @@ const onceStarted: Actions = {
     GameState.initialize(message.gameState);
     QuestFactory.updateFriendsData();
   },
-};
+} satisfies Actions;
 
-const onceLoaded: Actions = {
+const onceLoaded = {
   processSharedData: ({ params }) => Quests.processSharedData(text.read(params ?? '')),
   gettingSharedData() {
     Quests.getSharedDataFromNative();
@@ -90,17 +90,17 @@ const onceLoaded: Actions = {
   updateDQOptimisationData: quietly((message) => {
     if ('questOverridesData' in message) DailyQuestOverrides.updateDQOptimisationData(message);
   }),
-};
+} satisfies Actions;
 
-const onceWorthSomething: Actions = {
+const onceWorthSomething = {
   getCondensedQuestsViewData: quietly((message) => {
     GameState.initialize(message.gameState);
     const callback = callbackIn(message);
     if (callback) Quests.getCondensedQuestsViewData(callback);
   }),
-};
+} satisfies Actions;
 
-const onceThereAreQuests: Actions = {
+const onceThereAreQuests = {
   claimListOfQuests: quietly((message) => {
     GameState.initialize(message.gameState);
     if (message.claimList) Quests.claimListOfQuests(idsIn(message.claimList), callbackIn(message));
@@ -112,7 +112,13 @@ const onceThereAreQuests: Actions = {
   handleQuestClickAction: quietly(({ questId }) => {
     if (questId) Quests.handleQuestClickAction(text.read(questId));
   }),
-};
+} satisfies Actions;
+
+export type Action = keyof (typeof always &
+  typeof onceStarted &
+  typeof onceLoaded &
+  typeof onceWorthSomething &
+  typeof onceThereAreQuests);
 
 const isLoaded = () => isInitialized && Quests.isConfigLoaded() && state.player !== undefined;
 const isWorthSomething = () => isLoaded() && Quests.getDollarValue() > 0;

@@ -19,6 +19,14 @@ export function setPositionOverides({ notch }: Section): void {
   if (notch !== undefined) state.notchOverride = safeDouble(notch);
 }
 
+/** What the game can say: an action that nobody hears doesn't compile. */
+export type Message = Section &
+  (
+    | { controller: 'quests'; action: QuestController.Action }
+    | { controller: 'adwall'; action: AdwallController.Action }
+    | { controller: 'experiments' | 'remoteRuntimes'; action: 'update' }
+  );
+
 /** Hands a message to the controller that it names. What nobody knows is passed over. */
 export function route(message: Section): void {
   if (message.controller === 'quests') QuestController.routeRequests(message);

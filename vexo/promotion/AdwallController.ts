@@ -1,3 +1,4 @@
+import { hear } from '../../platform/channels.ts';
 import { reasonOf } from '../../platform/reasonOf.ts';
 import { type Section, text } from '../../platform/record.ts';
 import * as ClientHandler from '../client/ClientHandler.ts';
@@ -14,7 +15,7 @@ import * as adwallAutoTrigger from './adwallAutoTrigger.ts';
 
 let isInitialized = false;
 
-const actions: Record<string, (message: Section) => void> = {
+const actions = {
   initialize(message) {
     takeSurroundings(message);
     initialize(message, 'Adwall');
@@ -24,12 +25,11 @@ const actions: Record<string, (message: Section) => void> = {
     if (!isInitialized || !Number.isInteger(id)) return;
     AdwallActionHandler.onGameClicked(text.read(placement ?? ''), Number(id), text.read(source ?? ''));
   },
-};
+} satisfies Record<string, (message: Section) => void>;
 
-export function routeRequests(message: Section): void {
-  const action = `${message.action}`;
-  if (Object.hasOwn(actions, action)) actions[action]?.(message);
-}
+export type Action = keyof typeof actions;
+
+export const routeRequests = (message: Section) => hear(actions, message);
 
 /** The quests start it, with the same message. */
 export function initialize(message: Section, initializer: 'quest_center' | 'Adwall' = 'quest_center'): void {

@@ -75,7 +75,7 @@ test('a bucket goes on to its next quest when the player has seen one often enou
   const servers = new QuestServers(quests, { act: 'singleAction' });
   servers.content['/misc_web_server/configs/staging/runtimes/quests/current/config.json'] = '{"r":"qr,mix-3-9-9-1"}';
   const phone = await startQuests({ servers });
-  phone.tell('update', { controller: 'experiments', experimentsInfo: { VEXOquestRotation: 1 } });
+  phone.route({ controller: 'experiments', action: 'update', experimentsInfo: { VEXOquestRotation: 1 } });
   const watch = (times: number) => {
     for (let i = 0; i < times; i++) phone.tell('handleQuestCenterView');
     return Object.keys(phone.look());
@@ -127,7 +127,7 @@ test('a quest for another game names a friend who plays it, each in turn', async
     init: { adId: 'a'.repeat(32) },
     disk: new TestDisk({ '/flutter-friends.json': JSON.stringify(friends) }),
   });
-  phone.tell('update', { controller: 'experiments', experimentsInfo: { questInvite: 2 } });
+  phone.route({ controller: 'experiments', action: 'update', experimentsInfo: { questInvite: 2 } });
   const read = () => {
     const [shown] = phone.Quests.getSortedQuestList();
     return [shown?.socialDescription, shown?.socialIcon];
@@ -148,7 +148,7 @@ test('where nobody has friends who play, somebody made up does, if the servers w
   servers.content['/misc_web_server/configs/staging/runtimes/quests/current/config.json'] = '{"r":"psr,7:0:3"}';
   servers.content['/assets/vexo/botsData.json'] = '[{"refId":"7","name":"Mateo"}]';
   const phone = await startQuests({ servers, init: { adId: 'a'.repeat(32) } });
-  phone.tell('update', { controller: 'experiments', experimentsInfo: { VEXOpseudoquestInvite: 2 } });
+  phone.route({ controller: 'experiments', action: 'update', experimentsInfo: { VEXOpseudoquestInvite: 2 } });
   const [shown] = phone.Quests.getSortedQuestList();
   expect(shown?.socialDescription).toBe('Mateo is playing Greenhouse Crossword');
   expect(shown?.socialIcon).toMatch('friendly_7.jpg');

@@ -1,5 +1,6 @@
 import type { Section } from '../../platform/record.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
+import type { Action } from '../controllers/QuestController.ts';
 import { lookAtQuests } from './lookAtQuests.ts';
 import { QuestServers } from './QuestServers.ts';
 import { startVexo } from './startVexo.ts';
@@ -76,8 +77,8 @@ export async function startQuests({
     return true;
   }
   const vexo = await starting;
-  const { time, Quests, state, rows, calls, asked, shown, settings, initialize } = vexo;
-  const tell = (action: string, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
+  const { time, Quests, state, rows, calls, asked, shown, settings, route, initialize } = vexo;
+  const tell = (action: Action, more: Section = {}) => vexo.tell(action, { gameProgress: counted, ...more });
   // The first looks at the servers come with the first ticks.
   await time.advance(20_000);
   tell('updateAllQuests');
@@ -105,6 +106,6 @@ export async function startQuests({
   const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   return {
     ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, asked, shown, settings, Quests, state },
-    ...{ tell, look, play, save, saved, sleepUntil, claim, hear, initialize },
+    ...{ route, tell, look, play, save, saved, sleepUntil, claim, hear, initialize },
   };
 }

@@ -8,6 +8,7 @@ import { writeReply } from '../../wire/envelope.ts';
 import { readForm } from '../../wire/forms.ts';
 import { keyOf } from '../../wire/Settings.ts';
 import { isSigned } from '../../wire/signing.ts';
+import type { Action } from '../controllers/QuestController.ts';
 
 const ORIGIN = 'http://game.test';
 const keys = makeKeys();
@@ -127,7 +128,7 @@ export async function startVexo({
   const state0 = { userLevel: 30, coins: 100, isOnline: true, areQuestsUnlocked: true, userCreated: 1_700_000_000 };
 
   /** The game tells the quests something, and how it stands. */
-  function tell(action: string, more: Section = {}): void {
+  function tell(action: Action, more: Section = {}): void {
     Vexo.route({ controller: 'quests', action, gameState: { ...state0, ...gameState }, ...more });
   }
 

@@ -1,4 +1,4 @@
-import type { Section } from '../../../platform/record.ts';
+import type { Heard, Serving } from '../../../platform/contractTypes.ts';
 import * as ChatController from './ChatController.ts';
 import * as ContactsController from './ContactsController.ts';
 import * as GiftController from './GiftController/index.ts';
@@ -16,14 +16,15 @@ export function loadData(): void {
   ContactsController.loadData();
 }
 
-const handlers: Record<string, (message: Section) => void> = {
+const handlers = {
   team: (message) => TeamController.handleNativeCall(message),
   chat: (message) => ChatController.handleNativeCall(message),
   gift: (message) => GiftController.handleNativeCall(message),
   matchmaking: (message) => MatchmakingController.handleNativeCall(message),
   contacts: (message) => ContactsController.handleNativeCall(message),
-};
+} satisfies Serving;
 
-export function handleNativeCall(message: Section): void {
-  handlers[`${message.route}`]?.(message);
+/** A route that is missing here doesn't compile where the game hands on its messages. */
+export function handleNativeCall(message: Heard<keyof typeof handlers>): void {
+  if (message.route) handlers[message.route](message as never);
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../../../platform/Disk.ts';
 import type { Section } from '../../../platform/record.ts';
+import type { Action } from '../../../vexo/controllers/QuestController.ts';
 import { lookAtQuests } from '../../../vexo/testing/lookAtQuests.ts';
 import { dayCounts, questTypes } from '../../../wire/questTypes.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
@@ -39,7 +40,7 @@ async function playUntilClaimable(): Promise<Game> {
 
 const look = (game: Game) => lookAtQuests((action, more) => tell(game, action, more));
 
-function tell({ Vexo, questParams }: Game, action: string, more: Section = {}): void {
+function tell({ Vexo, questParams }: Game, action: Action, more: Section = {}): void {
   Vexo.route({ controller: 'quests', action, ...questParams.getBaseParams(true), ...more });
 }
 

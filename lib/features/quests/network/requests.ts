@@ -1,4 +1,5 @@
 import type { Section } from '../../../../platform/record.ts';
+import type { Action } from '../../../../vexo/controllers/QuestController.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import { dayCounts, type QuestType } from '../../../../wire/questTypes.ts';
 import * as Util from '../../../core/Util/index.ts';
@@ -9,7 +10,7 @@ import { onceStarted } from './start.ts';
 
 /* What the game tells the quests while it runs. It tells at once, so that nothing is lost with a game that is killed. */
 
-function tellQuests(action: string, more: Section = {}): void {
+function tellQuests(action: Action, more: Section = {}): void {
   const params = { ...getBaseParams(Util.isOnlineFlutter()), ...getProgressParams(), ...more };
   Vexo.route({ controller: 'quests', action, ...params });
 }

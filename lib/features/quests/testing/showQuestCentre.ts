@@ -5,6 +5,7 @@ import type { Section } from '../../../../platform/record.ts';
 import { frames } from '../../../../platform/testing/views.tsx';
 import { questCenter } from '../../../../server/configs/questCenter.ts';
 import * as QuestCenterAssetLoaderModel from '../../../../vexo/centre/QuestCenterAssetLoaderModel.ts';
+import type { Action } from '../../../../vexo/controllers/QuestController.ts';
 import { answersTo } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Settings from '../../../core/Settings.ts';
@@ -62,7 +63,7 @@ export async function showQuestCentre(options: Options) {
       return [name, { callback }];
     }),
   );
-  const tell = (action: string, more: Section = {}) =>
+  const tell = (action: Action, more: Section = {}) =>
     Vexo.route({ controller: 'quests', action, gameState: { ...game }, gameProgress: counted, ...more });
   const questTypeParams = Object.fromEntries(Object.keys(types).map((type) => [type, { progressKey: type }]));
   const player = { gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json', vexoCustomisableQCVariant: 1 };
