@@ -21,6 +21,16 @@ test('messages are filed when they come, the newest first, and are there after a
   expect([said('Cy@chat/phone'), said('Cy')]).toEqual([[['Cy', 'Hi']], [['me', 'Hi yourself']]]);
 });
 
+test('the club reads no offensive word of a player', async () => {
+  const { enterChat, Profanity, send, told } = await startClubs({});
+  await Profanity.readProfanityList();
+  send('team', 'sti', { teamId: '7' });
+  enterChat('7');
+  const { say } = await import('./chat/TeamChat.ts');
+  expect(say('What crap luck')).toBe(true);
+  expect(told('chat', 'sendMessageToGroup').map(({ message }) => message)).toEqual(['What *** luck']);
+});
+
 test('a conversation keeps 500 messages, and a request for hints only as long as its message', async () => {
   const { ChatController, GiftController, time, write } = await startClubs({});
   const expiry = time.epoch() / 1000 + 60;

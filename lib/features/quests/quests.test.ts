@@ -131,6 +131,13 @@ test.each([
   expect([next.GameEconomy.cash.peek() - before, look(next).d1]).toEqual([lost.paid, lost.status]);
 });
 
+test('a player of whom the app says nothing is known outside by no id for adverts', async () => {
+  const { server, time, User } = await startGame({ run: true, host: { dartChannelInitialized: () => {} } });
+  await time.advance(30_000);
+  const known = server.calls.find(({ action }) => action === 'getCrossGameProgress');
+  expect(known?.data.advertiserId).toBe(User.getAdjustId());
+});
+
 test('what was bought before the quests are there counts all the same', async () => {
   const { files, server, time } = await play({});
   const game = await startGame({ files, server, now: time.epoch() });

@@ -42,6 +42,16 @@ test('a video pays once when it was watched to its end, however often that is to
   expect([GameAds.isAdvertOpen.value, coins()]).toEqual([false, before + 50]);
 });
 
+test('a watched video counts for its quest', async () => {
+  const { host, time, VexoFeatures, watch } = await start({ experiments: { quest_centre: 1 } });
+  // The quests begin their first day when they are there.
+  await time.advance(30_000);
+  await watch();
+  host.next('advert', 'closed');
+  await watch();
+  expect(VexoFeatures.today.dvwc).toBe(1);
+});
+
 test('an app that never tells the end of a video keeps popups and other videos away for minutes, not for good', async () => {
   const { GameAds, host, time, watch } = await start();
   const asked: unknown[] = [];

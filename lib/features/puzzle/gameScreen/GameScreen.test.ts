@@ -137,6 +137,20 @@ test('a bonus word counts at once, also for a player who leaves while it flies',
   expect(GameController.bwCurrentProgress.value).toBe(3);
 });
 
+test('a full meter takes no more bonus words until it is claimed', async () => {
+  const game = await open();
+  const { GameContent, GameController } = game;
+  GameContent.markDictionaryDataLoaded('cars,tens,arc');
+  cells.ARC = [9, 10, 8];
+  const full = GameController.getBwCurrentThreshold();
+  GameController.bwCurrentProgress.value = full;
+  swipe(game, 'ARC');
+  expect([GameController.bwCurrentProgress.value, GameController.puzzleData.bonusWordsFound]).toEqual([full, []]);
+  GameController.carryForwardCurrentProgress();
+  swipe(game, 'ARC');
+  expect([GameController.bwCurrentProgress.value, GameController.puzzleData.bonusWordsFound]).toEqual([3, ['ARC']]);
+});
+
 test('a word from before the dictionary counts once when that comes, and one that it lacks is no mistake', async () => {
   const game = await open();
   Object.assign(cells, { ARC: [9, 10, 8], NEC: [2, 1, 8] });
