@@ -1,9 +1,10 @@
-import { exec } from 'node:child_process';
-import { promisify } from 'node:util';
+import { execSync } from 'node:child_process';
+import { stripVTControlCharacters } from 'node:util';
 import { build } from 'vite';
 import { findChromium, installChromium } from './chromium.ts';
 import { checkFirstScript } from './firstDownload.ts';
 import { Obstacle } from './Obstacle.ts';
+import { type Failure, runPatiently } from './runPatiently.ts';
 
 type Check = () => Promise<unknown>;
 
@@ -45,6 +46,18 @@ async function report(name: string, check: Check): Promise<string | undefined> {
 }
 
 function command(line: string): Check {
-  const env = { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) };
-  return () => promisify(exec)(line, { env, maxBuffer: 2 ** 26 });
+  return () =>
+    runPatiently(line).catch((failure: Failure) => {
+      if (failure.stoodStill) failure.stderr += `\nIt stood still, and was ended.${unfinished(line, failure.stdout)}\n`;
+      throw failure;
+    });
+}
+
+/** The test files of which a run has told nothing. */
+function unfinished(line: string, output: string): string {
+  if (!line.startsWith('vitest run')) return '';
+  const list = execSync(line.replace('run', 'list --filesOnly'), { encoding: 'utf8' });
+  const files = list.split('\n').flatMap((row) => row.match(/^\[.*?\] (.+)/)?.[1] ?? []);
+  const told = stripVTControlCharacters(output);
+  return ` Not finished:\n${files.filter((file) => !told.includes(`${file} (`)).join('\n')}`;
 }

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { runPatiently } from './runPatiently.ts';
+
+test('a command that stands still is ended with all that it has started, and a slow one is not', async () => {
+  await runPatiently('for i in 1 2 3 4 5 6; do echo $i; sleep 0.2; done', 1000);
+  // The second one is in a process group of its own, as browsers are.
+  const detach = "require('child_process').spawn('sleep', ['60'], { detached: true, stdio: 'inherit' })";
+  const still = runPatiently(`echo begun; sleep 60 & node -e "${detach}"`, 1000);
+  // Its output closes when the last process has gone.
+  await expect(still).rejects.toMatchObject({ stoodStill: true, stdout: 'begun\n' });
+});

@@ -1,0 +1,46 @@
+import { exec, execSync } from 'node:child_process';
+
+/** In milliseconds. */
+const PATIENCE = 15 * 60_000;
+
+/** What came of a line of the shell that has failed. */
+export interface Failure extends Error {
+  stdout: string;
+  stderr: string;
+  /** It had printed nothing for too long, and was ended. */
+  stoodStill: boolean;
+}
+
+/** Runs a line of the shell. One that stands still is ended with all that it has started. */
+export function runPatiently(line: string, patience = PATIENCE): Promise<void> {
+  const env = { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) };
+  return new Promise((resolve, reject) => {
+    let stoodStill = false;
+    const child = exec(line, { env, maxBuffer: 2 ** 26 }, (error, stdout, stderr) => {
+      clearTimeout(timer);
+      if (error) reject(Object.assign(error, { stdout, stderr, stoodStill }));
+      else resolve();
+    });
+    const timer = setTimeout(() => {
+      stoodStill = true;
+      if (child.pid) end(child.pid);
+    }, patience);
+    for (const output of [child.stdout, child.stderr]) output?.on('data', () => timer.refresh());
+  });
+}
+
+/** A browser has a process group of its own, so each process is looked up by its parent. */
+function end(pid: number): void {
+  const all = execSync('ps -eo pid=,ppid=', { encoding: 'utf8' }).trim().split('\n');
+  const pairs = all.map((row) => row.trim().split(/\s+/).map(Number));
+  const family = new Set([pid]);
+  // Sets also hand out what is added meanwhile.
+  for (const parent of family) for (const [own = 0, of] of pairs) if (of === parent) family.add(own);
+  for (const member of family) {
+    try {
+      process.kill(member, 'SIGKILL');
+    } catch {
+      // It has just ended by itself.
+    }
+  }
+}
