@@ -45,6 +45,18 @@ test('a game that was installed for a quest is paid once it has run', async () =
   expect(phone.look()).toEqual({});
 });
 
+test('a new player whose clock is behind the servers’ waits only for quests that others wait for, too', async () => {
+  const now = '2026-03-02T10:00';
+  const phone = await startQuests({
+    ...world,
+    quests: { ...world.quests, buy: { qt: 'buy' }, later: { qt: 'buy', ea: 7 } },
+    types: { ...world.types, buy: 'singleAction' },
+    game: { userCreated: Date.parse(now) / 1000 + 5 * 3600 },
+    now,
+  });
+  expect(Object.keys(phone.look())).toEqual(['g1', 'buy']);
+});
+
 test('quests that stand for the same game are one: a tap on it, and its coins, count for all', async () => {
   const { g1 } = world.quests;
   const phone = await startQuests({ ...world, quests: { g1: { ...g1, r: 'g2:gone' }, g2: g1 } });

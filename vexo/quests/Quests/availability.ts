@@ -144,7 +144,9 @@ function getUnclaimedOfFormerConfigs(): QuestViewData[] {
 function assign({ config, status, curProgress, reqProgress, params }: QuestViewData, now: number): boolean {
   const { questId, questType, eligibleAfter } = config;
   if (!state.player?.inGameProgress.has(questId) && !unrecorded.includes(questType)) {
-    if (now - (state.game?.userCreatedTimestamp ?? 0) < eligibleAfter * VexoUtils.DAY) return false;
+    // Below 0 on a new player's phone whose clock is behind the servers'.
+    const age = now - (state.game?.userCreatedTimestamp ?? 0);
+    if (eligibleAfter > 0 && age < eligibleAfter * VexoUtils.DAY) return false;
     newRecord(questId, ACTIVE, params);
     markInGameChange();
   }

@@ -75,7 +75,8 @@ function isForPlayer(quest: QuestConfig): boolean {
   const isHere = isQuestShownInGame(quest) || quest.gameHosted === state.init.gameId;
   if (!isHere || !isMeantForDevice(quest) || !isPayerNonPayerRequirementMet(quest)) return false;
   const age = VexoUtils.getCurrentTimestamp() - (state.game?.userCreatedTimestamp ?? 0);
-  return age > quest.eligibleAfter * VexoUtils.DAY && getProcessingType(quest.questType) === 'installGame';
+  const isOldEnough = quest.eligibleAfter === 0 || age > quest.eligibleAfter * VexoUtils.DAY;
+  return isOldEnough && getProcessingType(quest.questType) === 'installGame';
 }
 
 function look(quest: QuestConfig, record: QuestProgressData | undefined): QuestViewData {
