@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
-import { GIFTS_PER_REQUEST, MOST_MEMBERS } from '../../wire/clubs.ts';
+import { GIFTS_PER_REQUEST, MOST_MEMBERS, ranks } from '../../wire/clubs.ts';
 import { GameServer } from '../index.ts';
 import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
+import { forget } from './membership.ts';
 import type { Message } from './messages.ts';
-import { type Member, membersOf, startOf, weekAt } from './records.ts';
+import { keepClub, type Member, membersOf, startOf, weekAt } from './records.ts';
 import { newClub } from './residents.ts';
 import { answerTo, lineOn } from './talk.ts';
 
@@ -145,6 +146,31 @@ test('rights follow from the servers own records', async () => {
   expect(await bo.enter(club)).toBe(false);
 });
 
+test('a club that is called just so is found among many, and then those that begin so', async () => {
+  const { server, meet } = await start();
+  const ada = await meet('Ada');
+  for (let i = 0; i < 40; i++) keepClub(server, newClub(server, { name: `The Owls ${i}` }));
+  for (const name of ['Owls & Co', 'Owls']) keepClub(server, newClub(server, { name }));
+  const found: { n: string }[] = JSON.parse((await ada.team('set', { search: 'owls' })).d.s);
+  expect([found.length, ...found.slice(0, 2).map(({ n }) => n)]).toEqual([30, 'Owls', 'Owls & Co']);
+});
+
+test('phones hear that somebody is gone for good, and only that', async () => {
+  const { server, meet } = await start();
+  const [ada, bo] = [await meet('Ada'), await meet('Bo')];
+  const club = await bo.found('Short Stay');
+  await ada.enter(club);
+  await bo.team('cr', { playerId: ada.id, playerRank: '1' });
+  const last = (await ada.read()).at(-1)?.number;
+  forget(server, bo.id);
+  expect((await ada.read(last)).map(({ text }) => text)).toEqual([
+    `sys:team:cr:${ada.id}/Ada/profile_image_1.png/0/${ranks.member}`,
+  ]);
+  expect(JSON.stringify(server.table('clubs').all())).not.toContain(bo.id);
+  forget(server, ada.id);
+  expect(server.table('clubs').get(club)).toBeUndefined();
+});
+
 /** Both are one player from now on, who has had the first of these accounts for longer. */
 async function logIn(server: GameServer, ...names: string[]): Promise<void> {
   for (const name of names) {
@@ -280,6 +306,12 @@ test('clubs live: they welcome, answer, help within minutes, and talk on while n
   expect(said(spoken, ada.id)).toHaveLength(1);
   const profile = await ada.members();
   expect(profile.every(({ s, ts }: { s: number; ts: number }) => s >= 0 && ts >= s)).toBe(true);
+
+  // Whoever comes after a quiet day finds what was said on it above their own welcome.
+  wait(24 * HOUR);
+  const bo = await meet('Bo');
+  await bo.enter(open?.m ?? '');
+  expect((await bo.read()).at(-1)?.text).toMatch(`sys:team:jt:${bo.id}`);
 });
 
 test('news reach members of the same club, wherever they asked for it, and once', async () => {

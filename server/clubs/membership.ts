@@ -14,6 +14,7 @@ import {
   keepMember,
   type Member,
   memberOf,
+  membersOf,
   weekAt,
 } from './records.ts';
 
@@ -36,6 +37,15 @@ export function forget(server: GameServer, playerId: string): void {
   for (const name of ['messages', 'visits', 'plans', 'pushes']) server.table(name).clearNaming(playerId);
   // Others go on with these: a club that somebody has founded, and hints that they have given.
   for (const name of ['clubs', 'gifts']) server.table(name).unname(playerId);
+  // The news that they have left has gone, too, as it names them.
+  const left = club && clubsOf(server).get(club.id);
+  const [other] = left ? membersOf(server, left) : [];
+  if (left && other) letPhonesAsk(server, left, other);
+}
+
+/** Others' phones ask who the members are when one has changed. No chat shows this. */
+function letPhonesAsk(server: GameServer, club: Club, member: Member): void {
+  tellOfPlayer(server, club, 'cr', { ...member, rank: ranks.member });
 }
 
 /** Makes somebody the leader. */
@@ -69,8 +79,7 @@ export function joinMemberships(server: GameServer, guestId: string, accountId: 
     keepMember(server, { ...member, id: accountId });
     for (const key of ['leaderId', 'creatorId'] as const) if (club[key] === guestId) club[key] = accountId;
     keepClub(server, club);
-    // Others' phones ask who the members are when one has changed. No chat shows this.
-    tellOfPlayer(server, club, 'cr', { ...member, id: accountId, rank: ranks.member });
+    letPhonesAsk(server, club, { ...member, id: accountId });
   }
   // Who was about to help the guest doesn't know them any more.
   for (const request of open) help(server, home, request);

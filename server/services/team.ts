@@ -2,7 +2,7 @@ import { lengthen, memberKeys, PRICE, ranks, shorten, teamKeys } from '../../wir
 import { Team, TeamMember } from '../../wire/records/Team.ts';
 import type { Data } from '../../wire/signing.ts';
 import { hasHints } from '../clubs/gifts.ts';
-import { becomeKnown, welcome } from '../clubs/life.ts';
+import { becomeKnown, live, welcome } from '../clubs/life.ts';
 import { lead, leave } from '../clubs/membership.ts';
 import { tellOfClub, tellOfPlayer } from '../clubs/messages.ts';
 import { clubProfile, searchNameOf, write } from '../clubs/profiles.ts';
@@ -117,6 +117,8 @@ export function jt(data: Data, server: GameServer) {
   if (!isOpen(server, wanted) || scoreOf(server, player) < wanted.minScore) throw new Refusal();
   const member = newMember(data, wanted, server);
   keepMember(server, member);
+  // What was said while nobody looked comes before the welcome.
+  live(server, wanted);
   tellOfPlayer(server, wanted, 'jt', member);
   welcome(server, wanted, member);
   return write(clubProfile(server, wanted));
@@ -162,13 +164,18 @@ export function vt(data: Data, server: GameServer) {
 /** The most that are found. */
 const FOUND = 30;
 
-/** Finds clubs by a part of their names. */
+/** Finds clubs by a part of their names. First comes one that is called just so, and then those that begin so. */
 export function set(data: Data, server: GameServer) {
   find(data, server);
   const wanted = searchNameOf({ name: textOf(data.search) });
+  const placeOf = (club: Club) => {
+    const name = searchNameOf(club);
+    return [name === wanted, name.startsWith(wanted), name.includes(wanted)].indexOf(true);
+  };
   const found = clubsOf(server)
     .all()
-    .filter((club) => searchNameOf(club).includes(wanted))
+    .filter((club) => placeOf(club) !== -1)
+    .sort((a, b) => placeOf(a) - placeOf(b))
     .slice(0, FOUND)
     .map((club) => shorten(clubProfile(server, club), teamKeys));
   return { s: JSON.stringify(found) };
