@@ -21,6 +21,11 @@ export function hasScored(minScoreReq: number): boolean {
   return minScoreReq <= 1 || (Config.score ?? 0) >= minScoreReq;
 }
 
+/** Whether a club takes the player: they have scored enough, and there is room. */
+export function mayJoin({ members, minScoreReq }: Team): boolean {
+  return members.length < TeamConfig.config.peek().maxMembers && hasScored(minScoreReq);
+}
+
 /** All others, between colons; nothing without a club. */
 export function getTeamMemberIDsAsString(): string | undefined {
   if (!isUserInTeam()) return undefined;
@@ -82,11 +87,14 @@ function membersBy(score: 'totalScore' | 'weeklyScore', teamId: string): TeamMem
   return [...members].sort((a, b) => b[score] - a[score]);
 }
 
-/** Whoever hasn't played in the club's week has no score in it, and of the player the app knows more than the servers. */
+/**
+ * Whoever hasn't played in the club's week has no score in it. Of the player, the app knows what the servers haven't heard
+ * yet, and they what another device has told them: points below the higher score are counted.
+ */
 export function settleMembers({ members, weekNumber }: Team): void {
   for (const member of members) {
     if (member.weekNumber !== weekNumber) Object.assign(member, { weeklyScore: 0, weeklyHelps: 0 });
-    if (member.id === Config.refId) member.totalScore = Config.score ?? member.totalScore;
+    if (member.id === Config.refId) member.totalScore = Math.max(member.totalScore, Config.score ?? 0);
   }
 }
 

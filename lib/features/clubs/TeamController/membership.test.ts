@@ -51,6 +51,7 @@ async function startAsLeader(answers = {}) {
       st: { lu: '5', ...club('7', members), j: members },
       cr: {},
       lt: {},
+      vt: club('8', [member('Di', { r: 1 })]),
       jt: club('8', [member('Di', { r: 1 }), member('me')]),
       ...answers,
     },
@@ -59,8 +60,11 @@ async function startAsLeader(answers = {}) {
   await game.time.advance(0);
   game.open();
   game.asked.length = 0;
+  const said: string[] = [];
+  game.core.handOver({ ...game.core.above, showToaster: (text) => said.push(text) });
   return {
     ...game,
+    said,
     actions: () => game.asked.map(({ action }) => action).filter((action) => !['ggm', 'st'].includes(action)),
   };
 }
@@ -69,9 +73,9 @@ test('a leader who joins another club hands theirs over, leaves it, and is in th
   const { actions, asked, navigation, TeamController, TeamInfo, time, told } = await startAsLeader();
   expect(TeamController.joinTeam({ teamId: '8' })).toBe(true);
   await time.advance(0);
-  expect(actions()).toEqual(['cr', 'lt', 'jt']);
-  expect(asked[0]?.data).toMatchObject({ playerId: 'Cy', playerRank: '1', rank: '1', teamId: '7' });
-  expect(asked[2]?.data).toMatchObject({ teamId: '8', rank: '10' });
+  expect(actions()).toEqual(['vt', 'cr', 'lt', 'jt']);
+  expect(asked[1]?.data).toMatchObject({ playerId: 'Cy', playerRank: '1', rank: '1', teamId: '7' });
+  expect(asked[3]?.data).toMatchObject({ teamId: '8', rank: '10' });
   expect(told('chat', 'sendMessageToGroup').map(({ message }) => message)).toEqual([
     'sys:team:cr:Cy/Cy/owl.png/0/1',
     'sys:team:lt:me/Ada/owl.png/0/10',
@@ -88,20 +92,71 @@ test('a leader who joins another club hands theirs over, leaves it, and is in th
   expect(told('chat', 'connect').map(({ roomName }) => roomName)).toEqual(['t_7', 't_8']);
 });
 
+test('a leader leaves at once, also when the servers refuse the heir, who has just left', async () => {
+  const { actions, navigation, TeamController, time, told } = await startAsLeader({ cr: false });
+  TeamController.leaveTeam();
+  await time.advance(0);
+  expect([actions(), TeamController.getTeamId()]).toEqual([['cr', 'lt'], '']);
+  expect([told('team', 'leaveTeam').length, navigation.current()?.name]).toEqual([1, '/RecommendedTeams']);
+});
+
+const [closed, unreachable] = [
+  'Sorry, you cannot join this Club!',
+  'Unable to complete action. Please try again in some time.',
+];
+const full = club(
+  '8',
+  Array.from({ length: 30 }, (_, i) => member(`${i}`)),
+);
+
 test.each([
-  { lost: 'cr', asked: ['cr'], teamId: '7', left: 0, page: '/TeamInfo' },
-  { lost: 'lt', asked: ['cr', 'lt'], teamId: '7', left: 0, page: '/TeamInfo' },
-  { lost: 'jt', asked: ['cr', 'lt', 'jt'], teamId: '', left: 1, page: '/RecommendedTeams' },
-])('when "$lost" fails, the rest doesn’t follow, now or later', async ({ lost, asked, teamId, left, page }) => {
-  const { actions, answers, navigation, TeamController, time, told } = await startAsLeader({ [lost]: undefined });
+  { that: 'is closed', answers: { vt: false }, asked: ['vt'], teamId: '7', heard: [closed] },
+  { that: 'is full', answers: { vt: full }, asked: ['vt'], teamId: '7', heard: [closed] },
+  { that: 'can’t be asked for', answers: { vt: undefined }, asked: ['vt'], teamId: '7', heard: [unreachable] },
+  {
+    that: 'is open, and theirs doesn’t answer',
+    answers: { lt: undefined },
+    asked: ['vt', 'cr', 'lt'],
+    teamId: '7',
+    heard: [],
+  },
+  { that: 'closes just then', answers: { jt: false }, asked: ['vt', 'cr', 'lt', 'jt'], teamId: '', heard: [closed] },
+  {
+    that: 'doesn’t answer',
+    answers: { jt: undefined },
+    asked: ['vt', 'cr', 'lt', 'jt'],
+    teamId: '',
+    heard: [unreachable],
+  },
+])('a member wants to join a club that $that', async (expected) => {
+  const { actions, answers, navigation, said, TeamController, time, told } = await startAsLeader(expected.answers);
   TeamController.joinTeam({ teamId: '8' });
   await time.advance(0);
-  expect([actions(), TeamController.getTeamId(), told('team', 'leaveTeam').length]).toEqual([asked, teamId, left]);
-  expect(navigation.current()?.name).toBe(page);
-  answers[lost] = {};
-  expect(TeamController.leaveTeam()).toBe(teamId !== '');
+  expect([actions(), TeamController.getTeamId(), said]).toEqual([expected.asked, expected.teamId, expected.heard]);
+  expect(told('team', 'leaveTeam')).toHaveLength(expected.teamId ? 0 : 1);
+  expect(navigation.current()?.name).toBe(expected.teamId ? '/TeamInfo' : '/RecommendedTeams');
+  answers.lt = {};
+  expect(TeamController.leaveTeam()).toBe(expected.teamId !== '');
   await time.advance(0);
   expect([TeamController.getTeamId(), told('team', 'joinTeam')]).toEqual(['', []]);
+});
+
+test('the page of a club that has refused the player is asked for anew', async () => {
+  const { answers, asked, open, TeamController, time } = await startClubs({ answers: { vt: full, jt: false } });
+  open();
+  const view = () => TeamController.viewTeam({ viewTeamId: '8' });
+  view();
+  await time.advance(0);
+  expect(view()).toBe(false);
+  answers.jt = undefined;
+  TeamController.joinTeam({ teamId: '8' });
+  await time.advance(0);
+  expect(view()).toBe(false);
+  answers.jt = false;
+  TeamController.joinTeam({ teamId: '8' });
+  await time.advance(0);
+  expect(view()).toBe(true);
+  expect(asked.filter(({ action }) => action === 'jt')).toHaveLength(2);
 });
 
 test('who changes clubs stays in the new one when only the app has heard of it', async () => {

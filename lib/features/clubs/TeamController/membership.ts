@@ -7,7 +7,7 @@ import * as RecommendedTeams from '../RecommendedTeams.ts';
 import * as TeamApp from '../TeamApp.ts';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamInfo from '../TeamInfo.ts';
-import { getAllTimeTeamMembersInfo, getMyDetails, getMyRank, isUserLeader } from './members.ts';
+import { getAllTimeTeamMembersInfo, getMyDetails, getMyRank, isUserLeader, mayJoin } from './members.ts';
 import { makeNativeCall } from './native.ts';
 import {
   announce,
@@ -16,6 +16,7 @@ import {
   getTeamDetailsAsMsg,
   sendSystemMessage,
 } from './notices.ts';
+import { fetchTeam } from './others.ts';
 import { readTeam } from './reading.ts';
 import { type Answer, ask, begin, getObj, type Info, tellScore } from './requests.ts';
 import { getTeamGroupId, getTeamId, isUserInTeam, saveData, setTeam, team, viewedTeamsInfo } from './state.ts';
@@ -32,7 +33,7 @@ async function found(info: Info): Promise<void> {
   const sent = { ...getObj(info), rank: `${ranks.leader}` };
   const price = TeamConfig.config.peek().creationPrice;
   const answer = await ask('ct', sent);
-  if (!answer?.id) return;
+  if (!(answer && 'id' in answer)) return;
   setTeam(newTeam(sent, answer));
   announce('ct');
   const { id, name, badgeUrl: badge, createdAt: joinedAt } = team;
@@ -90,29 +91,49 @@ export function openMyTeam(tab: number): void {
   ChatController.connectToServer(getTeamGroupId());
 }
 
-/** Joins a club. Whoever is in one leaves it first. */
+/**
+ * Joins a club. Whoever is in one leaves it first, and may never come back to it: what they have seen of the other can be
+ * hours old, so before that it is asked for anew.
+ */
 export function joinTeam({ teamId = '' }: Info): boolean {
   return begin(async () => {
     const hadTeam = isUserInTeam();
+    const wanted = hadTeam ? await fetchTeam(teamId) : viewedTeamsInfo.get(teamId);
+    if (hadTeam && !(wanted && mayJoin(wanted))) {
+      tellWhyNot(teamId, wanted);
+      return;
+    }
+    if (wanted && wanted.minScoreReq > 1) await tellScore();
     if (hadTeam && !(await leave())) return;
-    if (await join(teamId)) return;
+    const joined = await join(teamId);
     // Where only the answer was lost, the app may have named the new club by now.
-    if (hadTeam && !isUserInTeam()) endMembership();
+    if (joined || isUserInTeam()) return;
+    if (hadTeam) endMembership();
+    tellWhyNot(teamId, joined);
   });
 }
 
-async function join(teamId: string): Promise<boolean> {
-  if ((viewedTeamsInfo.get(teamId)?.minScoreReq ?? 0) > 1) await tellScore();
+/** Nothing in place of the club means that there was no answer. */
+function tellWhyNot(teamId: string, wanted: Team | false | undefined): void {
+  if (wanted === undefined) {
+    Util.showToastMiddle('Unable to complete action. Please try again in some time.');
+    return;
+  }
+  viewedTeamsInfo.delete(teamId);
+  Util.showToastMiddle('Sorry, you cannot join this Club!');
+}
+
+async function join(teamId: string): Promise<Team | false | undefined> {
   const answer = await ask('jt', { ...getObj({ teamId }), rank: `${ranks.member}` });
   const joined = answer && readTeam(answer);
-  if (!joined?.id) return false;
+  if (!joined) return joined;
   setTeam(joined);
   viewedTeamsInfo.delete(joined.id);
   announce('jt');
   const { id, name, badgeUrl: badge } = joined;
   makeNativeCall({ a: 'joinTeam', id, name, badge, joinedAt: getMyDetails()?.joinedAt ?? 0, rank: ranks.member });
   openMyTeam(TeamInfo.tabs.chat);
-  return true;
+  return joined;
 }
 
 /** Leaves the club. Whoever leads it hands it over first. */
@@ -125,8 +146,8 @@ export function leaveTeam(): boolean {
 
 async function leave(): Promise<boolean> {
   const heir = isUserLeader() && getAllTimeTeamMembersInfo(team.id).find(({ id }) => id !== Config.refId);
-  if (heir) {
-    if (!(await setRank(heir.id, ranks.leader))) return false;
+  // Whoever was to lead the club may have left it since: then the servers find somebody.
+  if (heir && (await setRank(heir.id, ranks.leader))) {
     const me = getMyDetails();
     if (me) me.rank = ranks.member;
     saveData();

@@ -17,15 +17,20 @@ export function viewTeam({ viewTeamId = '' }: Info): boolean {
     return false;
   }
   return begin(async () => {
-    const answer = await ask('vt', { ...getObj(), viewTeamId });
-    const viewed = answer && readTeam(answer);
-    if (!viewed?.id) {
+    const viewed = await fetchTeam(viewTeamId);
+    if (!viewed) {
       Util.showToastMiddle('Could not fetch Club details. Please try again!');
       return;
     }
     viewedTeamsInfo.set(viewed.id, viewed);
     visitTeam(viewed);
   });
+}
+
+/** A club as it is now: false where there is none any more, and nothing when the servers can't be reached. */
+export async function fetchTeam(viewTeamId: string): Promise<Team | false | undefined> {
+  const answer = await ask('vt', { ...getObj(), viewTeamId });
+  return answer && readTeam(answer);
 }
 
 function visitTeam(visited: Team): void {

@@ -4,8 +4,8 @@ import { Team, TeamMember } from '../../../../wire/records/Team.ts';
 import { settleMembers } from './members.ts';
 import type { Answer } from './requests.ts';
 
-/** A whole club, from the three parts in which the servers tell of it. */
-export function readTeam({ t, s, m }: Answer): Team {
+/** A whole club, from the three parts in which the servers tell of it; false when they tell of none. */
+export function readTeam({ t, s, m }: Answer): Team | false {
   const empty = Team.create();
   const read = Team.create({
     ...lengthen(parseJson(t), teamKeys, empty),
@@ -13,7 +13,7 @@ export function readTeam({ t, s, m }: Answer): Team {
     members: readMembers(m).map((member) => TeamMember.create(member)),
   });
   settleMembers(read);
-  return read;
+  return read.id !== '' && read;
 }
 
 export function readMembers(json: string | undefined): Partial<TeamMember>[] {

@@ -93,14 +93,14 @@ export function stopWaiting(): void {
   giveUp();
 }
 
-/** What the servers answer; nothing when they refuse, or can't be reached. */
-export async function ask(action: string, data: Info): Promise<Answer | undefined> {
+/** What the servers answer: false when they refuse, and nothing when they can't be reached. */
+export async function ask(action: string, data: Info): Promise<Answer | false | undefined> {
   const isOver = new Promise<undefined>((resolve) => {
     giveUp = () => resolve(undefined);
   });
   const reply = await Promise.race([chatServer().ask('team', action, { ...data }), isOver]);
   Log.d(`team: ${action} ${reply?.success ? 'done' : 'failed'}`);
-  return reply?.success ? (reply.data ?? {}) : undefined;
+  return reply?.success && (reply.data ?? {});
 }
 
 /** Who the player is, and the club that a request is about: as they have described it, or else their own. */

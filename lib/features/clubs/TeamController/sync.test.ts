@@ -72,6 +72,17 @@ test('what the player has done is told as totals, and counts once however often 
   expect(TeamController.team.weeklyChats).toBe(22);
 });
 
+test('what another device has scored counts once, whenever this one hears of it', async () => {
+  const { answers, identify, sync, TeamController } = await startInClub();
+  // The servers know it already.
+  answers.st = { lu: '6', m: [member('me', { ts: 1050, s: 80 })] };
+  await sync();
+  identify({ score: 1050 });
+  expect(TeamController.getMyDetails()).toMatchObject({ totalScore: 1050, weeklyScore: 80 });
+  identify({ score: 1060 });
+  expect(TeamController.getMyDetails()).toMatchObject({ totalScore: 1060, weeklyScore: 90 });
+});
+
 test('a new week begins at nothing, and says who was best in the last one', async () => {
   const { answers, identify, notices, sync, TeamController } = await startInClub();
   identify({ score: 1050 });

@@ -98,15 +98,15 @@ function JoinButton({ team }: { team: Team }) {
   );
 }
 
-function join({ id, members, minScoreReq, name }: Team): void {
-  const start = () => TeamController.joinTeam({ teamId: id });
-  if (members.length >= TeamConfig.config.peek().maxMembers || !TeamController.hasScored(minScoreReq)) {
+function join(team: Team): void {
+  const start = () => TeamController.joinTeam({ teamId: team.id });
+  if (!TeamController.mayJoin(team)) {
     Util.showToastMiddle('Sorry, you cannot join this Club!');
   } else if (TeamController.isUserInTeam()) {
     AlertPopUp.showAlertDialog({
       title: 'Exit Club',
       message: 'Leave your current club & join\n',
-      highlight: name,
+      highlight: team.name,
       confirm: 'Yes',
       onConfirm: start,
       cancel: 'No',
