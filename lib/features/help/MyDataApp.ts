@@ -72,6 +72,11 @@ export function checkIfPrivacyRequestPending(): boolean {
   return myData.isRetrievalRequestPendingToBeSent || myData.isDeletionRequestPendingToBeSent;
 }
 
+/** The game has called a deletion failed, since no answer came: the servers may have it all the same. */
+export function isDeletionInDoubt(): boolean {
+  return myData.deletionRequestReceivedTime !== '' && !shouldAccountLockedBeShown();
+}
+
 /** For a week the player may still change their mind. */
 export function shouldCancelDeletionOptionBeShown(): boolean {
   const { deletionRequestReceivedTime: since, deletionRequestStatus: status } = myData;

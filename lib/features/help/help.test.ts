@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { startGame } from '../../testing/startGame.ts';
 import { splitAtLinks } from './bot/links.ts';
 
@@ -174,10 +174,32 @@ test('a game that was killed before the answer keeps the question, and a wish ab
     false,
   ]);
 
+  expect(next.BasePopup.openPopups.value).toEqual(['CCPA_ACCOUNT_LOCKED_POPUP']);
+
   next.server.lose('data_privacy/createDataRetrievalRequest');
   next.HelpCenter.sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
   await next.time.advance(1000);
   expect((await next.restart(1000)).MyDataApp.myData.retrievalRequestStatus).toBe('requested');
+});
+
+test('a deletion that has failed for want of a network is never carried out, and its words wait to be sent', async () => {
+  const game = await start();
+  await game.write('Hello?');
+  await game.HelpBot.botMessageNotHelpful();
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
+  game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  await game.write('Delete My Data');
+  // Something else was said before the game ends.
+  game.HelpBot.tell('Your coins are there.');
+  const asked = () => game.server.calls.filter(({ action }) => action === 'createDataDeletionRequest');
+  const next = await game.restart(24 * HOUR);
+  expect(next.HelpBot.draft.value).toBe('Delete My Data');
+  const later = await next.restart(8 * 24 * HOUR);
+  await later.time.advance(70_000);
+  expect([asked(), later.MyDataApp.myData.deletionRequestStatus]).toEqual([[], '']);
+  // Whoever empties the field doesn't find them there again.
+  later.HelpBot.draft.value = '';
+  expect((await later.restart(1000)).HelpBot.draft.value).toBe('');
 });
 
 test('an account that is to be deleted is locked for good after a week, or opens when its player turns back', async () => {

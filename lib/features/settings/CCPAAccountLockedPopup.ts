@@ -6,6 +6,7 @@ let open: BasePopup.Popup | undefined;
 
 /** The player wants the account deleted. There is no playing past this, but for a week there is a way back. */
 export function show(): void {
+  if (open?.isOpen) return;
   open = BasePopup.show({
     name: 'CCPA_ACCOUNT_LOCKED_POPUP',
     view: 'CCPAAccountLockedPopup',

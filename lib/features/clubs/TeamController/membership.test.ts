@@ -118,7 +118,7 @@ test.each([
     answers: { lt: undefined },
     asked: ['vt', 'cr', 'lt'],
     teamId: '7',
-    heard: [],
+    heard: [unreachable],
   },
   { that: 'closes just then', answers: { jt: false }, asked: ['vt', 'cr', 'lt', 'jt'], teamId: '', heard: [closed] },
   {

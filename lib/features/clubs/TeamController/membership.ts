@@ -99,12 +99,9 @@ export function joinTeam({ teamId = '' }: Info): boolean {
   return begin(async () => {
     const hadTeam = isUserInTeam();
     const wanted = hadTeam ? await fetchTeam(teamId) : viewedTeamsInfo.get(teamId);
-    if (hadTeam && !(wanted && mayJoin(wanted))) {
-      tellWhyNot(teamId, wanted);
-      return;
-    }
+    if (hadTeam && !(wanted && mayJoin(wanted))) return tellWhyNot(teamId, wanted);
     if (wanted && wanted.minScoreReq > 1) await tellScore();
-    if (hadTeam && !(await leave())) return;
+    if (hadTeam && !(await leave())) return tellWhyNot(teamId, undefined);
     const joined = await join(teamId);
     // Where only the answer was lost, the app may have named the new club by now.
     if (joined || isUserInTeam()) return;

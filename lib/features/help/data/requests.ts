@@ -1,3 +1,4 @@
+import { wait } from '../../../../platform/clock.ts';
 import type { Heard } from '../../../../platform/contractTypes.ts';
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
 import { playerHash } from '../../../../wire/playerHash.ts';
@@ -6,9 +7,18 @@ import { loginServer } from '../../../core/requests/Controller.ts';
 import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
+import { isPlayerBusy } from '../../attention.ts';
+import * as CCPAAccountLockedPopup from '../../settings/CCPAAccountLockedPopup.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
 import * as HelpCenter from '../HelpCenter.ts';
-import { checkIfPrivacyRequestPending, myData, savePrivacyData, writeJson } from '../MyDataApp.ts';
+import {
+  checkIfPrivacyRequestPending,
+  isDeletionInDoubt,
+  myData,
+  savePrivacyData,
+  shouldAccountLockedBeShown,
+  writeJson,
+} from '../MyDataApp.ts';
 import { whoAsks } from '../support.ts';
 
 /*
@@ -17,6 +27,8 @@ import { whoAsks } from '../support.ts';
  */
 
 const HOUR = 3600;
+/** The network keeps nothing back for longer. */
+const LATE = 600;
 
 type RequestType = 'data_request' | 'data_deletion';
 
@@ -41,9 +53,10 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
   const more = { ticket_id, version: '1', rt: requestType, ...(!isCreation(action) && { rqid }) };
   const reply = await ask(action, more);
   underWay.delete(action);
-  // The servers may have it all the same, and would delete an account whose player knows nothing of it: the next start
-  // asks again, and hears.
-  if (isCreation(action)) myData[pendingFlags[action]] = !reply;
+  // Without an answer, the servers may have it all the same. For a copy, the next start asks again. A deletion has failed, as
+  // far as the player knows: it is never sent again by itself, and they must hear of it if it was there.
+  if (isCreation(action)) myData[pendingFlags[action]] = !reply && requestType === 'data_request';
+  if (!reply && action === 'createDataDeletionRequest') myData.deletionRequestReceivedTime ||= now();
   savePrivacyData();
   // What the player wishes isn't to be lost without a word.
   const isWish = action !== 'getStatusForRequestID';
@@ -75,6 +88,14 @@ export function resetPrivacyRequestPending(): void {
   myData.isRetrievalRequestPendingToBeSent = false;
   myData.isDeletionRequestPendingToBeSent = false;
   savePrivacyData();
+}
+
+/** A deletion was called failed: where the servers have it all the same, the player hears so at once. */
+export async function settleDeletion(): Promise<void> {
+  if (!isDeletionInDoubt()) return;
+  await ask('getUserOpenRequests', { rt: 'data_deletion' });
+  while (isPlayerBusy()) await wait(200);
+  if (shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
 }
 
 /** Asks for the player who plays now. */
@@ -123,6 +144,13 @@ const replies: Record<string, (data: Record<string, string>) => void> = {
       deletionRequestReceivedTime: '',
     });
   },
+  getUserOpenRequests({ d }) {
+    if (!d || !isDeletionInDoubt()) return;
+    const rqid = readOpenRequest(d);
+    if (rqid) Object.assign(myData, { deletionRequestId: rqid, deletionRequestStatus: 'requested' });
+    // It may still be on its way.
+    else if (Number(now()) - Number(myData.deletionRequestReceivedTime) > LATE) myData.deletionRequestReceivedTime = '';
+  },
   getStatusForRequestID({ d }) {
     const { requestType, status = '', ua } = Object(parseJson(d));
     const isDone = status === 'success';
@@ -147,7 +175,8 @@ export function checkAndtriggerStatusUpdateForDataPrivacyRequests(): void {
 
 function checkAndUpdateDataRequestStatus(): void {
   const isOpen = (status: string) => !['', 'success'].includes(status);
-  if (isOpen(myData.retrievalRequestStatus)) sendDataPrivacyRequest('getStatusForRequestID', 'data_request');
+  if (isDeletionInDoubt()) settleDeletion();
+  else if (isOpen(myData.retrievalRequestStatus)) sendDataPrivacyRequest('getStatusForRequestID', 'data_request');
   else if (isOpen(myData.deletionRequestStatus)) sendDataPrivacyRequest('getStatusForRequestID', 'data_deletion');
 }
 
@@ -166,7 +195,13 @@ async function checkForPendingDeletionRequestsOnLogin(rid: string, gid: string):
   resetPrivacyRequestPending();
   const about = { rid, gid, rt: 'data_deletion', hash: playerHash(rid, Settings.get()) };
   const reply = await ask('getUserOpenRequests', about);
-  const requests = parseJson(reply?.data?.d);
+  const rqid = readOpenRequest(reply?.data?.d);
+  if (reply?.success && rqid) await ask('cancelDataDeletionRequest', { ...about, rqid });
+}
+
+/** The first deletion that can still be cancelled. */
+function readOpenRequest(json?: string): string | undefined {
+  const requests = parseJson(json);
   const open = Array.isArray(requests) ? requests.find(isMap) : undefined;
-  if (reply?.success && open) await ask('cancelDataDeletionRequest', { ...about, rqid: open.rqid });
+  return open && `${open.rqid}`;
 }

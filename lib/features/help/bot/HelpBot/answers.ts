@@ -13,7 +13,7 @@ export let botIdentifiedIntent = '';
 /** Takes what the servers have made of a question: a ticket, the bot's answer, or a note on the ticket. */
 export function take({ action, data = {} }: JsonResponse, question: HelpMessage): void {
   const { fd, b, i = '', fn } = data;
-  if (fd) storeOriginalMessages(fd);
+  if (fd) storeOriginalMessages(fd, question);
   else if (b) processBotSuggestion(b, i, question);
   else if (action.startsWith('SupportNote')) {
     updateNoteInfo(fn, question);
@@ -23,8 +23,11 @@ export function take({ action, data = {} }: JsonResponse, question: HelpMessage)
 }
 
 /** What the player wants to have done about their data has waited for the ticket. */
-function storeOriginalMessages(json: string): void {
+function storeOriginalMessages(json: string, question: HelpMessage): void {
   keepTicket(json);
+  // It has arrived, whatever becomes of the wish.
+  question.id = freshdeskTicketInfo?.ticketId ?? 0;
+  keep(helpMessages.peek());
   Log.d(`support: ticket ${freshdeskTicketInfo?.ticketId}`);
   if (MyDataApp.checkIfPrivacyRequestPending()) processPendingRequest();
   else {

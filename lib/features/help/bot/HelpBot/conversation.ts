@@ -11,6 +11,9 @@ export const helpMessages = signal<readonly HelpMessage[]>([]);
 export const draft = signal('');
 export const attachment = signal<string | undefined>(undefined);
 
+/** What hasn't arrived and is back in its field. The file keeps it until the player goes on: the next start finds it there. */
+let unsent: readonly HelpMessage[] = [];
+
 const file = () => new StringStorage('HBsupportMessages.json');
 
 export function load(): void {
@@ -23,12 +26,13 @@ export const getAge = () => epoch() - (file().getLastModified()?.getTime() ?? ep
 
 export function keep(messages: readonly HelpMessage[]): void {
   helpMessages.value = messages;
-  file().writeFile(JSON.stringify(messages.map(HelpMessage.write)));
+  file().writeFile(JSON.stringify([...unsent, ...messages].map(HelpMessage.write)));
 }
 
 export function add(message: string, userId: number, image?: string): HelpMessage {
   const createdAt = Util.getCurrentTime().toISOString();
   const added = { message, userId, image, createdAt, id: 0 };
+  if (userId === PLAYER) unsent = [];
   keep([added, ...helpMessages.peek()]);
   return added;
 }
@@ -40,6 +44,7 @@ export function tell(message: string): void {
 
 /** What has not arrived doesn't stand there as if it had: the player finds it where they wrote it. */
 export function takeBack(message: HelpMessage): void {
+  unsent = [message];
   keep(helpMessages.peek().filter((other) => other !== message));
   draft.value = [message.message, draft.peek()].filter(Boolean).join('\n');
   attachment.value ??= message.image;
@@ -47,6 +52,7 @@ export function takeBack(message: HelpMessage): void {
 
 /** It has arrived all the same. */
 export function takeForSent(message: string): void {
+  unsent = unsent.filter((other) => other.message !== message);
   const written = draft.peek();
   if (written !== message && !written.startsWith(`${message}\n`)) return;
   draft.value = written.slice(message.length + 1);
@@ -57,10 +63,18 @@ export function takeForSent(message: string): void {
 export function takeBackUnanswered(): boolean {
   const [newest, ...others] = helpMessages.peek();
   if (newest?.userId !== PLAYER || newest.id !== 0) return false;
-  // The file keeps it until the player goes on.
+  unsent = [newest];
   helpMessages.value = others;
   draft.value = newest.message;
   attachment.value = newest.image;
+  return true;
+}
+
+/** The player has emptied the field. Tells whether something in it was still to be sent. */
+export function dropUnsent(): boolean {
+  if (unsent.length === 0) return false;
+  unsent = [];
+  keep(helpMessages.peek());
   return true;
 }
 

@@ -3,7 +3,7 @@
  * question becomes a ticket, and whatever the player writes from then on is added to it.
  */
 
-import { processPendingRequest, resetPrivacyRequestPending } from '../../data/requests.ts';
+import { processPendingRequest, resetPrivacyRequestPending, settleDeletion } from '../../data/requests.ts';
 import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import * as conversation from './conversation.ts';
 import { fetchAnswers } from './requests.ts';
@@ -25,5 +25,10 @@ export function loadData(): void {
   // The game was killed in the middle of it. Without a ticket, only the words that ask for it keep a request waiting.
   if (ticket.freshdeskTicketInfo && checkIfPrivacyRequestPending()) processPendingRequest();
   else if (!conversation.takeBackUnanswered()) resetPrivacyRequestPending();
+  // Whoever empties the field has turned back.
+  conversation.draft.subscribe((text) => {
+    if (!text && conversation.dropUnsent()) resetPrivacyRequestPending();
+  });
+  settleDeletion();
   if (ticket.isAnswerDue()) fetchAnswers();
 }
