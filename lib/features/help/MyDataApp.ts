@@ -72,7 +72,7 @@ export function checkIfPrivacyRequestPending(): boolean {
   return myData.isRetrievalRequestPendingToBeSent || myData.isDeletionRequestPendingToBeSent;
 }
 
-/** The game has called a deletion failed, since no answer came: the servers may have it all the same. */
+/** No answer came, and the game has called the deletion failed. The servers may have it all the same, since then. */
 export function isDeletionInDoubt(): boolean {
   return myData.deletionRequestReceivedTime !== '' && !shouldAccountLockedBeShown();
 }

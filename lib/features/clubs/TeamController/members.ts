@@ -88,8 +88,8 @@ function membersBy(score: 'totalScore' | 'weeklyScore', teamId: string): TeamMem
 }
 
 /**
- * Whoever hasn't played in the club's week has no score in it. Of the player, the app knows what the servers haven't heard
- * yet, and they what another device has told them: points below the higher score are counted.
+ * Whoever hasn't played in the club's week has no score in it. Of the player, the app may know more than the servers, and
+ * these what another device has told them: with the lower score, the difference would count as new one day.
  */
 export function settleMembers({ members, weekNumber }: Team): void {
   for (const member of members) {

@@ -53,8 +53,8 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
   const more = { ticket_id, version: '1', rt: requestType, ...(!isCreation(action) && { rqid }) };
   const reply = await ask(action, more);
   underWay.delete(action);
-  // Without an answer, the servers may have it all the same. For a copy, the next start asks again. A deletion has failed, as
-  // far as the player knows: it is never sent again by itself, and they must hear of it if it was there.
+  // Without an answer, the servers may have it all the same. For a copy, the next start asks again. A deletion has failed
+  // as far as the player knows: it is never sent again by itself, and where it has arrived, they must hear so.
   if (isCreation(action)) myData[pendingFlags[action]] = !reply && requestType === 'data_request';
   if (!reply && action === 'createDataDeletionRequest') myData.deletionRequestReceivedTime ||= now();
   savePrivacyData();

@@ -11,7 +11,7 @@ export const helpMessages = signal<readonly HelpMessage[]>([]);
 export const draft = signal('');
 export const attachment = signal<string | undefined>(undefined);
 
-/** What hasn't arrived and is back in its field. The file keeps it until the player goes on: the next start finds it there. */
+/** What hasn't arrived and is back in its field. Until the player goes on, the file keeps it for the next start. */
 let unsent: readonly HelpMessage[] = [];
 
 const file = () => new StringStorage('HBsupportMessages.json');
