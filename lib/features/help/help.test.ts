@@ -175,6 +175,7 @@ test('a game that was killed before the answer keeps the question, and a wish ab
   ]);
 
   expect(next.BasePopup.openPopups.value).toEqual(['CCPA_ACCOUNT_LOCKED_POPUP']);
+  expect([next.said(), next.HelpBot.draft.value]).toEqual([['Delete My Data'], '']);
 
   next.server.lose('data_privacy/createDataRetrievalRequest');
   next.HelpCenter.sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
@@ -182,25 +183,41 @@ test('a game that was killed before the answer keeps the question, and a wish ab
   expect((await next.restart(1000)).MyDataApp.myData.retrievalRequestStatus).toBe('requested');
 });
 
-test('a deletion that has failed for want of a network is never carried out, and its words wait to be sent', async () => {
+const loseNetwork = () => vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
+
+test('what could not be sent waits in its field, also after a restart, until the player empties it', async () => {
   const game = await start();
-  await game.write('Hello?');
-  await game.HelpBot.botMessageNotHelpful();
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
-  game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
-  await game.write('Delete My Data');
+  loseNetwork();
+  await game.write('Help!');
   // Something else was said before the game ends.
   game.HelpBot.tell('Your coins are there.');
-  const asked = () => game.server.calls.filter(({ action }) => action === 'createDataDeletionRequest');
-  const next = await game.restart(24 * HOUR);
-  expect(next.HelpBot.draft.value).toBe('Delete My Data');
-  const later = await next.restart(8 * 24 * HOUR);
-  await later.time.advance(70_000);
-  expect([asked(), later.MyDataApp.myData.deletionRequestStatus]).toEqual([[], '']);
-  // Whoever empties the field doesn't find them there again.
-  later.HelpBot.draft.value = '';
-  expect((await later.restart(1000)).HelpBot.draft.value).toBe('');
+  const next = await game.restart(1000);
+  expect([next.HelpBot.draft.value, next.said()]).toEqual(['Help!', ['Your coins are there.']]);
+  next.HelpBot.draft.value = '';
+  expect((await next.restart(1000)).HelpBot.draft.value).toBe('');
 });
+
+test.each([true, false])(
+  'a deletion that was called failed is never carried out (with a ticket: %s)',
+  async (isKnown) => {
+    const game = await start();
+    if (isKnown) {
+      await game.write('Hello?');
+      await game.HelpBot.botMessageNotHelpful();
+    }
+    loseNetwork();
+    game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+    await game.write('Delete My Data');
+    const next = await game.restart(24 * HOUR);
+    expect(next.HelpBot.draft.value).toBe('');
+    await next.write('My coins are gone');
+    await next.HelpBot.botMessageNotHelpful();
+    const later = await next.restart(8 * 24 * HOUR);
+    await later.time.advance(70_000);
+    const asked = game.server.calls.filter(({ action }) => action === 'createDataDeletionRequest');
+    expect([asked, later.MyDataApp.myData.deletionRequestStatus]).toEqual([[], '']);
+  },
+);
 
 test('an account that is to be deleted is locked for good after a week, or opens when its player turns back', async () => {
   const game = await start();

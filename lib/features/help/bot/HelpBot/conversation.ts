@@ -3,6 +3,7 @@ import { epoch } from '../../../../../platform/clock.ts';
 import { isMap, parseJson } from '../../../../../platform/record.ts';
 import { StringStorage } from '../../../../core/storage/StringStorage.ts';
 import * as Util from '../../../../core/Util/index.ts';
+import { checkIfPrivacyRequestPending, isDeletionInDoubt } from '../../MyDataApp.ts';
 import { BOT, GAME, HelpMessage, PLAYER } from '../records.ts';
 
 /** All that was said, the newest first. */
@@ -44,7 +45,8 @@ export function tell(message: string): void {
 
 /** What has not arrived doesn't stand there as if it had: the player finds it where they wrote it. */
 export function takeBack(message: HelpMessage): void {
-  unsent = [message];
+  // A wish about the player's data ends with the game that has called it failed, and so do its words.
+  unsent = checkIfPrivacyRequestPending() || isDeletionInDoubt() ? [] : [message];
   keep(helpMessages.peek().filter((other) => other !== message));
   draft.value = [message.message, draft.peek()].filter(Boolean).join('\n');
   attachment.value ??= message.image;
