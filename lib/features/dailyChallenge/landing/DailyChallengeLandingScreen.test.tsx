@@ -125,6 +125,9 @@ test('a milestone is claimed once, and then the first quote is in the collection
   expect(coins()).toBe('1000');
   expect(document.querySelectorAll('img[alt=solved]')).toHaveLength(5);
   expect(read()).toContain('The quote has been added to your Collection');
+  // The gift no longer lies over the page.
+  await tap(find('collection'));
+  expect(CustomRouteObserver.screenName.value).toBe('/CollectionScreen');
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { type MilestoneReward, OPENED_AT } from './MilestoneReward.ts';
 /** What a milestone pays, over the dark page. */
 export function Gift({ reward }: { reward: MilestoneReward }) {
   const { box, haul, motion, stage } = reward;
-  if (stage.value === 'bar') return null;
+  if (stage.value === 'bar' || stage.value === 'gone') return null;
   const isOver = stage.value === 'over';
   return (
     <section class={css.layer} style={{ '--opened-at': OPENED_AT }}>

@@ -20,8 +20,8 @@ export const OPENED_AT = 1500;
 /** The gift of a milestone flies from the bar to the middle of the dark screen, where the player opens and claims it. */
 export class MilestoneReward {
   readonly box = new Player();
-  /** The box has left the bar; in the end the player has taken what was in it, and all of it has gone. */
-  readonly stage = signal<'bar' | 'open' | 'claimed' | 'over'>('bar');
+  /** The box has left the bar; the player has claimed what was in it; only the coins still fly; they have arrived. */
+  readonly stage = signal<'bar' | 'open' | 'claimed' | 'over' | 'gone'>('bar');
   readonly haul;
   readonly tick;
   readonly motion;
@@ -60,7 +60,10 @@ export class MilestoneReward {
     claiming.cue(620, () => {
       this.stage.value = 'over';
     });
-    claiming.cue(1570, on.end);
+    claiming.cue(1570, () => {
+      this.stage.value = 'gone';
+      on.end();
+    });
   }
 
   open(): void {
