@@ -65,6 +65,7 @@ test('long past races keep no rivals, and their playerâ€™s score for the seasonâ
   }
   const counts = rooms.all().map(({ rivals }) => rivals.length);
   expect(counts.sort()).toEqual([0, 0, 4, 4, 4, 4]);
+  // The first one has begun twelve hours before the spring.
   const { cosfd, cusfd } = framesOf(`${me.sid}`, server);
-  expect([cosfd, cusfd]).toEqual(['', 'SP2026:180']);
+  expect([cosfd, cusfd]).toEqual(['WN2025:3', 'SP2026:150']);
 });

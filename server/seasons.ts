@@ -25,9 +25,10 @@ export function seasonAt(second: number): string {
 export function framesOf(syncId: string, server: GameServer): { cosfd: string; cusfd: string } {
   const now = server.second();
   const tokens = new Map<string, number>();
-  for (const { end, player } of roomsOf(server, syncId, 'race')) {
+  for (const { start, end, player } of roomsOf(server, syncId, 'race')) {
     if (end >= now && player.sc < 75) continue;
-    const season = seasonAt(end);
+    // In the game, a season lasts until the race is over that has begun in it.
+    const season = seasonAt(start);
     tokens.set(season, (tokens.get(season) ?? 0) + 10 * Math.floor(player.sc / 25));
   }
   const current = seasonAt(now);
