@@ -44,6 +44,25 @@ test('the button of a popup works once, and not before the popup stands', async 
   expect(taps).toBe(1);
 });
 
+test('the end of a season leads to its best frame, though the next race has begun by then', async () => {
+  const opened: string[] = [];
+  const viewsOf = (name: string) => ({ [name]: async () => ({ [name]: () => void opened.push(name) }) });
+  const { time } = await showInGame(null, {
+    views: { ...viewsOf('SeasonBestFrameOverlay'), ...viewsOf('RiverRaceScreen') },
+  });
+  await RiverRace.load();
+  await navigation.preload('RiverRaceEndPopup');
+  race.riverRaceEventObj.leaderboardData.eventStartedOnClient = true;
+  race.state.shouldShowSeasonEndPopup = true;
+  RiverRace.showEndPopup();
+  await frames();
+  await time.advance(600);
+  await tap(find('eventButton'));
+  await time.advance(600);
+  await frames(2);
+  expect(opened).toEqual(['SeasonBestFrameOverlay']);
+});
+
 test('the frames are explained, also before any are known', async () => {
   const { time } = await showInGame();
   await navigation.preload('RiverRaceFrameInfoPopup');

@@ -65,11 +65,12 @@ export function showEndPopup(): void {
         popup.close();
         const isForRace = state.shouldShowEventEndPopup;
         noteEnd();
-        // A race that was over for days goes now, and all is granted. Otherwise the race's screen grants what was won.
-        if (!race.getIsEventStartedOnClient() || race.checkAndExpireEvent()) celebrateSeason();
+        // A race that was over for days goes now, and all is granted. Otherwise the race's screen grants what was won. By the
+        // time that the player hears of a season's end, the next race may have begun: its screen has nothing to say of it.
+        if (!race.getIsEventStartedOnClient() || race.checkAndExpireEvent() || !isForRace) celebrateSeason();
         else {
           // Without a network it may not come.
-          state.shouldShowEventEndPopup = isForRace;
+          state.shouldShowEventEndPopup = true;
           navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
         }
         track('click');
