@@ -3,6 +3,7 @@ import * as navigation from '../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../platform/testing/views.tsx';
 import * as GameEconomy from '../../core/GameEconomy/index.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
+import * as BasePopup from '../../widgets/popups/BasePopup.ts';
 import { LeaderboardData, LeaderboardUser, ranked } from './events/LeaderboardData.ts';
 import { leaderboardScreenState } from './LeaderboardScreen.ts';
 import { LeaderboardScreen } from './LeaderboardScreen.tsx';
@@ -86,6 +87,9 @@ test('the results come while the player waits for them', async () => {
   leaderboardScreenState.value?.endTime();
   await frames();
   expect(document.body.textContent).toContain('Calculating...');
+  // Their own card lies under the cover, too.
+  await tap(find('lb_reward'));
+  expect(BasePopup.openPopups.value).toEqual([]);
   const event = WisdomTournament.wisdomTournamentEventObj;
   if (event) event.leaderboardData.finalRefreshRespReceived = true;
   tournament.finalRefreshRespReceivedCallback();
