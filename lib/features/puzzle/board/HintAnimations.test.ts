@@ -41,6 +41,15 @@ test('a found word loses its mark, and one that begins in the same cell keeps it
   expect(marks()).toBe('0 CAR,4 DOG');
 });
 
+test('answers that begin in one cell get lines in the colours that the hints have given them', async () => {
+  const { HintLogic, GameController, outcomes, board } = await open();
+  HintLogic.burstHintAction(board.hints);
+  const colors = ['CARS', 'CAR'].map(GameController.getHintWordFoundColor);
+  outcomes.formWord(board, [0, 1, 2, 3]);
+  outcomes.formWord(board, [0, 1, 2]);
+  expect(GameController.puzzleData.foundWordsLinesData.map(({ color }) => color)).toEqual(colors);
+});
+
 test('a player who leaves while a hint plays finds what it has shown, and can take the next one', async () => {
   const game = await open();
   game.HintLogic.normalHintAction(game.board.hints);

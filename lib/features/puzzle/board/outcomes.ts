@@ -60,12 +60,14 @@ export function formWord(board: Board, cells: readonly number[]): void {
 function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: 'answer' }, swipe: SwipeEnd): void {
   const { puzzle, label } = board;
   const cells = isShortened ? swipe.cells.slice(0, -1) : swipe.cells;
-  const color = board.letters.swipe.color.peek();
+  const hint = puzzle.hints.getHintedWords().find((hinted) => hinted.word === word);
+  // Where several hinted answers begin in one cell, the swipe had the colour of the last one.
+  const color = hint?.color ?? board.letters.swipe.color.peek();
   if (isShortened) {
     label.show(word, color);
     TrackUtil.sendRuntimeTracking('assist_form', word, swipe.summary);
   }
-  const wasHinted = puzzle.hints.getHintedWords().some((hinted) => hinted.word === word);
+  const wasHinted = hint !== undefined;
   SoundController.playSound('valid_word.mp3');
   if (!board.isPraising) playPraise(board, puzzle.praise(word));
 
