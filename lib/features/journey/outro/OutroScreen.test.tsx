@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import * as navigation from '../../../../platform/navigation/index.ts';
-import { find, tap } from '../../../../platform/testing/views.tsx';
+import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import { completePuzzle } from '../../../completion.ts';
 import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
+import { refreshAllScreens } from '../../../refreshAllScreens.ts';
 import { outroParameters, tiny } from '../../../testing/content.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import { OutroScreen } from './OutroScreen.tsx';
@@ -43,6 +44,11 @@ test('the country moves on by a level, the wisdom counts up, and the button lead
   expect(filled()).toBeCloseTo(222.6, 1);
   const button = find('continueButton');
   expect(button.textContent).toBe('Level 5');
+  // Another device has played on.
+  GameController.puzzleData.currentPuzzle = 9;
+  refreshAllScreens();
+  await frames();
+  expect(button.textContent).toBe('Level 9');
   await tap(button);
   await tap(button);
   await time.advance(250);

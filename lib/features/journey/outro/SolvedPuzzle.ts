@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as GameUIController from '../../../game/GameUIController.ts';
+import * as OutroScreen from './OutroScreen.ts';
 import * as outroTexts from './outroTexts.ts';
 
 /**
@@ -17,7 +18,6 @@ export class SolvedPuzzle {
   readonly flag = GameController.flagImage.peek();
   readonly bannerColors = GameUIController.getBannerColorGradients();
   readonly praise = this.isLastOfCountry ? 'Country Complete!' : outroTexts.getOutroGratificationText();
-  readonly callToAction = this.isLastOfCountry ? 'Collect' : outroTexts.getCTACopyForOutro();
   /** In coins, for the whole country. */
   readonly reward = GameController.countryCompleteReward.peek();
   readonly wisdomBefore = GameController.puzzleData.wisdomScore;
@@ -26,6 +26,12 @@ export class SolvedPuzzle {
 
   constructor(isVideoOffered: boolean) {
     this.isVideoOffered = signal(isVideoOffered);
+  }
+
+  /** What the way on says. It alone changes: another device may have played on. */
+  get callToAction(): string {
+    OutroScreen.changes.value;
+    return this.isLastOfCountry ? 'Collect' : outroTexts.getCTACopyForOutro();
   }
 }
 

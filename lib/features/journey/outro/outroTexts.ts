@@ -24,5 +24,11 @@ const continueLabels = new Map([
 /** What the outro's button says. */
 export function getCTACopyForOutro(): string {
   const [label = ''] = QVRuntime.getFields('cta');
-  return continueLabels.get(label) ?? `Level ${GameController.currentLevelToShow.value + 1}`;
+  return continueLabels.get(label) ?? `Level ${getLevelAhead()}`;
+}
+
+function getLevelAhead(): number {
+  const level = GameController.getCurrentPuzzleLevel();
+  // The servers' progress may be at the very puzzle that was just solved.
+  return level === GameController.currentLevelToShow.peek() ? level + 1 : level;
 }
