@@ -32,6 +32,7 @@ export function getDownloadManagerConfig(): QVDownloadManager.DownloadConfig {
       PopulateCountryInfo: LLPCountryData.loadCountryData,
       ShowCountry: GameController.updateCountryImage,
       ShowStamps: StampCollectionController.showNewPictures,
+      ShowFrames: SeasonFrames.showNewPictures,
       HandOverTexts: NativeController.handOverTexts,
     },
     downloadCheckMethods: {

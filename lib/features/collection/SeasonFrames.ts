@@ -34,3 +34,4 @@ export function handleTimerTick(): void {
 }
 
 export const frameAssetsDownloadCheck = frames.answers('frameAssetsDownloadCheck', false);
+export const showNewPictures = frames.answers('showNewPictures', undefined);

@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import * as QVDownloadManager from '../../../core/downloads/QVDownloadManager.ts';
 import * as QVThemes from '../../../game/QVThemes.ts';
 import * as WisdomTournament from '../../leaderboard/WisdomTournament.ts';
@@ -12,6 +13,13 @@ import { state } from './state.ts';
 
 /** What others wear, and what the player has won. */
 let framesToDownload: ReadonlySet<string> = new Set();
+
+/** Flipped when there are new ones on the device. */
+const hasNewPictures = signal(false);
+
+export function showNewPictures(): void {
+  hasNewPictures.value = !hasNewPictures.peek();
+}
 
 export function currentSeasonShortName(): string {
   return state.seasonShownToUser?.getShortName() ?? 'SP';
@@ -45,6 +53,7 @@ export function getLastFrameImageNameOfTheSeason(): string {
 
 /** The picture's address; that of a plain frame until its own has come. */
 export function getFrameImageProvider(imageName: string): string {
+  hasNewPictures.value;
   return QVDownloadManager.getPicture(imageName) ?? QVThemes.url(`frames/default_${currentSeasonShortName()}.png`);
 }
 
