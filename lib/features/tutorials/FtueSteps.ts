@@ -201,7 +201,7 @@ const table = {
     due: { '/OutroScreen': () => WisdomTournament.shouldShowLBFtueOnOutro() },
     tracking: 'lb_ftue',
     target: () => OutroScreen.lbIcon,
-    lit: 'box',
+    lit: 'largeBox',
     arrow: 'beside',
     card: { text: 'Tap here to check your position and |rewards!|', place: 'middle' },
     shown: () => WisdomTournament.markOutroFtueSeen(),

@@ -15,14 +15,17 @@ export interface Pane extends Size {
   shape?: Shape;
 }
 
-/** For a round button, for a word, for a panel, and for anything with an outline of its own. */
-export type Outline = 'circle' | 'pill' | 'box' | (() => Shape);
+/** For a round button, a word, a panel, a button whose picture leaves its box, and anything with an outline of its own. */
+export type Outline = 'circle' | 'pill' | 'box' | 'largeBox' | (() => Shape);
 
 export function paneOf(key: ViewKey, outline: Outline): Pane {
   const { width, height } = Util.getSizes(key);
   const pane = { center: Util.getMidPositions(key), width, height, radius: height / 2 };
   if (outline === 'pill') return { ...pane, width: width + Positioning.getValueInPixel(60) };
-  if (outline === 'box') return { ...pane, radius: Positioning.getValueInPixel(40) };
+  const box = { ...pane, radius: Positioning.getValueInPixel(40) };
+  if (outline === 'box') return box;
+  const margins = Positioning.getValueInPixel(60);
+  if (outline === 'largeBox') return { ...box, width: width + margins, height: height + margins };
   return outline === 'circle' ? { ...pane, width: height } : { ...pane, shape: outline() };
 }
 
