@@ -32,9 +32,5 @@ export function CollectionScreen() {
 function Page({ screen }: { screen: CollectionScreenState }) {
   const tab = screen.tab.value;
   if (tab === 'stamps') return <StampCollection screen={screen} />;
-  return (
-    <div class={css.pale}>
-      {tab === 'frames' ? <FramesCollection screen={screen} /> : <QuotesCollection screen={screen} />}
-    </div>
-  );
+  return tab === 'frames' ? <FramesCollection screen={screen} /> : <QuotesCollection screen={screen} />;
 }
