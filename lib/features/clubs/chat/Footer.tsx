@@ -4,6 +4,7 @@ import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
 import { CustomButton } from '../../../widgets/CustomButton.tsx';
 import button from '../../../widgets/look.module.css';
 import { QVTimer } from '../../../widgets/QVTimer.tsx';
+import look from '../screens/look.module.css';
 import { Icon } from '../screens/pieces.tsx';
 import { TextField } from '../screens/TextField.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
@@ -39,7 +40,7 @@ function RequestButton() {
     <CustomButton
       name="requestButton"
       btnColor="green"
-      class={`${css.request} ${isWaiting ? css.waiting : ''}`}
+      class={`${css.request} ${isWaiting ? look.waiting : ''}`}
       onTap={askForHelp}
     >
       <Icon url={TeamConfig.getHintIcon()} fill={isWaiting ? '#56657c' : undefined} class={css.icon} />

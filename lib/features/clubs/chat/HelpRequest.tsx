@@ -76,7 +76,7 @@ function Card({ request }: { request: GiftRequest }) {
           <CustomButton
             name={isOwn ? 'claimHelp' : 'giveHelp'}
             btnColor="green"
-            class={`${css.button} ${isEnabled ? '' : look.dim}`}
+            class={`${css.button} ${isEnabled ? '' : look.waiting}`}
             isEnabled={isEnabled}
             onTap={() => isEnabled && giveOrClaim(request)}
           >
