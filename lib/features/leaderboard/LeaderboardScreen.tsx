@@ -9,6 +9,7 @@ import * as QVThemes from '../../game/QVThemes.ts';
 import { CustomButton } from '../../widgets/CustomButton.tsx';
 import { FlyingCoins } from '../../widgets/FlyingCoins.tsx';
 import look from '../../widgets/look.module.css';
+import present from '../../widgets/present.module.css';
 import * as QVGestureDetector from '../../widgets/QVGestureDetector.ts';
 import { ScreenConfetti } from '../../widgets/ScreenConfetti.tsx';
 import { BackButton } from '../../widgets/TopBarWidgets.tsx';
@@ -96,11 +97,14 @@ function Ranking({ screen }: Props) {
       )}
       <ScrollThumb scroll={screen.scroll} isAlwaysShown class={css.thumb} />
       {!tournament.wisdomTournamentEventObj.leaderboardData.userPutInLeaderBoard && (
-        <p class={css.hint}>
-          Continue playing to collect
-          <br />
-          more wisdom leaves!
-        </p>
+        <>
+          <img class={`${css.rays} ${present.rays}`} src={QVThemes.url('rays.png')} alt="" />
+          <p class={css.hint}>
+            Continue playing to collect
+            <br />
+            more wisdom leaves!
+          </p>
+        </>
       )}
       <Cover screen={screen} />
     </section>

@@ -67,7 +67,7 @@ export function LBEventEndPopup(props: Props) {
 
 const stars = [
   [-94, -95, 60],
-  [92, -85, 44],
+  [68, -85, 44],
   [82, 51, 52],
 ] as const;
 
