@@ -65,12 +65,6 @@ function rock(s) {
     return [726 + side * 290, y, Math.PI / 2 - side * 0.1, length, s.rnd(24, 56)];
   });
   s.add(`<g${inside} opacity=".34">${leaves(streaks, dim(c, 0.42), 0.1, 0.2)}</g>`);
-  // The town got no further than this with its name.
-  const letters = [
-    'M62-70q-14-22-40-18c-34 6-44 40-42 82c2 44 14 72 42 72c30 0 42-24 42-66h-42v22h18c0 14-6 24-18 24',
-    'c-16 0-20-24-20-54c0-30 6-56 22-58c12 0 18 8 22 16zM84-88h24v154h-24z',
-  ].join('');
-  s.path(letters, '#fff', ' transform="translate(480 730) rotate(4) scale(.8)" opacity=".6"');
   // The stairs climb in a crack that splits the rock.
   const crack = [
     [742, 1000],
