@@ -96,13 +96,14 @@ export function getFileInfo(name: string) {
   return { filePath, exists: files.large.get(filePath) !== undefined };
 }
 
-/** What players have looked for in vain, numbered: the latest is fetched before all else. */
+/** What players have looked for in vain, and which look was the last one: the latest is fetched before all else. */
 export const missed = new Map<string, number>();
+let looks = 0;
 
 /** The address of a picture that was downloaded. */
 export function getPicture(name: string): string | undefined {
   const picture = isFileDownloaded(name) ? Util.getLocalImage(getFileInfo(name).filePath) : undefined;
-  if (!picture && !missed.has(name)) missed.set(name, missed.size + 1);
+  if (!picture) missed.set(name, ++looks);
   return picture;
 }
 

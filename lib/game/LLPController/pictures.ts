@@ -17,6 +17,11 @@ export function getCurrentCountryBGAsset(): string {
   return getBGImageAsset(getCurrentLevelCountry());
 }
 
+/** Fetches the current country's picture before all others, where the device lacks it. */
+export function fetchMissingBG(): void {
+  if (getCurrentCountryBGAsset() === QVThemes.url('home_bg.webp')) QVDownloadManager.checkAndDownloadFiles();
+}
+
 /** The address of a country's flag; a plain one until its own has come. */
 function getFlagImageAsset(country: number): string {
   const { number = 1, code = '' } = data[country - 1] ?? {};

@@ -37,7 +37,7 @@ export class LandingPageState extends Owner {
     super();
     this.register(llpState);
     this.own(navigation.onBack(() => this.goBack()));
-    GameController.checkAndRestoreProgressData();
+    this.catchUp();
     GameController.updateCurrentPuzzleMeta();
     GameAds.shouldRedirectToOutroAfterInterstitial.value = false;
     afterEnd(WisdomTournament.wisdomTournamentEventObj, this, () => this.refresh());
@@ -46,6 +46,12 @@ export class LandingPageState extends Owner {
   }
 
   readonly profileFade = moves({ opacity: () => this.fade.presence() * (1 - easeInOut(this.profileAbsence.value)) });
+
+  /** The player may have come far on another device. This one would show their country up to a minute later. */
+  private catchUp(): void {
+    GameController.checkAndRestoreProgressData();
+    LLPController.fetchMissingBG();
+  }
 
   private enter(): void {
     this.fade.enter();
@@ -58,7 +64,7 @@ export class LandingPageState extends Owner {
   }
 
   refresh(): void {
-    GameController.checkAndRestoreProgressData();
+    this.catchUp();
     this.changes.value++;
   }
 
