@@ -53,6 +53,19 @@ test('two views each follow a finger of their own, and a second finger on one of
   expect(notes).toEqual(['a down 10,10', 'b down 10,10', 'b update 40,50', 'a end 10,10', 'b end 40,50']);
 });
 
+test('a finger on the edge of a view belongs to it, also where a button is near', async () => {
+  const { notes, note } = noting();
+  await show(
+    <>
+      <div ref={pan({ down: note('letters') })} style={box(50)} />
+      <button type="button" ref={tap({ down: note('button') })} style={box(50, 205)} />
+    </>,
+  );
+  await press({ x: 100, y: 199 });
+  await lift();
+  expect(notes).toEqual(['letters 50,99']);
+});
+
 test('a view drawn anew keeps its finger; one that goes is told so, and nothing after it', async () => {
   const { notes, note } = noting();
   const round = signal(1);

@@ -124,6 +124,7 @@ function press(rules: Rules): Ref {
 
     const down = (event: Event) => begin(event as PointerEvent, element, rules);
     element.addEventListener('pointerdown', down);
+    element.addEventListener('click', beClickable);
     strayTouch.expectFingers(element);
     return () => {
       element.removeEventListener('pointerdown', down);
@@ -133,6 +134,12 @@ function press(rules: Rules): Ref {
     };
   });
 }
+
+/**
+ * Browsers move a touch to what is clickable near it, away from a view that hears of no clicks: a swipe from the lowest
+ * letters pressed the button below them.
+ */
+function beClickable(): void {}
 
 function begin(event: PointerEvent, element: Element, rules: Rules): void {
   if (taken.has(event) || event.button > 0) return;

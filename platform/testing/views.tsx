@@ -80,6 +80,9 @@ async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd'): Promise<voi
     id,
     x: page.x + (corner.x + x) * scale,
     y: page.y + (corner.y + y) * scale,
+    // Browsers look for what a finger means as far as it reaches.
+    radiusX: 14 * scale,
+    radiusY: 14 * scale,
   }));
   await cdp().send('Input.dispatchTouchEvent', { type, touchPoints });
   await frames();
