@@ -11,6 +11,7 @@ const across = (left: number, width: number) =>
 /** What may come over the doors, and tells of each touch that it takes. */
 const page = (note: () => void) => <div style={across(0, 360)} ref={tap({ up: note })} />;
 const letters = (note: () => void) => <div style={across(0, 360)} ref={pan({ takesStrays: true, end: note })} />;
+const growing = (note: () => void) => <button type="button" style={across(210, 150)} ref={tap({ up: note })} />;
 const ofTheApp = (note: () => void) => <button type="button" style={across(0, 360)} onClick={note} />;
 
 interface Case {
@@ -32,6 +33,16 @@ test.each<Case>([
   { opensAt: 1000, taps: [[0], [1100]], heard: 'door' },
   { opensAt: 100, frameTime: 800, taps: [[0], [900], [1300]], heard: 'door' },
   { opensAt: 100, what: ofTheApp, taps: [[0], [300]], heard: 'door' },
+  // Beside a button that has just come there, to which browsers move the finger.
+  {
+    opensAt: 100,
+    what: growing,
+    taps: [
+      [0, 200],
+      [350, 200],
+    ],
+    heard: '',
+  },
   // Whoever means the page.
   { opensAt: 100, taps: [[0], [150, 100]], heard: 'door page' },
   { opensAt: 100, taps: [[0], [800]], heard: 'door page' },

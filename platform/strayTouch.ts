@@ -9,10 +9,13 @@ import { clamp, type Point } from './motion/tweens.ts';
 /** Whether the last finger that came down meant something that lay there before. */
 export let isStray = false;
 
-/** Where the last finger came down, when, and on what. */
-interface Before extends Point {
+/** Where a finger came down, when, and on what. */
+interface Touch extends Point {
   view: Element;
   time: number;
+}
+
+interface Before extends Touch {
   /** When this view took the place of what was touched there before it, or `LONG_AGO`. */
   newSince: number;
 }
@@ -70,11 +73,11 @@ export function watch({ signal }: AbortController): void {
 function judge({ clientX: x, clientY: y, target, timeStamp }: PointerEvent): void {
   // A busy page hears late of a finger, and may show what the one before has opened by then.
   const time = now() - clamp(performance.now() - timeStamp, 0, LONGEST);
-  const view = viewOf(seenAt(x, y, target as Element));
+  const touch = { x, y, time, view: viewOf(seenAt(x, y, target as Element)) };
   const isNear = last && Math.hypot(x - last.x, y - last.y) < NEAR;
-  const newSince = last && isNear ? newnessOf(view, time, last) : LONG_AGO;
+  const newSince = last && isNear ? newnessOf(touch, last) : LONG_AGO;
   isStray = newSince > LONG_AGO;
-  last = { x, y, view, time, newSince };
+  last = { ...touch, newSince };
   taker = undefined;
 }
 
@@ -90,13 +93,19 @@ function echo(event: MouseEvent): void {
   event.preventDefault();
 }
 
-function newnessOf(view: Element, time: number, before: Before): number {
+function newnessOf(touch: Touch, before: Before): number {
+  const { view, time } = touch;
   const came = Math.min(time, Math.max(uncovered, arrivals.get(view) ?? LONG_AGO));
   if (time - before.time >= QUICK && time - came >= GLANCE) return LONG_AGO;
-  // Otherwise the finger has only gone on to a neighbour, which came no later.
-  const isReplaced = view !== before.view && viewOf(seenAt(before.x, before.y)) !== before.view;
+  // Otherwise the finger has only gone on to a neighbour, which came no later. Browsers also move a touch to a button that
+  // is still growing beside it.
+  const isReplaced = view !== before.view && !(isUnder(before) && isUnder(touch));
   const newSince = isReplaced ? Math.max(before.time, came) : before.newSince;
   return time - newSince > LONGEST ? LONG_AGO : newSince;
+}
+
+function isUnder({ x, y, view }: Touch): boolean {
+  return viewOf(seenAt(x, y)) === view;
 }
 
 /** The view that takes a finger there, or what lies there if none does. */

@@ -4,11 +4,12 @@ import { moves } from '../../platform/motion/moves.ts';
 import { mix } from '../../platform/motion/tweens.ts';
 import { Owner, useOwned } from '../../platform/Owner.ts';
 import { type Ref, refs } from '../../platform/refs.ts';
+import type { Manners } from '../../platform/touch.ts';
 import * as SoundController from '../game/SoundController.ts';
 import css from './AnimatedButton.module.css';
 import * as QVGestureDetector from './QVGestureDetector.ts';
 
-export interface ButtonProps {
+export interface ButtonProps extends Manners {
   onTap: () => void;
   /** Tests and tools find it by this. */
   name?: string;
@@ -25,8 +26,6 @@ export interface ButtonProps {
   zoomEffectScale?: number;
   /** Asked at the press and at the lift. */
   isButtonTapDisabled?: () => boolean;
-  /** For what leads to another game, as in platform/touch.ts. */
-  ignoresSwipes?: boolean;
   children: ComponentChildren;
 }
 
@@ -44,6 +43,7 @@ class ButtonState extends Owner {
       scale: () => mix(1, this.props.zoomEffectScale ?? 1.2, easeInOut(this.zoom.value)),
     }),
     QVGestureDetector.pan({
+      takesStrays: this.props.takesStrays,
       ignoresSwipes: this.props.ignoresSwipes,
       allows: () => !this.props.isButtonTapDisabled?.(),
       down: () => this.press(),

@@ -58,6 +58,7 @@ export function SetCompletionScreen({
           name="setContinue"
           btnColor="green"
           class={css.face}
+          takesStrays
           onTap={isFirst ? view : () => scene.goOn(callbackOnContinue)}
         >
           {isFirst ? 'View Set' : 'Continue'}

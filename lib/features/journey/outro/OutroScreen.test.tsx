@@ -30,9 +30,10 @@ function filled(): number {
   return ((end - bar.getBoundingClientRect().left - bar.clientLeft) / bar.clientWidth) * 888;
 }
 
+const views = { GameScreen: async () => ({ GameScreen: () => null }) };
+
 test('the country moves on by a level, the wisdom counts up, and the button leads to the next puzzle', async () => {
   solve();
-  const views = { GameScreen: async () => ({ GameScreen: () => null }) };
   const { time } = await showInGame(<OutroScreen {...outroParameters} />, { views });
   const seen = () => [find('levelCount').textContent, find('wisdom').textContent];
   expect(seen()).toEqual(['3/20', '141']);
@@ -50,6 +51,18 @@ test('the country moves on by a level, the wisdom counts up, and the button lead
   await frames();
   expect(button.textContent).toBe('Level 9');
   await tap(button);
+  await tap(button);
+  await time.advance(250);
+  expect(navigation.stack().map(({ name }) => name)).toEqual(['/GameScreen']);
+});
+
+test('whoever taps before the button is there is led on by the first tap on it', async () => {
+  solve();
+  const { time } = await showInGame(<OutroScreen {...outroParameters} />, { views });
+  await time.advance(2400);
+  const button = find('continueButton');
+  await tap(button);
+  await time.advance(500);
   await tap(button);
   await time.advance(250);
   expect(navigation.stack().map(({ name }) => name)).toEqual(['/GameScreen']);

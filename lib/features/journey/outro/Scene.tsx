@@ -85,7 +85,7 @@ interface NextProps extends Piece {
 export function NextButton({ isLow, isPulsing, onTap, children, ...piece }: NextProps) {
   return (
     <div class={`${css.next} ${isLow ? css.low : ''} ${isPulsing ? css.pulsing : ''}`} ref={sized(piece)}>
-      <CustomButton btnColor="green" name="continueButton" class={css.go} onTap={onTap}>
+      <CustomButton btnColor="green" name="continueButton" class={css.go} takesStrays onTap={onTap}>
         {children}
       </CustomButton>
     </div>
