@@ -1,3 +1,5 @@
+import { useState } from 'preact/hooks';
+import { now } from '../../../../platform/clock.ts';
 import { keepKeyboard } from '../../../../platform/fields.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { AnimatedButton } from '../../../widgets/AnimatedButton.tsx';
@@ -36,11 +38,14 @@ function RequestButton() {
   const { nextGiftRequestAt } = TeamConfig.config.value;
   const wait = nextGiftRequestAt - Util.getCurrentTimestamp();
   const isWaiting = wait > 0;
+  // It comes back to where the player has just written, and may go on writing.
+  const [shownAt] = useState(now);
   return (
     <CustomButton
       name="requestButton"
       btnColor="green"
       class={`${css.request} ${isWaiting ? look.waiting : ''}`}
+      isButtonTapDisabled={() => now() - shownAt < 1000}
       onTap={askForHelp}
     >
       <Icon url={TeamConfig.getHintIcon()} fill={isWaiting ? '#56657c' : undefined} class={css.icon} />

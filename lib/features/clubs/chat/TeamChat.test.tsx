@@ -62,6 +62,10 @@ test('a player writes above the keyboard, and all that is said is text', async (
   const text = 'bHib systeamlt  & "bye"';
   expect([told('sendMessageToGroup').map(({ message }) => message), field.value]).toEqual([[text], '']);
   expect([said()[0]?.textContent, isThere('chatButton')]).toEqual([text, true]);
+
+  // Whoever taps there to write more asks for no hints.
+  await tap(find('requestButton'));
+  expect(told('sendMessageToGroup')).toHaveLength(1);
 });
 
 test("the player's own words stand on the right, those of others on the left", async () => {
@@ -103,6 +107,7 @@ test('two taps on "Help" give one hint; who has got all of theirs takes them, an
   ]);
   await expect.poll(() => isThere('giveHelp')).toBe(false);
 
+  await time.advance(1000);
   await tap(find('requestButton'));
   deliver();
   await rest();
