@@ -16,7 +16,9 @@ async function start(experimentsInfo: Record<string, number>, options: Parameter
     vexo.Quests.prepareRedirect([41, 47], 'Adwall');
     await vexo.time.advance(0);
   };
-  const tap = (source = 'Adwall') => {
+  const tap = async (source = 'Adwall') => {
+    // Otherwise it is the same tap to the game.
+    await vexo.time.advance(1000);
     const { clientId } = vexo.state.init;
     vexo.Quests.redirectToNativeStore(47, clientId === 1 ? '1000000047' : 'com.example.owlquiz', '', source);
     return vexo.calls.at(-1);
@@ -33,13 +35,13 @@ test('an iPhone tells who has sent the player to the store, for as long as the s
     '/skads/sign': JSON.stringify({ s: true, n: { 1: { t: '1000000041', e: 'unknown' }, 2: signed } }),
   };
   const { time, show, tap } = await start({ vexoSKAdNetwork: 1 }, { content, init: iPhone });
-  expect(tap()).toEqual(plainLink);
+  expect(await tap()).toEqual(plainLink);
   await show();
   const args = { target: '1000000047', sign: 'signature', adn: 'network', nonce: 'nonce', flutter: true };
-  expect(tap()).toEqual(['redirectForSKAds', expect.objectContaining(args)]);
-  expect(tap('quest_center')).toEqual(plainLink);
+  expect(await tap()).toEqual(['redirectForSKAds', expect.objectContaining(args)]);
+  expect(await tap('quest_center')).toEqual(plainLink);
   time.setEpoch(time.epoch() + 3_600_000);
-  expect(tap()).toEqual(plainLink);
+  expect(await tap()).toEqual(plainLink);
 });
 
 test.each([
@@ -64,7 +66,7 @@ test('where the phone has an installer, a tap installs the game, signed if that 
   const options = { answers: { sign }, app: { areAnyOfTheAppsAvailable: true } };
   const { rows, show, tap } = await start({ vexoSingleTapInstallV2: 1 }, options);
   await show();
-  const [, { url }] = tap() ?? ['', {}];
+  const [, { url }] = (await tap()) ?? ['', {}];
   const { pathname, searchParams } = new URL(`${url}`);
   expect(pathname).toMatch(/\/v2\/delivers\/clickAd\.jsp$/);
   expect(Object.fromEntries(searchParams)).toEqual({
@@ -74,5 +76,8 @@ test('where the phone has an installer, a tap installs the game, signed if that 
   });
   expect(rows).toContain('Xpromo:trig-redirection:success:sti_v2::Adwall:47');
   // That place isn't known to the installer.
-  expect(tap('outro')).toEqual(['launchUrl', { url: 'market://details?id=com.example.owlquiz', isInside: false }]);
+  expect(await tap('outro')).toEqual([
+    'launchUrl',
+    { url: 'market://details?id=com.example.owlquiz', isInside: false },
+  ]);
 });

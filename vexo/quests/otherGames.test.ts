@@ -145,13 +145,16 @@ test('what is advertised in India is counted there', async () => {
   expect(phone.asked).toContain('/attribution/india/impression/owls470');
 });
 
-test('a game that is there opens by itself, and on iPhones the App Store has the others', async () => {
-  const { Quests, state, calls } = await startQuests({ init: { clientId: 1 } });
+test('a game that is there opens by itself, on iPhones the App Store has the others, and quick taps open one page', async () => {
+  const { Quests, state, calls, time } = await startQuests({ init: { clientId: 1 } });
   const open = () => Quests.redirectToNativeStore(47, '1000000047', app, 'Adwall');
-  await open();
+  for (const pause of [400, 400, 200]) {
+    open();
+    await time.advance(pause);
+  }
   state.installedApps = [47];
-  await open();
-  expect(calls.slice(-2)).toEqual([
+  open();
+  expect(calls.filter(([method]) => method.startsWith('launch'))).toEqual([
     ['launchUrl', { url: 'itms-apps://game.test/app/id1000000047', isInside: false }],
     ['launchAnotherApp', { bundleId: app }],
   ]);
