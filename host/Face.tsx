@@ -3,7 +3,6 @@ import { type ComponentType, Fragment, render, type VNode } from 'preact';
 import { after, type Stop } from '../platform/clock.ts';
 import { element } from '../platform/frame.ts';
 import { cover } from '../platform/navigation/index.ts';
-import type { PictureName } from '../platform/pictures.ts';
 import { Advert, Banner } from './Advert.tsx';
 import { Card, Choice } from './Card.tsx';
 import css from './Face.module.css';
@@ -26,18 +25,10 @@ interface Props<Outcome> {
 const whenLeft: Partial<Outcomes> = {
   purchase: 'canceled',
   adverts: 'seen',
-  notifications: 'dismissed',
   login: 'canceled',
   update: 'postponed',
   round: 'none',
 };
-
-const permission =
-  (picture: PictureName, ...question: [line: string, next: string]) =>
-  ({ onOutcome, onLeave }: Props<'allowed' | 'denied'>) => {
-    const answer = (isAllowed: boolean) => onOutcome(isAllowed ? 'allowed' : 'denied');
-    return <Permission picture={picture} question={question} onAnswer={answer} onLeave={onLeave} />;
-  };
 
 const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>> } = {
   purchase: ({ details: { name = '', price }, onOutcome, onLeave }) => (
@@ -63,8 +54,14 @@ const questions: { [Name in keyof Outcomes]: ComponentType<Props<Outcomes[Name]>
       </dl>
     </Card>
   ),
-  notifications: permission('bell.png', 'Allow Word Search to send', 'you notifications?'),
-  tracking: permission('policy_page.png', 'Allow Word Search to track you', "across other companies' apps?"),
+  tracking: ({ onOutcome, onLeave }) => (
+    <Permission
+      picture="policy_page.png"
+      question={['Allow Word Search to track you', "across other companies' apps?"]}
+      onAnswer={(isAllowed) => onOutcome(isAllowed ? 'allowed' : 'denied')}
+      onLeave={onLeave}
+    />
+  ),
   login: ({ details: { name = '', code = '' }, ...answers }) => <Login name={name} code={code} {...answers} />,
   update: ({ details: { isForced }, onOutcome, onLeave }) => (
     <Panel

@@ -4,7 +4,7 @@ import { openTab } from '../platform/links.ts';
 import { uuid } from '../platform/uuid.ts';
 import type { Handler, Host } from './index.ts';
 import { remembered } from './memory.ts';
-import { requestNotifPermission, tracking } from './permissions.ts';
+import { tracking } from './permissions.ts';
 
 /** Facts of the device, and the services of its system. */
 export function device(host: Host): void {
@@ -46,7 +46,6 @@ export function device(host: Host): void {
   host.answer('gameSpecific', {
     adjustPurchaseVerification: () =>
       after(0, () => host.send({ route: 'native', action: 'adjustPurchaseVerification', status: 'Passed' })),
-    requestNotifPermission: () => requestNotifPermission(host),
   });
   // These only tell the app something. A page that isn't open can notify nobody.
   for (const method of [

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { connect, invoke, onMessage } from '../platform/channels.ts';
-import type { Action, ArgsOf } from '../platform/contractTypes.ts';
+import type { ArgsOf } from '../platform/contractTypes.ts';
 import { open, setDisk } from '../platform/files.ts';
 import * as purchases from '../platform/purchases.ts';
 import { TestDisk } from '../platform/testing/disk.ts';
@@ -23,8 +23,8 @@ async function start(now = 0) {
 }
 
 onMessage((json) => {
-  const { method, action, type, permStatus = '' } = JSON.parse(json);
-  heard.push(`${method ?? action ?? type}${permStatus}`);
+  const { method, action, type, status = '' } = JSON.parse(json);
+  heard.push(`${method ?? action ?? type}${status}`);
 });
 
 beforeEach(async () => {
@@ -42,18 +42,15 @@ test('tells of the start only once the game can hear', async () => {
   expect(heard).toEqual(['onStart', 'onResume', 'blockingCalls', 'firebaseAppInstanceId']);
 });
 
-test('answers first, then pauses the game for the question and hands on what came of it', async () => {
-  const ask = (a: Action<'QVNotifPermAndroid'>) => invoke('QVNotifPermAndroid', { a });
-  host.next('notifications', 'denied');
-  expect(await ask('requestNotifPermissionPopup')).toBe('true');
+test('answers first, then pauses the game for the question and hands on what came of it, which lasts', async () => {
+  const ask = () => invoke('qvutil', { a: 'requestATTPermission' });
+  host.next('tracking', 'denied');
+  await ask();
   expect(heard).toEqual([]);
   await time.advance(0);
-  expect(heard).toEqual(['onPause', 'callBackOnRequestPermissionResult0', 'onResume']);
-  expect(await ask('tappedOnDontAllowOnce')).toBe('true');
-  await ask('requestNotifPermissionPopup');
-  await time.advance(0);
-  expect(await ask('areNotificationsEnabled')).toBe('true');
-  expect(await ask('requestNotifPermissionPopup')).toBe('false');
+  expect(heard).toEqual(['onPause', 'attFramework2', 'onResume']);
+  await ask();
+  expect(heard.slice(3)).toEqual(['attFramework2']);
 });
 
 test('keeps what was paid for until the game has used it up, also over a restart', async () => {

@@ -7,7 +7,6 @@ import type { PictureName } from '../platform/pictures.ts';
 import { device } from './device.ts';
 import { lifecycle } from './lifecycle.ts';
 import { otherGames } from './otherGames.ts';
-import { notifications } from './permissions.ts';
 
 /** Answers a call of the game; what it throws is the app's refusal. */
 export type Handler = (args: never) => unknown;
@@ -19,7 +18,6 @@ export interface Outcomes {
   advert: 'watched' | 'closed' | 'refused';
   /** Whoever looks for a fault sees what the advertisers know. */
   adverts: 'seen';
-  notifications: 'allowed' | 'denied' | 'dismissed';
   /** Across the apps of other companies. */
   tracking: 'allowed' | 'denied';
   login: 'done' | 'canceled';
@@ -35,7 +33,6 @@ const usual: Outcomes = {
   purchase: 'bought',
   advert: 'watched',
   adverts: 'seen',
-  notifications: 'allowed',
   tracking: 'allowed',
   login: 'done',
   update: 'installed',
@@ -99,7 +96,7 @@ export interface Host {
   openCoinStore(isNew?: boolean): Promise<void>;
 }
 
-const features = [lifecycle, device, notifications, otherGames];
+const features = [lifecycle, device, otherGames];
 
 type Feature = (host: Host) => void;
 

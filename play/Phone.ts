@@ -305,11 +305,8 @@ export class Phone {
   }
 }
 
-/** The game may notify the player: otherwise each new one would be asked first. */
-const ANSWERED = { 'preferences/host.notificationsGranted': 'true' };
-
 function newContext(browser: Browser, viewport: ViewportSize, address: string, files: Record<string, string>) {
-  const localStorage = Object.entries({ ...ANSWERED, ...files }).map(fileItem);
+  const localStorage = Object.entries(files).map(fileItem);
   return browser.newContext({
     viewport,
     deviceScaleFactor: 2,

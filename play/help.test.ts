@@ -10,17 +10,6 @@ async function follow(phone: Phone, ...keys: string[]): Promise<void> {
   }
 }
 
-test('a new player is asked once whether the game may notify, and then plays', async () => {
-  const { phone, player } = await startPlaying({ isAsked: true });
-  await phone.hurry(5000);
-  await phone.page.getByRole('button', { name: 'Allow', exact: true }).tap();
-  await player.begin();
-  expect(await player.findWords(1)).toBe(1);
-  await phone.restart();
-  await phone.see('grid_letter_');
-  expect(await phone.read()).not.toContain('notifications');
-});
-
 test('who has lost a purchase finds help, writes two sentences, adds a picture, and reads the answer there', async () => {
   const { phone } = await startPlaying({ level: 30, height: 640 });
   await phone.hurry(12_000);

@@ -14,7 +14,7 @@ test('the next day goes on where the last one ended, without servers, adverts an
   await phone.restart({ hoursLater: 24 });
   // On a busy machine the game may still be on its way.
   await phone.page.waitForFunction('globalThis.host');
-  await phone.page.evaluate("host.always('advert', 'refused'); host.always('notifications', 'denied')");
+  await phone.page.evaluate("host.always('advert', 'refused')");
   await phone.see('giftBox_left');
   await phone.tap('giftBox_left');
   await phone.wait(3500);

@@ -83,10 +83,9 @@ test('whoever thinks long about being tracked plays meanwhile, and is asked the 
 });
 
 test('the question comes back after so many days of play, so many times', async () => {
-  const game = await start();
-  const { NotifPermission, host, time } = game;
+  const game = await start({ answer: () => 'true' });
+  const { NotifPermission, time } = game;
   const statusCB = vi.fn();
-  host.always('notifications', 'dismissed');
   NotifPermission.init({ trackingCB: () => {}, fetchRuntime: () => '3:2', statusCB });
   const shownOn: number[] = [];
   for (let day = 0; day < 14; day++) {
