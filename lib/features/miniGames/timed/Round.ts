@@ -1,6 +1,7 @@
 import { batch, computed, signal } from '@preact/signals';
 import type { Stop } from '../../../../platform/clock.ts';
 import { Owner } from '../../../../platform/Owner.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import * as SoundController from '../../../game/SoundController.ts';
 import { Countdown } from '../../../widgets/Countdown.ts';
 import { FormedWord } from '../common/FormedWord.ts';
@@ -160,6 +161,8 @@ export class Round extends Owner {
     const { game, found } = this;
     const isDue = second > this.handShownAt + game.config.ftuePlayDelay;
     if (this.stopHand || !isDue || found.peek().length > 0 || !game.isFtueAllowed()) return;
+    // It would take the letters from a finger that is on them. It waits for a later second.
+    if (GameController.isTouchActive.peek()) return;
     game.sendTracking('puzzle', 'miniEvents_ftue1', 'view', 'miniEvents_screen');
     this.showHand();
   }
