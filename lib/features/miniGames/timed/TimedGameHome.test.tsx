@@ -98,6 +98,41 @@ test.each([640, 780])('words are found in straight lines, on a phone of %i, too'
   expect([round.score.value, round.formed.refusal.value?.text]).toEqual([7, 'Word already found!']);
 });
 
+test.each([
+  { name: 'LetterRush', letters: 'BESTIE', tiles: [2, 4, 3, 1] },
+  { name: 'Boggle', letters: blocks, tiles: [0, 1, 2, 3] },
+  { name: 'WordSearch', letters: 'SUNXAEXXEXAXXXXT', tiles: [0, 1, 2, 3] },
+] as const)('a slow first swipe in $name counts, and no hand comes into it', async ({ name, letters, tiles }) => {
+  const word = tiles.map((tile) => letters[tile]).join('');
+  const { game, round, time } = await play(name, letters, [word]);
+  expect(game.isFtueAllowed()).toBe(true);
+  await time.advance(1000 * game.config.ftuePlayDelay);
+  await press(letter(tiles[0]));
+  for (const tile of tiles.slice(1)) {
+    await time.advance(700);
+    await move(letter(tile));
+  }
+  await lift();
+  expect(round.found.value).toEqual([word]);
+});
+
+test('the list of found words shows a new or a repeated one, and stays there', async () => {
+  const { round, time } = await play('Boggle', blocks, ['CAT']);
+  const first = () => document.querySelector('li')?.getBoundingClientRect().top ?? 0;
+  const top = async (...tiles: number[]) => {
+    await join(...tiles);
+    await lift();
+    await time.advance(2000);
+    return first();
+  };
+  const start = await top(0, 1, 2);
+  round.found.value = ['CAT', ...Array.from({ length: 40 }, (_, i) => `WORD${i}`)];
+  await time.advance(1000);
+  expect(first()).toBeLessThan(start - 100);
+  expect(await top(0, 1, 2)).toBe(start);
+  expect(await top(4, 5, 6)).toBe(start);
+});
+
 test('the time runs out behind the question whether to leave, which then goes; leaving afterwards tells nothing more', async () => {
   const { round, time, told } = await play('Boggle', blocks, ['CAT']);
   await tap(find('backButton'));

@@ -22,10 +22,9 @@ class FoundWords extends Owner {
   constructor(round: Round) {
     super();
     this.own(() => this.scroll.dispose());
-    this.effect(() => {
-      const word = round.formed.refusal.value?.repeated ?? round.found.value.at(-1);
-      if (word) this.after(100, () => this.show(word));
-    });
+    // Each by itself: when a refusal goes, the list stays where it is.
+    this.effect(() => this.follow(round.found.value.at(-1)));
+    this.effect(() => this.follow(round.formed.refusal.value?.repeated));
   }
 
   entry(word: string): Ref<HTMLElement> {
@@ -33,6 +32,10 @@ class FoundWords extends Owner {
       this.entries.set(word, element);
       return () => this.entries.delete(word);
     });
+  }
+
+  private follow(word?: string): void {
+    if (word) this.after(100, () => this.show(word));
   }
 
   private show(word: string): void {
