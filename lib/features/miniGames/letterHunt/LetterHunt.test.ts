@@ -85,6 +85,18 @@ test('a stage that ends while its scene loads ends once, and the next one’s ob
   expect(shown).toEqual(['stage_01_complete', 'stage_02_start', 'bag']);
 });
 
+test.each(['revealObject', 'unlockAll'] as const)(
+  'whoever paints an object while letters still land needs no lesson afterwards: %s',
+  async (paint) => {
+    const { open, saved, time } = await play();
+    const hunt = await open(lettersOf(0, 1));
+    await time.advance(2500);
+    expect(hunt.isAnimationsPlaying()).toBe(true);
+    hunt[paint](0);
+    expect(saved()).toMatchObject({ objectStates: [2, 0, 0, 0], isWordFtueShown: true });
+  },
+);
+
 test('letters are kept as soon as the app has handed them over, and fly in one by one', async () => {
   const { controller, files, open, saved, sounds, time } = await play();
   const screen = await open(lettersOf(1), [{ wordIndex: 0, letterIndex: 2 }]);

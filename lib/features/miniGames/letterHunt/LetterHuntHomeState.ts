@@ -158,10 +158,9 @@ export class LetterHuntHomeState extends Owner {
   revealObject(index: number): void {
     if (!LetterHuntController.revealObject(index)) return;
     LetterHuntController.playSound('object_reveal.mp3');
-    if (this.ftue.peek() === 'reveal') {
-      LetterHuntController.endFtue('isWordFtueShown');
-      LetterHuntController.trackLetterHunt('lh_ftue_5', 'view');
-    }
+    if (this.ftue.peek() === 'reveal') LetterHuntController.trackLetterHunt('lh_ftue_5', 'view');
+    // Also when they did it before they were told.
+    LetterHuntController.endFtue('isWordFtueShown');
     this.revealItem(index);
     this.checkProgress();
   }
@@ -174,6 +173,7 @@ export class LetterHuntHomeState extends Owner {
       this.after(100 * i, () => this.revealItem(index));
       this.after(100 * (i + 1), () => LetterHuntController.playSound('object_reveal.mp3'));
     }
+    LetterHuntController.endFtue('isWordFtueShown');
     this.checkProgress();
   }
 
