@@ -49,15 +49,20 @@ const kept = remembered('letterHunt', none);
 export const state = (): Hunt => kept.get();
 const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
 
-/** Begins the next hunt when the last one is over, and answers whether it has. */
+/** Begins the next hunt when the last one is over. Answers whether the game has to hear of a hunt or of another end. */
 export function renew(puzzle: number): boolean {
   const { number, end, won, hasWonBefore } = state();
-  if (epoch() < end) return false;
+  const latest = epoch() + DAYS * DAY;
+  if (epoch() < end) {
+    // The phone's clock was ahead when this one began.
+    if (end > latest) change({ end: latest });
+    return end > latest;
+  }
   kept.set({
     ...none,
     number: number + 1,
     isNew: true,
-    end: epoch() + DAYS * DAY,
+    end: latest,
     puzzle,
     hasWonBefore: hasWonBefore || won.length > 0,
   });

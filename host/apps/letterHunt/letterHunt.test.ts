@@ -112,6 +112,14 @@ test('a hunt of which something is damaged goes on with the rest', async () => {
   expect(count((await open()).letterStates, controller.letters.granted)).toBe(1);
 });
 
+test('a hunt that began while the clock was a year ahead ends in six days, and keeps its letters', async () => {
+  const { controller, open, time } = await play();
+  const { letterStates } = await open();
+  time.setEpoch(time.epoch() - 365 * DAY);
+  expect((await open()).letterStates).toEqual(letterStates);
+  expect(controller.getTimeLeft() / 86_400).toBeCloseTo(6, 1);
+});
+
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
   const { controller, GameEconomy, navigation, open, pass, solve, time } = await play();
   const preferences = await import('../../../platform/preferences.ts');
