@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startPlaying } from './startPlaying.ts';
 
-test('the next day goes on where the last one ended, without servers, adverts and permissions too', async () => {
+test('the next day goes on where the last one ended, without servers and adverts, too', async () => {
   const { phone, player } = await startPlaying();
   await player.findWords();
   await player.goOn();
