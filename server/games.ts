@@ -10,10 +10,23 @@ export interface Game {
   stamp: number;
   wallet: Wallet;
   progress: Data;
+  /** Of the servers, in which it was changed last. */
+  run?: string;
+  breaks?: Break[];
 }
 
 /** Coins, then normal, wind and burst hints, by the names that games know. */
-type Wallet = Record<'ca' | 'nhi' | 'whi' | 'bhi', number>;
+type Wallet = Record<(typeof kinds)[number], number>;
+
+/**
+ * The servers have started anew, maybe from an older copy of their records. Then the player's devices know stamps from
+ * between these two, and what was in the wallet by then.
+ */
+interface Break {
+  after: number;
+  before: number;
+  wallet: Wallet;
+}
 
 interface Request {
   /** The second in which it left. */
@@ -30,8 +43,11 @@ interface Requests {
 
 /** What every player begins with. */
 const gift: Wallet = { ca: 200, nhi: 0, whi: 0, bhi: 0 };
+const kinds = ['ca', 'nhi', 'whi', 'bhi'] as const;
 /** A request that is older than so many others can't be on its way any more. */
 const KEPT = 20;
+/** Whoever comes after so many starts brings nothing back. */
+const KEPT_BREAKS = 20;
 
 const gamesOf = (server: GameServer) => server.table<Game>('games');
 /** By "game/device". */
@@ -66,7 +82,31 @@ export const emptyWallet = (server: GameServer, { syncId }: Player) =>
   gamesOf(server).set(syncId, { stamp: 0, wallet: { ca: 0, nhi: 0, whi: 0, bhi: 0 }, progress: {} });
 
 function gameBy(server: GameServer, id: string): Game {
-  return gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };
+  const game = gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };
+  const { breaks = [], run, stamp, wallet } = game;
+  if (run === server.run) return game;
+  const last = { after: stamp, before: Math.max(stamp + 1, server.now()), wallet: { ...wallet } };
+  return { ...game, run: server.run, breaks: [...breaks, last].slice(-KEPT_BREAKS) };
+}
+
+/** Marks a change. */
+export function stampAnew(game: Game, server: GameServer): void {
+  game.stamp = Math.max(game.stamp + 1, game.breaks?.at(-1)?.before ?? 0, server.now());
+}
+
+/** A device tells what was in the wallet at this stamp. If that was lost with it, it comes back, and what came later stays. */
+export function recover(game: Game, stamp: number, heard: Wallet): void {
+  const { breaks = [], wallet } = game;
+  const isLost = ({ after, before }: Break) => after < stamp && (stamp < before || stamp > game.stamp);
+  const place = breaks.findLastIndex(isLost);
+  const [lost, ...later] = place < 0 ? [] : breaks.slice(place);
+  if (!lost) return;
+  for (const key of kinds) {
+    const missing = heard[key] - lost.wallet[key];
+    for (const counts of [wallet, ...later.map((one) => one.wallet)]) counts[key] = Math.max(0, counts[key] + missing);
+  }
+  Object.assign(lost, { after: stamp, wallet: heard });
+  game.stamp = Math.max(game.stamp, stamp);
 }
 
 /** A point for each word that the player has found, as far as the servers have heard. */
@@ -82,7 +122,7 @@ export function joinGames(server: GameServer, guest: Player, account: Player): v
   if (guest.joined) return;
   const [fromId, toId] = [idOf(guest), idOf(account)];
   const [from, to] = [gameBy(server, fromId), gameBy(server, toId)];
-  for (const key of Object.keys(gift) as (keyof Wallet)[]) to.wallet[key] += Math.max(0, from.wallet[key] - gift[key]);
+  for (const key of kinds) to.wallet[key] += Math.max(0, from.wallet[key] - gift[key]);
   gamesOf(server).set(toId, to);
   gamesOf(server).delete(fromId);
   for (const requests of requestsOf(server).each(`${fromId}/`)) {

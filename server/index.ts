@@ -16,6 +16,7 @@
  * All of it also runs without a port, through `server.fetch`. There a reply can be lost, delayed or failed on purpose:
  * after `server.lose('user/login2')` the next one never arrives, although the server has done its work.
  */
+import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
 import { encrypt } from '../wire/encryption.ts';
 import { type Call, mayBePlain, writeReply } from '../wire/envelope.ts';
@@ -86,6 +87,8 @@ export class GameServer {
   readonly configs = new Configs();
   readonly tables: Tables;
   readonly papers: Papers;
+  /** Another one after each start. */
+  readonly run = randomUUID();
   private readonly troubles = new Map<string, Trouble[]>();
 
   constructor(private readonly options: Options) {

@@ -1,7 +1,7 @@
 import { NEEDS_ALL } from '../../wire/refusals.ts';
 import type { Data } from '../../wire/signing.ts';
 import { findPaidTwice } from '../claims.ts';
-import { find, type Game, readWallet } from '../games.ts';
+import { find, type Game, readWallet, recover, stampAnew } from '../games.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { framesOf } from '../seasons.ts';
 import { stampSetsAt } from '../stampSets.ts';
@@ -24,8 +24,7 @@ export function sg(data: Data, server: GameServer) {
   // One that comes after all is refused: the game may not have heard that it is to send its coins anew.
   if (known || (data.pr && !isCurrent)) throw new Refusal({ e: NEEDS_ALL });
 
-  // These records are an older copy, put back since: what the player has got after it, their game knows.
-  if (data.hw && !player.joined && intOf(data.ls) > game.stamp) game.wallet = readWallet(data.hw);
+  if (data.hw && !player.joined) recover(game, intOf(data.ls), readWallet(data.hw));
   book(game, data, findPaidTwice(server, id, data.qcl));
   // Another device has come further: there the player goes on.
   const isBehind = !isCurrent && intOf(data.pc) < intOf(game.progress.pc);
@@ -34,7 +33,7 @@ export function sg(data: Data, server: GameServer) {
     else if (key === 'dcq') game.progress.dcq = joinQuotes(game.progress.dcq, data.dcq);
     else if (!isBehind) game.progress[key] = data[key];
   }
-  game.stamp = Math.max(game.stamp + 1, server.now());
+  stampAnew(game, server);
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments').get(player.syncId)?.changedAt ?? 0;

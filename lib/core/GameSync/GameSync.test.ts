@@ -302,28 +302,42 @@ test('a game that ends as soon as new servers have given it an account keeps all
   expect([walletOf(next).ca, wallets(next)]).toEqual([850, [expect.objectContaining({ ca: 850 })]]);
 });
 
-test('servers that go back to an older copy of their records take from nobody what they have bought since', async () => {
-  const game = await play();
-  game.logIn();
-  await settle(game);
-  const tables = ['games', 'requests'].map((name) => game.server.table<{ device?: string }>(name));
-  const id = game.User.getSyncId();
-  const copy = tables.map((table) => table.all());
-  game.GameEconomy.addCash(700, 'test');
-  game.GameEconomy.addSpecialHints('burst', 2, 'test');
-  await settle(game);
-  for (const [i, table] of tables.entries()) {
-    table.clear('');
-    for (const row of copy[i] ?? []) table.set(row.device ? `${id}/${row.device}` : id, row);
-  }
-  game.GameEconomy.useCash(50, 'test');
-  await settle(game);
-  await settle(game);
-  expect([walletOf(game), wallets(game)]).toEqual([
-    { ca: 1000, bhi: 2 },
-    [expect.objectContaining({ ca: 1000, bhi: 2 })],
-  ]);
-});
+test.each([['012'], ['120'], ['201'], ['210']])(
+  'servers that go back to an older copy of their records take from nobody what they have bought since (%s)',
+  async (order) => {
+    const [first, second] = await onTwoDevices(play);
+    const { server } = first;
+    const third = await play({ server, now: second.time.epoch() });
+    third.logIn();
+    await settle(third);
+    const before = walletOf(third).ca;
+    const tables = ['games', 'requests'].map((name) => server.table<{ device?: string }>(name));
+    const id = first.User.getSyncId();
+    const copy = tables.map((table) => table.all(id));
+
+    first.GameEconomy.addCash(700, 'test');
+    first.GameEconomy.addSpecialHints('burst', 2, 'test');
+    await settle(first);
+    // The second one has heard of that, the third one hasn't.
+    second.GameEconomy.useCash(5, 'test');
+    await settle(second);
+    // The servers go by this one's clock.
+    third.time.setEpoch(third.time.epoch() + 60_000);
+    for (const [i, table] of tables.entries()) {
+      table.clear(id);
+      for (const row of copy[i] ?? []) table.set(row.device ? `${id}/${row.device}` : id, row);
+    }
+    const devices = [...order].map((i) => [first, second, third][Number(i)] ?? first);
+    for (const game of devices) {
+      Object.assign(server, { run: game.User.getTrackingId() });
+      game.GameEconomy.useCash(10, 'test');
+      await settle(game);
+    }
+    for (const game of devices) await settle(game);
+    const held = { ca: before + 700 - 5 - 30, bhi: 2 };
+    expect([wallets(first), ...devices.map(walletOf)]).toEqual([[expect.objectContaining(held)], held, held, held]);
+  },
+);
 
 test('two people log in on one server and keep a game each, which new servers take over with one reward for the login', async () => {
   const logIn = async (game: Game) => {
