@@ -68,7 +68,6 @@ function getRuntime(): string {
 /** A login has told who the player is. */
 export function handleUserResponseActions(isUpdated: boolean, isCreated: boolean): void {
   ExperimentManager.restoreExpOnLogin.value = true;
-  if (isUpdated) GameEconomy.forgetClaims();
   if (isUpdated || isCreated) {
     ExperimentManager.fetchUserExp();
     GameUtil.trackInstallEvent(2);

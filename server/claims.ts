@@ -1,7 +1,7 @@
 import { type Claim, isSameRound, readClaims } from '../wire/claims.ts';
 import type { GameServer } from './index.ts';
 
-/** By "game/quest/round", what a player has been paid for quests. */
+/** By "game/quest/round", what a player has been paid. */
 const claimsOf = (server: GameServer) => server.table<Claim>('claims');
 
 /** Of one quest. Whoever tells of an older round has been away for a month. */
@@ -23,9 +23,4 @@ export function findPaidTwice(server: GameServer, gameId: string, told: unknown)
   return coins;
 }
 
-export function moveClaims(server: GameServer, fromId: string, toId: string): void {
-  for (const claim of claimsOf(server).all(`${fromId}/`)) {
-    claimsOf(server).set(`${toId}/${claim.quest}/${claim.round}`, claim);
-  }
-  claimsOf(server).clear(`${fromId}/`);
-}
+export const forgetClaims = (server: GameServer, gameId: string) => claimsOf(server).clear(`${gameId}/`);

@@ -1,5 +1,5 @@
 import type { Data } from '../wire/signing.ts';
-import { moveClaims } from './claims.ts';
+import { forgetClaims } from './claims.ts';
 import { type GameServer, Refusal } from './index.ts';
 import { type Player, playerOf } from './players.ts';
 import { intOf } from './values.ts';
@@ -129,6 +129,7 @@ export function joinGames(server: GameServer, guest: Player, account: Player): v
     requestsOf(server).set(`${toId}/${requests.device}`, requests);
     requestsOf(server).delete(`${fromId}/${requests.device}`);
   }
-  moveClaims(server, fromId, toId);
+  // The account's own quests count, and may pay the same.
+  forgetClaims(server, fromId);
   guest.joined = toId;
 }

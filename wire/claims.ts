@@ -1,7 +1,7 @@
-/** A quest that was paid. A player gets it once in each round, on whichever of their devices. */
+/** A quest or a prize that was paid. A player gets it once in each round, on whichever of their devices. */
 export interface Claim {
   readonly quest: string;
-  /** The day of a daily quest, the beginning of one in a time, and 0 for those that are paid once. */
+  /** The day of a daily quest, the beginning of one in a time, the end of an event, and 0 for what is paid once. */
   readonly round: number;
   /** Rounds that lie closer together are the same. 0 is for what each device pays. */
   readonly length: number;

@@ -25,7 +25,8 @@ export function sg(data: Data, server: GameServer) {
   if (known || (data.pr && !isCurrent)) throw new Refusal({ e: NEEDS_ALL });
 
   if (data.hw && !player.joined) recover(game, intOf(data.ls), readWallet(data.hw));
-  book(game, data, findPaidTwice(server, id, data.qcl));
+  // What was paid to the guest that they were is no claim of the account's.
+  book(game, data, player.joined ? 0 : findPaidTwice(server, id, data.qcl));
   // Another device has come further: there the player goes on.
   const isBehind = !isCurrent && intOf(data.pc) < intOf(game.progress.pc);
   for (const key of told.filter((key) => key in data)) {

@@ -1,5 +1,4 @@
 import { isMap, parseJson } from '../../platform/record.ts';
-import { writeClaims } from '../../wire/claims.ts';
 import type { startQuests } from './startQuests.ts';
 
 type Device = Awaited<ReturnType<typeof startQuests>>;
@@ -57,7 +56,7 @@ export async function startWallet(device: Device) {
   });
   answers.addCash = ({ questId, cashReward, round, roundLength }) => {
     const claim = { quest: `${questId}`, round: Number(round), length: Number(roundLength), coins: Number(cashReward) };
-    GameEconomy.payClaim(writeClaims([claim]), claim.coins, 'quest_center');
+    GameEconomy.payClaim(claim, 'quest_center');
   };
   await Util.checkOnlineFlutter();
   every(10_000, () => {

@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
 import { bool, int, layout, listOf, may, must, type Section, text } from '../../../platform/record.ts';
+import { type Claim, writeClaims } from '../../../wire/claims.ts';
 import * as GameSync from '../GameSync/index.ts';
 import * as Util from '../Util/index.ts';
 import { boostHintTimer, followClock, specialHintDiscountTime } from './hintTimers.ts';
@@ -45,7 +46,7 @@ interface Changes {
   cashIncrement: number;
   cashDecrement: number;
   specialHints: number[];
-  /** Quests that have paid some of the coins, as `wire/claims.ts` writes them: each behind a ";". */
+  /** What some of the coins were paid for, as `wire/claims.ts` writes them: each behind a ";". */
   claims: string;
 }
 
@@ -78,10 +79,10 @@ export function addCash(amount: number, source: string, purchase?: Purchase): bo
   return isTaken;
 }
 
-/** The same for a quest. Whichever devices pay it, the servers book its claim once in each round. */
-export function payClaim(claim: string, coins: number, source: string): boolean {
-  if (!addCash(coins, source)) return false;
-  unsent().claims += `;${claim}`;
+/** The same for what another device could pay, too. Whichever do, the servers book it once in each round. */
+export function payClaim(claim: Claim, source: string): boolean {
+  if (!addCash(claim.coins, source)) return false;
+  unsent().claims += `;${writeClaims([claim])}`;
   return true;
 }
 
@@ -89,7 +90,6 @@ export function payClaim(claim: string, coins: number, source: string): boolean 
 export function forgetClaims(): void {
   pending.claims = '';
   meanwhile.claims = '';
-  config?.saveDataCall();
 }
 
 export function hasRoomFor(amount: number): boolean {
@@ -146,7 +146,7 @@ export function grantFbConnectCash(): void {
   const reward = config.fbConnectReward();
   if (!hasRoomFor(reward)) return;
   collectedFbConnectCash.value = true;
-  addCash(reward, 'fb_connect');
+  payClaim({ quest: 'fb_connect', round: 0, length: 1, coins: reward }, 'fb_connect');
   Util.showToast(`Congratulations! ${reward} coins have been added`);
   // Before the account's other devices ask for it too.
   GameSync.syncToServer(true);

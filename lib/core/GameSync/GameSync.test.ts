@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import type { Section } from '../../../platform/record.ts';
-import { writeClaims } from '../../../wire/claims.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
 
@@ -448,7 +447,7 @@ test('a quest that two devices have paid counts once in each round', async () =>
   const before = wallets(first)[0]?.ca ?? 0;
   for (const { rounds, ...claim } of claims) {
     for (const [i, { GameEconomy }] of [first, second].entries()) {
-      GameEconomy.payClaim(writeClaims([{ ...claim, round: rounds[i] ?? 0, coins: 10 }]), 10, 'test');
+      GameEconomy.payClaim({ ...claim, round: rounds[i] ?? 0, coins: 10 }, 'test');
     }
   }
   // One of them dies before the servers have heard of it.
@@ -464,15 +463,15 @@ test.each([
 ])(
   'a guest’s quest counts in the account they log in to, which was paid for the same, when the servers %s',
   async (_, ms) => {
-    const claim = writeClaims([{ quest: 'once', round: 0, length: 1, coins: 75 }]);
+    const claim = { quest: 'once', round: 0, length: 1, coins: 75 };
     const first = await play();
     first.logIn();
     await first.time.advance(20_000);
-    first.GameEconomy.payClaim(claim, 75, 'test');
+    first.GameEconomy.payClaim(claim, 'test');
     await settle(first);
     const before = walletOf(first).ca;
     const guest = await play({ server: first.server, now: first.time.epoch() });
-    guest.GameEconomy.payClaim(claim, 75, 'test');
+    guest.GameEconomy.payClaim(claim, 'test');
     await guest.GameController.saveData();
     if (ms) guest.GameSync.syncToServer(true);
     await guest.time.advance(ms);

@@ -100,8 +100,11 @@ export function syncToServer(force: boolean): void {
   state.lastGameSyncTryTimestamp = now;
   // A request that carries nothing of worth gives way.
   endRequest();
-  // The mark was the old account's. The reply says whether the new one has had the reward.
-  if (isAccountNew()) GameEconomy.collectedFbConnectCash.value = false;
+  if (isAccountNew()) {
+    // The mark was the old account's. The reply says whether the new one has had the reward.
+    GameEconomy.collectedFbConnectCash.value = false;
+    GameEconomy.forgetClaims();
+  }
   const gameObj = { sid: User.getSyncId(), ...config.completeGameData(GameEconomy.getEconomyObj()) };
   const changes = isForceDue ? gameObj : getChanges(gameObj);
   // Whoever comes back may have gone on on another device: then the game asks, though it has nothing to tell.
@@ -166,13 +169,16 @@ function takeReply(sent: Request, { success, data }: JsonResponse): void {
 
 function takeAnswer({ gameObj }: Request, data: Record<string, string>): void {
   Track.trackCounter('debug', 'game_sync', 'success');
+  // Until now, the quests were the old account's.
+  if (isAccountNew()) GameEconomy.forgetClaims();
   state.lastGameSyncObjState = { ...gameObj, ...GameEconomy.noChanges };
   state.lastSync = Util.safeInt(data.ls);
   state.localLastSync = Util.getCurrentTimestamp();
   gameSyncDoneForToday.value = true;
   config?.handleGameSyncResponse(data.sa === 'true', data);
   endRequest();
-  if (User.isLoggedIn()) GameEconomy.grantFbConnectCash();
+  // What the guest has heard whom the player was before says nothing of the account.
+  if (User.isLoggedIn() && User.isLinked() && !isAccountNew()) GameEconomy.grantFbConnectCash();
   config?.saveDataCall();
 }
 

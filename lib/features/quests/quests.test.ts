@@ -199,6 +199,39 @@ test('a quest that two devices claim at the same moment pays once', async () => 
   expect(coins()).toEqual([25, 25]);
 });
 
+test.each([0, 5])(
+  'what a guest was paid for stays with them when they log in %i s later, and the account has yet to pay the same',
+  async (seconds) => {
+    const first = await play({});
+    first.GameController.puzzleData.currentPuzzle = 40;
+    first.logIn();
+    await first.time.advance(30_000);
+    const game = await play({ server: first.server, now: first.time.epoch() });
+    const coins: number[] = [];
+    const wait = async (seconds: number) => {
+      for (let second = 0; second < seconds; second++) {
+        await game.time.advance(1000);
+        coins.push(game.GameEconomy.cash.peek());
+      }
+    };
+    const buyAndClaim = async () => {
+      tell(game, 'incQuestProgress', { questType: 'purchaseCoins' });
+      tell(game, 'claimListOfQuests', { claimList: ['b1'] });
+      await wait(1);
+      game.GameSync.syncToServer(true);
+    };
+    await buyAndClaim();
+    await wait(seconds);
+    game.logIn();
+    await wait(60);
+    expect(look(game).b1).toBe('1 0/0');
+    await buyAndClaim();
+    await wait(60);
+    // With those for the login.
+    expect(coins.filter((count, i) => count !== coins[i - 1])).toEqual([225, 375, 400]);
+  },
+);
+
 test('whoever opens the quest centre in the first seconds hears why it isn’t there, and then it is', async () => {
   const game = await startGame({ run: true, experiments: { quest_centre: 1 } });
   game.GameController.puzzleData.currentPuzzle = 30;

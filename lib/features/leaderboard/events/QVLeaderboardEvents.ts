@@ -1,3 +1,4 @@
+import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as QVServerTime from '../../../core/QVServerTime.ts';
@@ -123,6 +124,14 @@ export class QVLeaderboardEvents {
   markRewardClaimed(): void {
     this.leaderboardData.eventRewardClaimed = true;
     this.requests.send('update');
+  }
+
+  /** Pays the coins in that. Answers whether the wallet has room for them. */
+  payCoins(coins: number, source: string): boolean {
+    // Whoever has come as a guest, and logged in since, has won in another room.
+    const quest = `${this.owner.type} ${this.leaderboardData.userIdAtEventStart}`;
+    const round = this.getEventEndTimestamp({ withoutOffset: true });
+    return GameEconomy.payClaim({ quest, round, length: 1, coins }, source);
   }
 
   /** The servers don't know yet that it is paid. Until then the event stays, so that they hear of it. */

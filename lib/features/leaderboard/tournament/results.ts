@@ -1,5 +1,4 @@
 import { after } from '../../../../platform/clock.ts';
-import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as QVServerTime from '../../../core/QVServerTime.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -47,7 +46,7 @@ export function grantLeaderboardReward(): boolean {
   if (!isRewardDue()) return false;
   wisdomTournamentEventObj.markRewardClaimed();
   const reward = getRewardForRank(wisdomTournamentEventObj.leaderboardData.userRank);
-  const isTaken = GameEconomy.addCash(reward, 'leaderboard');
+  const isTaken = wisdomTournamentEventObj.payCoins(reward, 'leaderboard');
   GameController.saveData();
   return isTaken;
 }

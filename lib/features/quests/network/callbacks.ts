@@ -26,7 +26,7 @@ const callbacks = {
     const coins = Util.safeInt(cashReward);
     if (questId === undefined || coins <= 0) return;
     const claim = { quest: `${questId}`, round: Util.safeInt(round), length: Util.safeInt(roundLength), coins };
-    if (GameEconomy.payClaim(writeClaims([claim]), coins, 'quest_center')) noteClaim(claim);
+    if (GameEconomy.payClaim(claim, 'quest_center')) noteClaim(claim);
     SoundController.playSound('coin_grant.mp3');
   },
 

@@ -1,4 +1,3 @@
-import * as GameEconomy from '../../../core/GameEconomy/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import { hasReachedTarget, riverRaceEventObj } from './event.ts';
@@ -46,7 +45,7 @@ export function grantEventReward(): void {
   if (!hasCoins && !hasTokens) return;
   riverRaceEventObj.markRewardClaimed();
   state.lastSeasonIdPlayed = FramesLogic.seasonShownId();
-  areCoinsTaken = hasCoins && GameEconomy.addCash(getEventReward(), 'river_race');
+  areCoinsTaken = hasCoins && riverRaceEventObj.payCoins(getEventReward(), 'river_race');
   if (hasTokens) FramesLogic.addToCurrentSeasonTokens(FramesLogic.state.tokensInCurrentRiverRace);
   GameController.saveData();
 }
