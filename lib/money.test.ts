@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../platform/Disk.ts';
 import type { Purchase } from '../platform/purchases.ts';
 import type { Section } from '../platform/record.ts';
-import type { Claim } from '../wire/claims.ts';
+import { type Claim, readClaims } from '../wire/claims.ts';
 import { outroParameters } from './testing/content.ts';
 import { type Lot, lotsFrom, Network } from './testing/roughNetwork.ts';
 import { type Game, startGame } from './testing/startGame.ts';
@@ -37,6 +37,10 @@ function holdUp(server: Game['server']): () => void {
 type Purse = readonly number[];
 const plus = (purse: Purse, other: Purse): Purse => purse.map((count, i) => count + (other[i] ?? 0));
 
+/** Both devices may pay these. The servers know what counts. */
+const claimed = ['quest_center', 'fb_connect', 'leaderboard', 'river_race'];
+const coinsOf = (claims: readonly Claim[]) => claims.reduce((sum, { coins }) => sum + coins, 0);
+
 class Device {
   /** All that came less all that went: until now, and until the game was last kept. */
   made: Purse = [0, 0, 0, 0];
@@ -65,8 +69,7 @@ class Device {
       if (game === this.game) this.made = plus(this.made, change);
     };
     config.sendEconomyTracking = (source, coins, purchase) => {
-      // Both devices may pay the same quest. The servers know what counts.
-      if (source !== 'quest_center') note([coins]);
+      if (!claimed.includes(source)) note([coins]);
       sendEconomyTracking(source, coins, purchase);
     };
     config.sendSpecialHintsEconomyTracking = (kind, change, ...more) => {
@@ -109,7 +112,9 @@ class Device {
     this.writesLeft = Number.POSITIVE_INFINITY;
     // Some rewards are paid by the start itself, and the servers had no part in it yet.
     const rewards = this.purse.map((count, i) => count - [ge.cash, ...ge.specialHints][i]);
-    this.made = plus(this.kept, rewards);
+    const { claims } = this.game.GameEconomy.saveData();
+    const claimedNow = coinsOf(readClaims(claims)) - coinsOf(readClaims(ge.claims));
+    this.made = plus(plus(this.kept, rewards), [-claimedNow]);
     this.kept = this.made;
     letThrough();
     await this.follow();
@@ -304,8 +309,7 @@ test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_00
     await device.restart();
   }
   await settle(devices);
-  const quests = server.table<Claim>('claims').all();
-  const gained = [200 + quests.reduce((sum, { coins }) => sum + coins, 0), 0, 0, 0];
+  const gained = [200 + coinsOf(server.table<Claim>('claims').all()), 0, 0, 0];
   const books = devices.reduce<Purse>((sum, { made }) => plus(sum, made), gained);
   const { syncId } = first.game.User.userData;
   const { wallet } = server.table<{ wallet: Record<string, number> }>('games').get(syncId) ?? {};

@@ -120,7 +120,7 @@ test.each([
   expect(phone.shown).toHaveLength(coins.filter((one) => one === 0).length);
 });
 
-test('a quest that another device has claimed a moment ago isn’t paid', async () => {
+test('a quest that another device has claimed a moment ago isn’t paid, and nothing is wrong with that', async () => {
   const phone = await startQuests(purchase);
   const tablet = await startQuests({ servers: phone.servers });
   for (const device of [phone, tablet]) {
@@ -128,7 +128,7 @@ test('a quest that another device has claimed a moment ago isn’t paid', async 
     await device.claim('b1');
     await device.time.advance(1000);
   }
-  expect([phone.game.coins, tablet.game.coins, tablet.look()]).toEqual([25, 0, {}]);
+  expect([phone.game.coins, tablet.game.coins, tablet.look(), tablet.shown]).toEqual([25, 0, {}, []]);
 });
 
 test('the next start shows as claimed what the game knows to be paid in this round', async () => {

@@ -14,13 +14,12 @@ import type { Application, Door } from '../index.ts';
 import * as hunt from './hunt.ts';
 
 /** What a whole scene brings. */
-const rewards = { coins: 150, normalHints: 2, burstHints: 1, windHints: 1 };
+const rewards = { coins: 150, normalHints: 2, burstHints: 2 };
 /** The same as the hunt shows it. */
 const shownRewards = {
   c: `${rewards.coins}`,
   nhi: `${rewards.normalHints}`,
   bhi: `${rewards.burstHints}`,
-  phi: `${rewards.windHints}`,
 };
 
 const CONTENT = 'content/qv_core_web/letterhunt/staging/';

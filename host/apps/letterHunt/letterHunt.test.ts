@@ -141,6 +141,8 @@ test('a painted scene pays once, each stage begins with gifts, and the next hunt
   };
   await paintAll();
   expect(GameEconomy.cash.peek()).toBe(coins + 150);
+  // Puzzles have buttons for these.
+  expect(GameEconomy.specialHints.peek()).toEqual([2, 0, 2]);
 
   navigation.back();
   time.setEpoch(time.epoch() + 7 * DAY);

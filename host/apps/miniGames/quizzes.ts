@@ -12,7 +12,7 @@ import { Preparation } from './preparation.ts';
 /** After a game of spelling, its door stays closed for so many main puzzles. */
 const REST = 5;
 /** What waits at the top of the spelling game's ladder. */
-const top = { coins: 150, burstHints: 1, windHints: 1 };
+const top = { coins: 150, burstHints: 2 };
 /** In ms, from the last answer until the game's ladder shows that the player is there. */
 const CLIMB = 2000;
 

@@ -433,6 +433,22 @@ test('two devices that log in one right after the other get one reward', async (
   expect(walletOf(again).ca).toBe(350);
 });
 
+test('whoever logs in on a new device before that has an account as a guest gets no second reward', async () => {
+  const first = await play();
+  first.logIn();
+  await settle(first);
+  const second = await startGame({ run: true, server: first.server, now: first.time.epoch() });
+  const { way, arrive } = longWay();
+  second.server.delay('user/login2', way);
+  second.host.comeBack();
+  await second.time.advance(10_000);
+  second.logIn();
+  await second.time.advance(1000);
+  arrive();
+  await settle(second);
+  expect([walletOf(second).ca, wallets(second)]).toEqual([350, [expect.objectContaining({ ca: 350 })]]);
+});
+
 test('a quest that two devices have paid counts once in each round', async () => {
   const [first, second] = await onTwoDevices(play);
   const DAY = 86_400;

@@ -43,6 +43,8 @@ export async function handleAllQuestAction(shown: QuestViewData): Promise<boolea
     if (!isOnline) say(VexoStrings.stringInstance.offlineError);
     // It may be another player's tap by now.
     if (!isOnline || init !== state.init) return false;
+    // Another device has claimed it, as the list shows by now.
+    if (isClaimed(shown)) return false;
   }
   const detail = `${getCoinReward(config)}_${getTrackingString(questId, shown)}`;
   trackQuest('Xpromo', questId, status === COMPLETE ? 'claim' : 'click', detail);
@@ -59,7 +61,7 @@ function say(text: string): void {
 
 function claimInGameQuestReward({ config }: QuestViewData): boolean {
   const { questId } = config;
-  // Another device has claimed it.
+  // A new day may have begun.
   if (state.player?.inGameProgress.get(questId)?.status !== COMPLETE) {
     say(VexoStrings.stringInstance.somethingWrong);
     return false;

@@ -194,6 +194,18 @@ test('… also when both have the results before the player collects', async () 
   expect(prizes).toEqual([500, 0]);
 });
 
+test('… and keeps the coins of one when both collect at the same moment', async () => {
+  const devices: Game[] = [];
+  for (const device of await winOnTwoDevices()) devices.push(await restart(device, END + 60_000));
+  const before = devices.map(({ GameEconomy }) => GameEconomy.cash.value);
+  for (const { tournament } of devices) tournament.grantLeaderboardReward();
+  for (const { GameSync, time } of [...devices, ...devices]) {
+    GameSync.syncToServer(true);
+    await time.advance(20_000);
+  }
+  expect(devices.map(({ GameEconomy }, i) => GameEconomy.cash.value - (before[i] ?? 0))).toEqual([500, 500]);
+});
+
 test('… also when the first one pays without a network, and is closed before the servers hear of it', async () => {
   const [first, second] = await winOnTwoDevices();
   if (!first || !second) return;
