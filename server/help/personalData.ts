@@ -36,7 +36,7 @@ function* placesOf(server: GameServer, player: Player): Generator<Place> {
     ['Names by which you are known elsewhere', 'ids', qvId],
     ['Your game', 'games', gameId],
     ['What your devices have sent last', 'requests', `${gameId}/`],
-    ['Quests that you were paid for', 'claims', `${gameId}/`],
+    ['Quests and prizes that you were paid for', 'claims', `${gameId}/`],
     ['Variants of the game that you have', 'experiments', syncId],
   ] satisfies Place[];
   for (const room of server.table<string>('seats').each(`${syncId}/`)) {
