@@ -132,7 +132,8 @@ test.each([
 });
 
 test('a player of whom the app says nothing is known outside by no id for adverts', async () => {
-  const { server, time, User } = await startGame({ run: true, host: { dartChannelInitialized: () => {} } });
+  const { host, server, time, User } = await startGame({ run: true, host: { dartChannelInitialized: () => {} } });
+  host.comeBack();
   await time.advance(30_000);
   const known = server.calls.find(({ action }) => action === 'getCrossGameProgress');
   expect(known?.data.advertiserId).toBe(User.getAdjustId());
