@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Settings } from '../../wire/Settings.ts';
 import type { Data } from '../../wire/signing.ts';
+import { LONGEST_MESSAGE } from '../../wire/support.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import type { Player } from '../players.ts';
 import { intOf, textOf } from '../values.ts';
@@ -49,13 +50,11 @@ const HEADINGS = new RegExp(HEADING, 'gm');
 /** With what was said, and the line below it. */
 const SAID = new RegExp(`(${HEADING})\\n(?:>.*\\n?)*\\n?(?:${ANSWER}\\s*)?`, 'gm');
 
-/** In characters. Phones have no more patience. */
-const LONGEST = 10_000;
 /** Whoever writes on without end fills the files in which the support looks for others. */
 const MOST_A_DAY = 50;
 const DAY = 86_400;
 
-const messageOf = (text: unknown) => textOf(text).slice(0, LONGEST);
+const messageOf = (text: unknown) => textOf(text).slice(0, LONGEST_MESSAGE);
 
 /** Counts what the player tells us today. */
 function count(server: GameServer, playerId: string): void {

@@ -1,17 +1,15 @@
 import type { Data } from '../../wire/signing.ts';
+import { isWish } from '../../wire/support.ts';
 import { suggest } from '../help/bot.ts';
 import * as tickets from '../help/tickets.ts';
 import type { GameServer, More } from '../index.ts';
 import { playerOf } from '../players.ts';
 import { textOf } from '../values.ts';
 
-/** With these words, players ask for what only the support desk can do. */
-const wishes = ['Request Personal Data', 'Delete My Data'];
-
 /** A first question: the bot may know help. */
 export function SupportChatV1(data: Data, server: GameServer, more: More) {
   const question = textOf(data.msg);
-  if (wishes.includes(question)) return SupportMailV1(data, server, more);
+  if (isWish(question)) return SupportMailV1(data, server, more);
   playerOf(server, data.pi, data.gi);
   const { intent, suggestion } = suggest(question);
   return { b: JSON.stringify({ messages: [{ value: suggestion }] }), i: intent };

@@ -72,7 +72,10 @@ export function checkIfPrivacyRequestPending(): boolean {
   return myData.isRetrievalRequestPendingToBeSent || myData.isDeletionRequestPendingToBeSent;
 }
 
-/** No answer came, and the game has called the deletion failed. The servers may have it all the same, since then. */
+/**
+ * The servers may have a deletion of which the player knows nothing: no answer came, and the game has called it failed, or the
+ * player has logged in to another account.
+ */
 export function isDeletionInDoubt(): boolean {
   return myData.deletionRequestReceivedTime !== '' && !shouldAccountLockedBeShown();
 }

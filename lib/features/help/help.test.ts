@@ -161,10 +161,9 @@ test('a game that was killed before the answer keeps the question, and a wish ab
   await idle.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
   idle.server.lose('support/SupportMailV1');
   await idle.write('Delete My Data');
+  idle.server.lose('data_privacy/createDataDeletionRequest');
   const asked = await idle.restart(1000);
-  expect([asked.said(), asked.HelpBot.draft.value]).toEqual([[], 'Delete My Data']);
-  asked.server.lose('data_privacy/createDataDeletionRequest');
-  await asked.write('Delete My Data');
+  expect([asked.said(), asked.HelpBot.draft.value]).toEqual([['Delete My Data'], '']);
   expect(asked.server.papers.read('tickets/1002.txt')).toBeUndefined();
   await asked.time.advance(61_000);
   expect(asked.MyDataApp.myData.deletionRequestStatus).toBe('');
@@ -218,6 +217,61 @@ test.each([true, false])(
     expect([asked, later.MyDataApp.myData.deletionRequestStatus]).toEqual([[], '']);
   },
 );
+
+test('a deletion whose words have failed is not carried out with a ticket that is about something else', async () => {
+  const { HelpBot, HelpCenter, MyDataApp, server, write } = await start();
+  await write('My coins are gone');
+  HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  server.fail('support/SupportMailV1');
+  await write('Delete My Data');
+  expect(HelpBot.draft.value).toBe('');
+  await HelpBot.botMessageNotHelpful();
+  expect([HelpBot.freshdeskTicketInfo?.ticketId, MyDataApp.myData.deletionRequestStatus]).toEqual([1002, '']);
+});
+
+test('a deletion is not called failed when only its words have', async () => {
+  const { BasePopup, core, HelpBot, HelpCenter, server, write } = await start();
+  await write('My coins are gone');
+  await HelpBot.botMessageNotHelpful();
+  const toasts: string[] = [];
+  core.handOver({ ...core.above, showToaster: (text) => toasts.push(text) });
+  server.fail('support/SupportMailV1');
+  HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  await write('Delete My Data');
+  expect([toasts, HelpBot.draft.value]).toEqual([[], '']);
+  expect(BasePopup.openPopups.value).toEqual(['CCPA_ACCOUNT_LOCKED_POPUP']);
+});
+
+test('a deletion in doubt ends with the next try, and keeps no copy back when the clock was set back', async () => {
+  const game = await start();
+  await game.write('My coins are gone');
+  await game.HelpBot.botMessageNotHelpful();
+  loseNetwork();
+  await game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const earlier = await game.restart(-365 * 24 * HOUR);
+  earlier.HelpCenter.sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
+  await earlier.time.advance(3 * HOUR);
+  expect(earlier.MyDataApp.myData.retrievalRequestStatus).toBe('success');
+
+  game.server.fail('data_privacy/getUserOpenRequests');
+  const next = await game.restart(5 * 24 * HOUR);
+  await next.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  // There is a week to turn back, counted from then on.
+  expect((await next.restart(5 * 24 * HOUR)).MyDataApp.shouldCancelDeletionOptionBeShown()).toBe(true);
+});
+
+test('whoever logs in to an account that is to be deleted hears so when that could not be cancelled', async () => {
+  const game = await start();
+  await game.write('Delete My Data');
+  const { refId } = game.HelpBot.support.value ?? {};
+  const { files } = await game.restart(0);
+  await game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const tablet = await start({ files, server: game.server, now: game.time.epoch() });
+  tablet.server.fail('data_privacy/getUserOpenRequests');
+  tablet.host.send({ route: 'data_privacy', action: 'checkAndSendCancelDeletionRequestOnLogin', refId, gid: '27' });
+  await tablet.time.advance(1000);
+  expect((await tablet.restart(HOUR)).BasePopup.openPopups.value).toEqual(['CCPA_ACCOUNT_LOCKED_POPUP']);
+});
 
 test('an account that is to be deleted is locked for good after a week, or opens when its player turns back', async () => {
   const game = await start();

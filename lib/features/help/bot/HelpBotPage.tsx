@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { bound } from '../../../../platform/fields.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
+import { LONGEST_MESSAGE } from '../../../../wire/support.ts';
 import { HelpPage, Panel, Press } from '../pieces.tsx';
 import * as HelpBot from './HelpBot/index.ts';
 import css from './HelpBotPage.module.css';
@@ -48,6 +49,7 @@ export function HelpBotPage() {
             data-key="message"
             aria-invalid={state.isWrong('message')}
             rows={3}
+            maxLength={LONGEST_MESSAGE}
             autocapitalize="sentences"
             placeholder="Enter your question or feedback here"
             {...bound(state.message)}

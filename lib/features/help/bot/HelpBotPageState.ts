@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { Owner } from '../../../../platform/Owner.ts';
+import { wishes } from '../../../../wire/support.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as Util from '../../../core/Util/index.ts';
 import { resetPrivacyRequestPending } from '../data/requests.ts';
@@ -11,8 +12,8 @@ import * as HelpBot from './HelpBot/index.ts';
 
 /** What somebody who has asked for their data is here for. */
 function getWish(): string {
-  if (myData.isRetrievalRequestPendingToBeSent) return 'Request Personal Data';
-  return myData.isDeletionRequestPendingToBeSent ? 'Delete My Data' : '';
+  if (myData.isRetrievalRequestPendingToBeSent) return wishes.copy;
+  return myData.isDeletionRequestPendingToBeSent ? wishes.deletion : '';
 }
 
 export class HelpBotPageState extends Owner {

@@ -4,6 +4,7 @@ import * as frame from '../../../../platform/frame.ts';
 import { getLocalImage } from '../../../../platform/localImage.ts';
 import { useOwned } from '../../../../platform/Owner.ts';
 import { tap } from '../../../../platform/touch.ts';
+import { LONGEST_MESSAGE } from '../../../../wire/support.ts';
 import { BgWidgetForGame } from '../../../widgets/BgWidgetForGame.tsx';
 import { BackArrow, QVAppBar } from '../../../widgets/QVAppBar.tsx';
 import { RoundButton } from '../../../widgets/TopBarWidgets.tsx';
@@ -140,6 +141,7 @@ function Composer({ state }: { state: HelpChatScreenState }) {
         <textarea
           data-key="messageField"
           rows={1}
+          maxLength={LONGEST_MESSAGE}
           autocapitalize="sentences"
           placeholder="Send a message..."
           {...bound(HelpBot.draft)}

@@ -6,7 +6,6 @@ import { Owner } from '../../../../platform/Owner.ts';
 import { pickPhoto, shrink } from '../../../../platform/photos.ts';
 import { uuid } from '../../../../platform/uuid.ts';
 import * as Util from '../../../core/Util/index.ts';
-import { resetPrivacyRequestPending } from '../data/requests.ts';
 import * as HelpCenter from '../HelpCenter.ts';
 import * as HelpBot from './HelpBot/index.ts';
 import type { HelpMessage } from './records.ts';
@@ -29,10 +28,6 @@ export class HelpChatScreenState extends Owner {
   constructor() {
     super();
     HelpBot.fetchAnswers();
-    // What has no ticket by now isn't to wait for one that is about something else.
-    this.own(() => {
-      if (!HelpBot.freshdeskTicketInfo && !HelpBot.reqInProgress.peek()) resetPrivacyRequestPending();
-    });
   }
 
   /** Whether a message has come while the player looks: it then comes in before their eyes. */

@@ -1,4 +1,5 @@
 import { useSignal } from '@preact/signals';
+import { wishes } from '../../../../wire/support.ts';
 import * as User from '../../../core/identity/User/index.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
 import { myData } from '../MyDataApp.ts';
@@ -36,7 +37,7 @@ export function MyDataDeleteConfirm() {
     sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
     // Whoever has a ticket doesn't come by the form, which would say it.
     if (next === '/helpChatScreen') {
-      HelpBot.sendRequestToBot('Delete My Data', User.getChosenEmail(), User.getChosenName());
+      HelpBot.sendRequestToBot(wishes.deletion, User.getChosenEmail(), User.getChosenName());
     }
     replacePage(next);
   };

@@ -7,7 +7,7 @@ import { loginServer } from '../../../core/requests/Controller.ts';
 import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
 import * as Settings from '../../../core/Settings.ts';
 import * as Util from '../../../core/Util/index.ts';
-import { isPlayerBusy } from '../../attention.ts';
+import { isInView, isPlayerBusy } from '../../attention.ts';
 import * as CCPAAccountLockedPopup from '../../settings/CCPAAccountLockedPopup.ts';
 import * as HelpBot from '../bot/HelpBot/index.ts';
 import * as HelpCenter from '../HelpCenter.ts';
@@ -56,7 +56,10 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
   // Without an answer, the servers may have it all the same. For a copy, the next start asks again. A deletion has failed
   // as far as the player knows: it is never sent again by itself, and where it has arrived, they must hear so.
   if (isCreation(action)) myData[pendingFlags[action]] = !reply && requestType === 'data_request';
-  if (!reply && action === 'createDataDeletionRequest') myData.deletionRequestReceivedTime ||= now();
+  if (!reply && action === 'createDataDeletionRequest') {
+    // The next look at open requests, within half a minute, may tell already.
+    Object.assign(myData, { deletionRequestReceivedTime: now(), lastStatusCheckTimestamp: 0 });
+  }
   savePrivacyData();
   // What the player wishes isn't to be lost without a word.
   const isWish = action !== 'getStatusForRequestID';
@@ -94,6 +97,10 @@ export function resetPrivacyRequestPending(): void {
 export async function settleDeletion(): Promise<void> {
   if (!isDeletionInDoubt()) return;
   await ask('getUserOpenRequests', { rt: 'data_deletion' });
+  tellOfDeletion();
+}
+
+async function tellOfDeletion(): Promise<void> {
   while (isPlayerBusy()) await wait(200);
   if (shouldAccountLockedBeShown()) CCPAAccountLockedPopup.show();
 }
@@ -130,11 +137,15 @@ const replies: Record<string, (data: Record<string, string>) => void> = {
   },
   createDataDeletionRequest({ uuid }) {
     if (!uuid) return;
+    // An attempt that has failed may have been days ago.
+    if (isDeletionInDoubt()) myData.deletionRequestReceivedTime = '';
     Object.assign(myData, { deletionRequestId: uuid, deletionRequestStatus: 'requested' });
     myData.deletionRequestReceivedTime ||= now();
     HelpBot.tell(
       'We have received your request and the account will be deleted on 7th day. \nYou can cancel account deletion request within 7 days.',
     );
+    // Whoever has left the conversation, or been away since, doesn't read it there.
+    if (!isInView('/helpChatScreen')) tellOfDeletion();
   },
   cancelDataDeletionRequest({ uuid }) {
     if (!uuid) return;
@@ -148,8 +159,10 @@ const replies: Record<string, (data: Record<string, string>) => void> = {
     if (!d || !isDeletionInDoubt()) return;
     const rqid = readOpenRequest(d);
     if (rqid) Object.assign(myData, { deletionRequestId: rqid, deletionRequestStatus: 'requested' });
-    // It may still be on its way.
-    else if (Number(now()) - Number(myData.deletionRequestReceivedTime) > LATE) myData.deletionRequestReceivedTime = '';
+    // It may still be on its way. A clock that was set back since doesn't tell.
+    else if (Math.abs(Number(now()) - Number(myData.deletionRequestReceivedTime)) > LATE) {
+      myData.deletionRequestReceivedTime = '';
+    }
   },
   getStatusForRequestID({ d }) {
     const { requestType, status = '', ua } = Object(parseJson(d));
@@ -168,7 +181,7 @@ const replies: Record<string, (data: Record<string, string>) => void> = {
 
 /** Each half minute: asks once an hour how far an open request is. */
 export function checkAndtriggerStatusUpdateForDataPrivacyRequests(): void {
-  if (Util.getCurrentTimestamp() - myData.lastStatusCheckTimestamp < HOUR) return;
+  if (Math.abs(Util.getCurrentTimestamp() - myData.lastStatusCheckTimestamp) < HOUR) return;
   myData.lastStatusCheckTimestamp = Util.getCurrentTimestamp();
   checkAndUpdateDataRequestStatus();
 }
@@ -193,10 +206,14 @@ export function handleNativeCall({ action, refId, gid }: Heard<'data_privacy'>):
 async function checkForPendingDeletionRequestsOnLogin(rid: string, gid: string): Promise<void> {
   // What still waits was asked for by whoever played before.
   resetPrivacyRequestPending();
+  // Until the servers have answered, nobody knows whether this account is to be deleted.
+  myData.deletionRequestReceivedTime ||= now();
+  savePrivacyData();
   const about = { rid, gid, rt: 'data_deletion', hash: playerHash(rid, Settings.get()) };
   const reply = await ask('getUserOpenRequests', about);
   const rqid = readOpenRequest(reply?.data?.d);
   if (reply?.success && rqid) await ask('cancelDataDeletionRequest', { ...about, rqid });
+  tellOfDeletion();
 }
 
 /** The first deletion that can still be cancelled. */

@@ -1,9 +1,9 @@
 import { signal } from '@preact/signals';
 import { epoch } from '../../../../../platform/clock.ts';
 import { isMap, parseJson } from '../../../../../platform/record.ts';
+import { isWish } from '../../../../../wire/support.ts';
 import { StringStorage } from '../../../../core/storage/StringStorage.ts';
 import * as Util from '../../../../core/Util/index.ts';
-import { checkIfPrivacyRequestPending, isDeletionInDoubt } from '../../MyDataApp.ts';
 import { BOT, GAME, HelpMessage, PLAYER } from '../records.ts';
 
 /** All that was said, the newest first. */
@@ -45,9 +45,14 @@ export function tell(message: string): void {
 
 /** What has not arrived doesn't stand there as if it had: the player finds it where they wrote it. */
 export function takeBack(message: HelpMessage): void {
-  // A wish about the player's data ends with the game that has called it failed, and so do its words.
-  unsent = checkIfPrivacyRequestPending() || isDeletionInDoubt() ? [] : [message];
+  putBack(message);
   keep(helpMessages.peek().filter((other) => other !== message));
+}
+
+function putBack(message: HelpMessage): void {
+  // The game has written these, and they do nothing without the wish, which has failed.
+  if (isWish(message.message)) return;
+  unsent = [message];
   draft.value = [message.message, draft.peek()].filter(Boolean).join('\n');
   attachment.value ??= message.image;
 }
@@ -61,23 +66,23 @@ export function takeForSent(message: string): void {
   attachment.value = undefined;
 }
 
-/** Likewise, when the game was killed before there was an answer. Tells whether it was. */
-export function takeBackUnanswered(): boolean {
-  const [newest, ...others] = helpMessages.peek();
-  if (newest?.userId !== PLAYER || newest.id !== 0) return false;
-  unsent = [newest];
-  helpMessages.value = others;
-  draft.value = newest.message;
-  attachment.value = newest.image;
-  return true;
+/** What the player has said last, if the game was killed before there was an answer. */
+export function getUnanswered(): HelpMessage | undefined {
+  const [newest] = helpMessages.peek();
+  return newest?.userId === PLAYER && newest.id === 0 ? newest : undefined;
 }
 
-/** The player has emptied the field. Tells whether something in it was still to be sent. */
-export function dropUnsent(): boolean {
-  if (unsent.length === 0) return false;
+/** Likewise. The file stays as it is: by its age, answers are fetched. */
+export function takeBackUnanswered(unanswered: HelpMessage): void {
+  putBack(unanswered);
+  helpMessages.value = helpMessages.peek().slice(1);
+}
+
+/** The player has emptied the field. */
+export function dropUnsent(): void {
+  if (unsent.length === 0) return;
   unsent = [];
   keep(helpMessages.peek());
-  return true;
 }
 
 /** The bot waits for a Yes or a No. */

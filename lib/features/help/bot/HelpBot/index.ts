@@ -6,7 +6,7 @@
 import { processPendingRequest, resetPrivacyRequestPending, settleDeletion } from '../../data/requests.ts';
 import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import * as conversation from './conversation.ts';
-import { fetchAnswers } from './requests.ts';
+import { deliver, fetchAnswers } from './requests.ts';
 import * as ticket from './ticket.ts';
 
 export { attachment, draft, helpMessages, isBotMessagePending, tell } from './conversation.ts';
@@ -22,13 +22,20 @@ export {
 export function loadData(): void {
   ticket.load();
   conversation.load();
-  // The game was killed in the middle of it. Without a ticket, only the words that ask for it keep a request waiting.
-  if (ticket.freshdeskTicketInfo && checkIfPrivacyRequestPending()) processPendingRequest();
-  else if (!conversation.takeBackUnanswered()) resetPrivacyRequestPending();
-  // Whoever empties the field has turned back.
-  conversation.draft.subscribe((text) => {
-    if (!text && conversation.dropUnsent()) resetPrivacyRequestPending();
-  });
+  goOn();
+  conversation.draft.subscribe((text) => text || conversation.dropUnsent());
   settleDeletion();
   if (ticket.isAnswerDue()) fetchAnswers();
+}
+
+/** The game may have been killed before an answer. A wish about the player's data that has no ticket yet goes on with its words. */
+function goOn(): void {
+  const unanswered = conversation.getUnanswered();
+  if (unanswered && !ticket.freshdeskTicketInfo && checkIfPrivacyRequestPending()) {
+    deliver('SupportMailV1', unanswered);
+    return;
+  }
+  if (unanswered) conversation.takeBackUnanswered(unanswered);
+  if (ticket.freshdeskTicketInfo) processPendingRequest();
+  else resetPrivacyRequestPending();
 }

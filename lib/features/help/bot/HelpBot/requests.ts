@@ -2,10 +2,12 @@ import { signal } from '@preact/signals';
 import { after } from '../../../../../platform/clock.ts';
 import * as files from '../../../../../platform/files.ts';
 import type { Section } from '../../../../../platform/record.ts';
+import { isWish } from '../../../../../wire/support.ts';
 import * as User from '../../../../core/identity/User/index.ts';
 import { loginServer } from '../../../../core/requests/Controller.ts';
 import * as Track from '../../../../core/tracking/Track/index.ts';
 import * as Util from '../../../../core/Util/index.ts';
+import { resetPrivacyRequestPending } from '../../data/requests.ts';
 import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import { whoAsks } from '../../support.ts';
 import { type HelpMessage, PLAYER, Support } from '../records.ts';
@@ -52,9 +54,14 @@ export function askForPatience(): void {
 }
 
 function send(action: string, text: string, image?: string): boolean {
-  const message = add(text, PLAYER, image);
-  ask(action, message).then((isThere) => isThere || takeBack(message));
+  deliver(action, add(text, PLAYER, image));
   return true;
+}
+
+export async function deliver(action: string, message: HelpMessage): Promise<void> {
+  if (!(await ask(action, message))) takeBack(message);
+  // A wish that has failed isn't to wait for a ticket that is about something else.
+  if (action === 'SupportMailV1' && !freshdeskTicketInfo) resetPrivacyRequestPending();
 }
 
 export function botMessageHelpful(): void {
@@ -80,8 +87,10 @@ async function ask(action: string, question: HelpMessage): Promise<boolean> {
     : loginServer().ask('support', action, data));
   endPatience();
   reqInProgress.value = false;
-  if (!reply?.success) Util.showToast('Unable to complete action. Please try again in some time.');
-  else take(reply, question);
+  // With a ticket, the wish itself is on its way beside its words, and tells whether it has failed.
+  const isToldOf = action === 'SupportMailV1' && freshdeskTicketInfo && isWish(question.message);
+  if (reply?.success) take(reply, question);
+  else if (!isToldOf) Util.showToast('Unable to complete action. Please try again in some time.');
   return Boolean(reply?.success);
 }
 
