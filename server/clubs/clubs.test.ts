@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { GIFTS_PER_REQUEST, MOST_MEMBERS, ranks } from '../../wire/clubs.ts';
+import { GIFTS_PER_REQUEST, MOST_MEMBERS } from '../../wire/clubs.ts';
 import { GameServer } from '../index.ts';
 import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
@@ -163,9 +163,7 @@ test('phones hear that somebody is gone for good, and only that', async () => {
   await bo.team('cr', { playerId: ada.id, playerRank: '1' });
   const last = (await ada.read()).at(-1)?.number;
   forget(server, bo.id);
-  expect((await ada.read(last)).map(({ text }) => text)).toEqual([
-    `sys:team:cr:${ada.id}/Ada/profile_image_1.png/0/${ranks.member}`,
-  ]);
+  expect(await ada.read(last)).toMatchObject([{ from: '', text: 'sys:team:cr:' }]);
   expect(JSON.stringify(server.table('clubs').all())).not.toContain(bo.id);
   forget(server, ada.id);
   expect(server.table('clubs').get(club)).toBeUndefined();

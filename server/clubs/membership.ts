@@ -1,8 +1,9 @@
+import { getSystemMessage } from '../../wire/chat.ts';
 import { ranks } from '../../wire/clubs.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import * as gifts from './gifts.ts';
 import { help } from './life.ts';
-import { rename, tellOfPlayer } from './messages.ts';
+import { rename, say, tellOfPlayer } from './messages.ts';
 import { clubProfile } from './profiles.ts';
 import {
   addWeekly,
@@ -14,7 +15,6 @@ import {
   keepMember,
   type Member,
   memberOf,
-  membersOf,
   weekAt,
 } from './records.ts';
 
@@ -39,13 +39,15 @@ export function forget(server: GameServer, playerId: string): void {
   for (const name of ['clubs', 'gifts']) server.table(name).unname(playerId);
   // The news that they have left has gone, too, as it names them.
   const left = club && clubsOf(server).get(club.id);
-  const [other] = left ? membersOf(server, left) : [];
-  if (left && other) letPhonesAsk(server, left, other);
+  if (left) letPhonesAsk(server, left);
 }
 
-/** Others' phones ask who the members are when one has changed. No chat shows this. */
-function letPhonesAsk(server: GameServer, club: Club, member: Member): void {
-  tellOfPlayer(server, club, 'cr', { ...member, rank: ranks.member });
+/**
+ * Others' phones ask who the members are when one has changed. No chat shows this, and it comes from nobody: the phone of
+ * whoever it came from would call the others to the chat.
+ */
+function letPhonesAsk(server: GameServer, club: Club): void {
+  say(server, club, '', getSystemMessage('team', 'cr', ''));
 }
 
 /** Makes somebody the leader. */
@@ -79,7 +81,7 @@ export function joinMemberships(server: GameServer, guestId: string, accountId: 
     keepMember(server, { ...member, id: accountId });
     for (const key of ['leaderId', 'creatorId'] as const) if (club[key] === guestId) club[key] = accountId;
     keepClub(server, club);
-    letPhonesAsk(server, club, { ...member, id: accountId });
+    letPhonesAsk(server, club);
   }
   // Who was about to help the guest doesn't know them any more.
   for (const request of open) help(server, home, request);
