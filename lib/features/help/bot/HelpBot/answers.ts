@@ -1,4 +1,5 @@
 import { isMap, parseJson } from '../../../../../platform/record.ts';
+import { isWish } from '../../../../../wire/support.ts';
 import * as Log from '../../../../core/Log.ts';
 import type { JsonResponse } from '../../../../core/requests/JsonResponse.ts';
 import { processPendingRequest } from '../../data/requests.ts';
@@ -29,8 +30,10 @@ function storeOriginalMessages(json: string, question: HelpMessage): void {
   question.id = freshdeskTicketInfo?.ticketId ?? 0;
   keep(helpMessages.peek());
   Log.d(`support: ticket ${freshdeskTicketInfo?.ticketId}`);
+  // The request beside these words has failed: the player isn't to hear that it was received.
+  const hasFailed = isWish(question.message) && MyDataApp.isDeletionInDoubt();
   if (MyDataApp.checkIfPrivacyRequestPending()) processPendingRequest();
-  else {
+  else if (!hasFailed) {
     tell(
       'We have received your request and a ticket has been created.\n\nA support representative will be reviewing your request and we will get back to you soon - usually within 2 working days.\n\nThank you for your patience.',
     );
