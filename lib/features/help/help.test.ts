@@ -192,8 +192,12 @@ test('what could not be sent waits in its field, also after a restart, until the
   game.HelpBot.tell('Your coins are there.');
   const next = await game.restart(1000);
   expect([next.HelpBot.draft.value, next.said()]).toEqual(['Help!', ['Your coins are there.']]);
-  next.HelpBot.draft.value = '';
-  expect((await next.restart(1000)).HelpBot.draft.value).toBe('');
+  // The game dies while the player is asked for the words of a wish: these are none.
+  await next.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  const last = await next.restart(1000);
+  expect([last.HelpBot.draft.value, last.HelpBot.freshdeskTicketInfo]).toEqual(['Help!', undefined]);
+  last.HelpBot.draft.value = '';
+  expect((await last.restart(1000)).HelpBot.draft.value).toBe('');
 });
 
 test.each([true, false])(

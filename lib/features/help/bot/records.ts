@@ -8,6 +8,9 @@ export const BOT = 0;
 export const GAME = 1;
 export const PLAYER = 2;
 
+/** Stands for the id of a message that goes with a wish about the player's data until the servers have it. */
+export const WISH = -1;
+
 export const HelpMessage = layout({
   message: soft('message', text),
   /** 0 as long as the servers haven't given it one. */

@@ -30,9 +30,9 @@ export function keep(messages: readonly HelpMessage[]): void {
   file().writeFile(JSON.stringify([...unsent, ...messages].map(HelpMessage.write)));
 }
 
-export function add(message: string, userId: number, image?: string): HelpMessage {
+export function add(message: string, userId: number, image?: string, id = 0): HelpMessage {
   const createdAt = Util.getCurrentTime().toISOString();
-  const added = { message, userId, image, createdAt, id: 0 };
+  const added = { message, userId, image, createdAt, id };
   if (userId === PLAYER) unsent = [];
   keep([added, ...helpMessages.peek()]);
   return added;
@@ -52,7 +52,7 @@ export function takeBack(message: HelpMessage): void {
 function putBack(message: HelpMessage): void {
   // The game has written these, and they do nothing without the wish, which has failed.
   if (isWish(message.message)) return;
-  unsent = [message];
+  unsent = [{ ...message, id: 0 }];
   draft.value = [message.message, draft.peek()].filter(Boolean).join('\n');
   attachment.value ??= message.image;
 }
@@ -69,7 +69,7 @@ export function takeForSent(message: string): void {
 /** What the player has said last, if the game was killed before there was an answer. */
 export function getUnanswered(): HelpMessage | undefined {
   const [newest] = helpMessages.peek();
-  return newest?.userId === PLAYER && newest.id === 0 ? newest : undefined;
+  return newest?.userId === PLAYER && newest.id <= 0 ? newest : undefined;
 }
 
 /** Likewise. The file stays as it is: by its age, answers are fetched. */

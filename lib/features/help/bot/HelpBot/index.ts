@@ -4,7 +4,7 @@
  */
 
 import { processPendingRequest, resetPrivacyRequestPending, settleDeletion } from '../../data/requests.ts';
-import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
+import { WISH } from '../records.ts';
 import * as conversation from './conversation.ts';
 import { deliver, fetchAnswers } from './requests.ts';
 import * as ticket from './ticket.ts';
@@ -31,7 +31,7 @@ export function loadData(): void {
 /** The game may have been killed before an answer. A wish about the player's data that has no ticket yet goes on with its words. */
 function goOn(): void {
   const unanswered = conversation.getUnanswered();
-  if (unanswered && !ticket.freshdeskTicketInfo && checkIfPrivacyRequestPending()) {
+  if (unanswered?.id === WISH && !ticket.freshdeskTicketInfo) {
     deliver('SupportMailV1', unanswered);
     return;
   }

@@ -10,7 +10,7 @@ import * as Util from '../../../../core/Util/index.ts';
 import { resetPrivacyRequestPending } from '../../data/requests.ts';
 import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import { whoAsks } from '../../support.ts';
-import { type HelpMessage, PLAYER, Support } from '../records.ts';
+import { type HelpMessage, PLAYER, Support, WISH } from '../records.ts';
 import { botIdentifiedIntent, storeConversations, take } from './answers.ts';
 import { add, getQuestion, takeBack, tell, trackQuestion } from './conversation.ts';
 import { freshdeskTicketInfo, isFreshdeskDataLoaded, shouldCreateNewTicket } from './ticket.ts';
@@ -54,7 +54,7 @@ export function askForPatience(): void {
 }
 
 function send(action: string, text: string, image?: string): boolean {
-  deliver(action, add(text, PLAYER, image));
+  deliver(action, add(text, PLAYER, image, action === 'SupportMailV1' ? WISH : 0));
   return true;
 }
 
