@@ -73,8 +73,8 @@ export function checkIfPrivacyRequestPending(): boolean {
 }
 
 /**
- * The servers may have a deletion of which the player knows nothing: no answer came, and the game has called it failed, or the
- * player has logged in to another account.
+ * The servers may have a deletion of which the player knows nothing: no answer came, and the game has called it failed, or
+ * they have logged in to another account.
  */
 export function isDeletionInDoubt(): boolean {
   return myData.deletionRequestReceivedTime !== '' && !shouldAccountLockedBeShown();

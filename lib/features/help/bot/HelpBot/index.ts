@@ -28,7 +28,7 @@ export function loadData(): void {
   if (ticket.isAnswerDue()) fetchAnswers();
 }
 
-/** The game may have been killed before an answer. A wish about the player's data that has no ticket yet goes on with its words. */
+/** The game may have been killed before an answer. A wish about the player's data that has no ticket yet is sent again. */
 function goOn(): void {
   const unanswered = conversation.getUnanswered();
   if (unanswered?.id === WISH && !ticket.freshdeskTicketInfo) {
