@@ -12,10 +12,13 @@ const DAYS = `WITH RECURSIVE days(day) AS (
   SELECT (SELECT min(day) FROM tracked.events WHERE day > days.day) FROM days WHERE day IS NOT NULL)`;
 /** In characters. Games upload no row of more than 554. */
 const LONGEST = 600;
-/** What years of play leave. Anybody can tell of a player whose id they have seen, and without end. */
+/** What years of play leave. What is more, somebody has made up. */
 const MOST = 200_000;
-/** A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. */
-const OWN = `day IN (SELECT day FROM days) AND row >= ?1 || ':' AND row < ?1 || ';'`;
+/**
+ * A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. An id with a colon
+ * of its own would find what others have done.
+ */
+const OWN = `instr(?1, ':') = 0 AND day IN (SELECT day FROM days) AND row >= ?1 || ':' AND row < ?1 || ';'`;
 
 /**
  * What games tell of themselves, for whoever counts it. It soon comes to far more than all else that the servers know, so

@@ -46,8 +46,7 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
   const now = server.second();
   const player: Player = {
     qvId: randomUUID(),
-    // Part of the name that a guest goes by, so it's short.
-    syncId: String(randomInt(10_000_000, 100_000_000)),
+    syncId: freeSyncId(server),
     gpsid: randomUUID(),
     xpromoId: randomUUID(),
     xpromoHash: randomUUID(),
@@ -66,6 +65,14 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
   return player;
 }
 
+/** Part of the name that a guest goes by, so it's short. Two players who had the same would share a game. */
+function freeSyncId(server: GameServer): string {
+  for (;;) {
+    const id = String(randomInt(10_000_000, 100_000_000));
+    if (server.table<Player>('players').having('syncId', id).length === 0) return id;
+  }
+}
+
 /** Notes what has changed in an account. */
 export function keepPlayer(server: GameServer, player: Player): void {
   server.table<Player>('players').set(player.qvId, player);
@@ -77,19 +84,27 @@ export function addLogin(server: GameServer, player: Player, login: string): voi
   server.table<string>('logins').set(login, player.qvId);
 }
 
+/** All accounts that were asked for with this tracking id, the oldest first. */
+function playersOfGame(server: GameServer, trackingId: string): Player[] {
+  return server
+    .table<string>('askers')
+    .all(`${trackingId}/`)
+    .flatMap((id) => playerBy(server, id) ?? [])
+    .filter((one) => one.trackingId === trackingId)
+    .sort((a, b) => a.created - b.created);
+}
+
 /**
  * The account that this game has asked for on this device, if it has. Players show their tracking id to others: where the
  * device is unknown, nobody gets an account by it that somebody plays with.
  */
 export function playerOfGame(server: GameServer, trackingId: string, deviceId: string): Player | undefined {
-  const players = server
-    .table<string>('askers')
-    .all(`${trackingId}/`)
-    .map((id) => playerBy(server, id));
-  return players.find(
-    (one) => one?.trackingId === trackingId && (one.deviceId ? one.deviceId === deviceId : one.isUnused),
-  );
+  return playersOfGame(server, trackingId).find((one) => (one.deviceId ? one.deviceId === deviceId : one.isUnused));
 }
+
+/** Whose tracking id it is. Whoever has asked for an account with it since has read it somewhere. */
+export const ownerOf = (server: GameServer, trackingId: string): Player | undefined =>
+  playersOfGame(server, trackingId)[0];
 
 export function playerOfLogin(server: GameServer, login: string): Player | undefined {
   return playerBy(server, server.table<string>('logins').get(login));

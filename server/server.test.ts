@@ -1,7 +1,9 @@
 import { spawn } from 'node:child_process';
+import crypto from 'node:crypto';
 import { once } from 'node:events';
 import { chmod, mkdir, mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
+import { syncBuiltinESMExports } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
@@ -205,7 +207,8 @@ test('an account is only handed over to the player who can prove to own it', asy
 test.for([{ device: '' }, { device: 'adas' }])(
   'whoever knows a tracking id gets no account that is played with, and a game without answers gets its own: device "$device"',
   async ({ device }) => {
-    const server = new GameServer({ keys });
+    // The account tells the second of its last login.
+    const server = Object.assign(new GameServer({ keys }), { now: () => 1e12 });
     const logIn = async (deviceId: string) =>
       (await call(server, 'user/login2', { trackingRefId: 'shown', deviceId })).d;
     // The first request may leave before the app has told the device.
@@ -218,6 +221,17 @@ test.for([{ device: '' }, { device: 'adas' }])(
     if (device) expect(await logIn(device)).toEqual(ada);
   },
 );
+
+test('a new player gets a number that nobody has', async () => {
+  const server = new GameServer({ keys });
+  const { sid } = await joinAs(server, 'ada');
+  const draw = vi.spyOn(crypto, 'randomInt').mockImplementationOnce(() => Number(sid));
+  syncBuiltinESMExports();
+  expect((await joinAs(server, 'bo')).sid).not.toBe(sid);
+  expect(draw).toHaveBeenCalledTimes(2);
+  draw.mockRestore();
+  syncBuiltinESMExports();
+});
 
 test('odd values cost nobody anything, and nobody plays under a foreign number', async () => {
   const server = new GameServer({ keys });

@@ -6,11 +6,12 @@ import { playerHash } from '../../wire/playerHash.ts';
 import type { Data } from '../../wire/signing.ts';
 import type { Club } from '../clubs/records.ts';
 import { GameServer } from '../index.ts';
-import { playerBy } from '../players.ts';
+import { type Player, playerBy } from '../players.ts';
 import { settingsFor } from '../settings.ts';
 import { Tables } from '../Tables.ts';
 import { call, join, keys, origin } from '../testing/callServer.ts';
 import center from './center.json';
+import { erase, writeCopy } from './personalData.ts';
 import * as tickets from './tickets.ts';
 
 /** Where an entry leads. */
@@ -29,8 +30,8 @@ function start(data?: string) {
   const wait = (seconds: number) => {
     now += seconds;
   };
-  async function meet(name: string) {
-    const { pi, gi, sid } = await join(server, name);
+  async function meet(name: string, trackingId = name) {
+    const { pi, gi, sid } = await join(server, name, trackingId);
     const about = { pi, gi, cn: name, ce: `${name}@example.com`, rid: sid, hash: playerHash(`${sid}`, settings) };
     return {
       ...{ pi, gi, sid },
@@ -41,7 +42,7 @@ function start(data?: string) {
       /** What games tell of themselves at each start. */
       async startGame() {
         await call(server, 'dau_mapping/sync', { qv_id: pi, adv_id: `${name}'s phone` });
-        const tr = `${name}:session:start:::::::${server.second()}:::^`;
+        const tr = `${trackingId}:session:start:::::::${server.second()}:::^`;
         return (await call(server, 'track/sync', { gps: pi, tr })).d.savedCount;
       },
     };
@@ -213,6 +214,27 @@ test('players get a copy of all that is known of them, and of nobody else, where
 
   expect((await eve.privacy('getStatusForRequestID', { rqid })).s).toBe(false);
   expect((await ada.privacy('createDataDeletionRequest', { hash: playerHash('1', settings) })).s).toBe(false);
+});
+
+test('whoever has read a tracking id in a screenshot gets, changes and deletes nothing of its player', async () => {
+  const { server, meet, wait } = start();
+  const ada = await meet('Ada');
+  await ada.startGame();
+  await ada.ask('game/sg', { sid: ada.sid, lrts: 1, ls: 0 });
+  const [row = ''] = server.tables.tracked.of('Ada');
+  for (const id of ['Ada', 'Ada:session']) {
+    wait(1);
+    const eve = await meet('Eve', id);
+    await eve.startGame();
+    const player = playerBy(server, `${eve.pi}`) as Player;
+    expect(writeCopy(server, player)).not.toContain(row);
+    erase(server, player);
+    expect(server.tables.tracked.of('Ada')).toEqual([row]);
+  }
+  // Somebody else may log in on the same phone: what happens then is theirs.
+  const bo = await meet('Bo');
+  await call(server, 'track/sync', { gps: bo.pi, tr: `${row}^` });
+  expect(server.tables.tracked.of('Bo')).toEqual([row.replace('Ada', 'Bo')]);
 });
 
 test('of every table it is known what becomes of it when a player wants their data or goes', () => {

@@ -3,7 +3,7 @@ import { messagesOf } from '../clubs/messages.ts';
 import { clubOf } from '../clubs/records.ts';
 import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
-import type { Player } from '../players.ts';
+import { ownerOf, type Player } from '../players.ts';
 import { removeMember } from '../social.ts';
 import { feedbackOf, removeFeedback, removeTicket, ticketsOf } from './tickets.ts';
 
@@ -17,10 +17,13 @@ type Place = readonly [about: string, table: string, id: string];
 /** Somebody may have played as a guest before they logged in: that was they, too. */
 function accountsOf(server: GameServer, player: Player): Player[] {
   const players = server.table<Player>('players');
-  const [id, ...keys] = [idOf(player), 'syncId', 'joined'] as const;
-  const others = keys.flatMap((key) => players.having(key, id)).filter((other) => idOf(other) === id);
-  return [player, ...others.filter(({ qvId }) => qvId !== player.qvId)];
+  const id = idOf(player);
+  // Whoever else has the same number, as two players could once, isn't they.
+  const account = player.joined ? players.having('syncId', id) : [player];
+  return [...account, ...players.having('joined', id)];
 }
+
+const isOwnGame = (server: GameServer, { qvId, trackingId }: Player) => ownerOf(server, trackingId)?.qvId === qvId;
 
 /** Where one place leads to others, these come first. */
 function* placesOf(server: GameServer, player: Player): Generator<Place> {
@@ -87,7 +90,8 @@ function* rowsOf(server: GameServer, player: Player): Generator<[about: string, 
   for (const ticket of ticketsOf(server, player.qvId)) yield ['What you have written to us', ticket];
   for (const said of feedbackOf(server, player)) yield ['What you have written to us', said];
   for (const message of messagesOf(server, player.qvId)) yield ['What you have said in clubs', message];
-  for (const event of server.tables.tracked.of(player.trackingId)) yield ['What has happened in your game', event];
+  const events = isOwnGame(server, player) ? server.tables.tracked.of(player.trackingId) : [];
+  for (const event of events) yield ['What has happened in your game', event];
 }
 
 /** In characters: years of play. What is more, somebody has made up, and it may not fit into memory. */
@@ -111,7 +115,7 @@ export function writeCopy(server: GameServer, player: Player): string {
 
 export function erase(server: GameServer, player: Player): void {
   for (const account of accountsOf(server, player)) {
-    server.tables.tracked.remove(account.trackingId);
+    if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
     removeFeedback(server, account);
     for (const login of account.logins) removeMember(server, memberIdOf(login));
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);

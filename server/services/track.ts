@@ -1,6 +1,7 @@
 import type { Data } from '../../wire/signing.ts';
+import { idOf } from '../games.ts';
 import { type GameServer, Refusal } from '../index.ts';
-import { playerBy } from '../players.ts';
+import { ownerOf, type Player, playerBy } from '../players.ts';
 
 /**
  * Keeps what a game tells of itself. Of an account that is gone it keeps nothing, and says that it has: the game would send
@@ -12,6 +13,23 @@ export function sync({ gps, tr, tid }: Data, server: GameServer) {
   const damaged = rows.findIndex((row) => row.split(':').length !== 13);
   if (damaged === 0) throw new Refusal(answer);
   const sound = damaged < 0 ? rows : rows.slice(0, damaged);
-  if (!gps || playerBy(server, `${gps}`)) server.tables.tracked.add(sound, server.second());
+  const player = playerBy(server, `${gps}`);
+  if (!gps || player) keep(server, sound, player);
   return { ...answer, savedCount: `${sound.length}` };
+}
+
+/**
+ * All rows of a call come from one game, and begin with its tracking id. Where that is somebody else's, because they have
+ * played on this phone before or have shown it in a screenshot, the rows go to whoever tells them.
+ */
+function keep(server: GameServer, rows: string[], player?: Player): void {
+  const isOwn = (id = '') => {
+    const owner = ownerOf(server, id);
+    return !owner || owner.isUnused || (player && idOf(owner) === idOf(player));
+  };
+  const [told] = `${rows[0]}`.split(':');
+  const id = [told, player?.trackingId ?? told].find(isOwn);
+  if (id === undefined) return;
+  const own = rows.map((row) => id + row.slice(row.indexOf(':')));
+  server.tables.tracked.add(own, server.second());
 }

@@ -18,8 +18,8 @@ export function post(server: GameServer, form: Record<string, string>): Promise<
 }
 
 /** Gives a new player with a phone of their own an account, and answers what proves who they are. */
-export async function join(server: GameServer, name: string) {
-  const { d } = await call(server, 'user/login2', { trackingRefId: name, deviceId: name });
+export async function join(server: GameServer, name: string, trackingRefId = name) {
+  const { d } = await call(server, 'user/login2', { trackingRefId, deviceId: name });
   const [pi, , , , sid] = d.user.split('^');
   return { pi, gi: d.gi, sid };
 }
