@@ -60,10 +60,15 @@ export function newPlayer(server: GameServer, trackingId: string, deviceId: stri
     logins: [],
     details: {},
   };
-  server.table<string>('askers').set(`${trackingId}/${player.qvId}`, player.qvId);
+  if (playersOfGame(server, trackingId).length < MOST_ASKERS) {
+    server.table<string>('askers').set(`${trackingId}/${player.qvId}`, player.qvId);
+  }
   keepPlayer(server, player);
   return player;
 }
+
+/** By one tracking id. Whoever asks on has read it somewhere, and everybody would wait while all their accounts are read. */
+const MOST_ASKERS = 20;
 
 /** Part of the name that a guest goes by, so it's short. Two players who had the same would share a game. */
 function freeSyncId(server: GameServer): string {
