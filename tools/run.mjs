@@ -3,6 +3,7 @@
 import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { endWhenTold } from './endWhenTold.mjs';
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 endWhenTold(process.argv[2]);
@@ -21,29 +22,6 @@ async function run(command, args) {
   await import('./ts.mjs');
   const { main } = await import(`./${command}.ts`);
   await main(args);
-}
-
-/**
- * As a container's first process, Node.js ignores what tells it to end unless somebody listens. And npm tells only its
- * shell, which ends alone: what it has started then gets another parent.
- */
-function endWhenTold(command) {
-  const { env, ppid } = process;
-  const watch = setInterval(() => process.ppid !== ppid && process.exit(), 500).unref();
-  if (env.npm_lifecycle_event !== command) clearInterval(watch);
-  const end = (_, number) => process.exit(128 + number);
-  process.on('SIGINT', end).on('SIGTERM', end);
-  // A terminal that is closed takes npm and its shell along, but not what is to run in the background.
-  process.on('SIGHUP', isInBackground() ? () => clearInterval(watch) : end);
-}
-
-/** Whether a shell's `&` has started this. Of a `nohup`, Node.js keeps nothing. */
-function isInBackground() {
-  try {
-    return !execSync(`ps -o stat= -p ${process.pid}`, { stdio: 'pipe' }).includes('+');
-  } catch {
-    return false;
-  }
 }
 
 /** Packages for other systems are missing in a good installation too. */
