@@ -2,7 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { NO_ACCOUNT } from '../wire/refusals.ts';
 import type { Data } from '../wire/signing.ts';
 import { type GameServer, Refusal } from './index.ts';
-import { textOf } from './values.ts';
+import { shortTextOf } from './values.ts';
 
 /** An account. Times are unix seconds. */
 export interface Player {
@@ -83,8 +83,12 @@ export function keepPlayer(server: GameServer, player: Player): void {
   server.table<Player>('players').set(player.qvId, player);
 }
 
+/** People have few. */
+const MOST_LOGINS = 20;
+
 /** From now on, this login leads to the account. */
 export function addLogin(server: GameServer, player: Player, login: string): void {
+  if (player.logins.length === MOST_LOGINS) throw new Refusal();
   player.logins.push(login);
   server.table<string>('logins').set(login, player.qvId);
 }
@@ -119,8 +123,8 @@ export const playerBy = (server: GameServer, id = '') => server.table<Player>('p
 
 /** Takes over what a game says about its player. What it leaves empty stays. */
 export function updatePlayer(server: GameServer, player: Player, data: Data): void {
-  for (const name of details) if (data[name]) player.details[name] = `${data[name]}`;
-  player.deviceId ||= textOf(data.deviceId);
+  for (const name of details) if (data[name]) player.details[name] = shortTextOf(data[name]);
+  player.deviceId ||= shortTextOf(data.deviceId);
   player.isPayer ||= data.isPayer === '1';
   player.lastUpdate = server.second();
   keepPlayer(server, player);

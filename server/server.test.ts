@@ -139,6 +139,16 @@ test("what grows with each call ends nobody else's game", async () => {
   expect([answers[0], answers.at(-1)]).toEqual([true, false]);
 });
 
+test("nobody waits while endless accounts under a player's tracking id are read", async () => {
+  const server = new GameServer({ keys });
+  for (let i = 0; i < 25; i++) {
+    const { pi: refId, gi } = await joinAs(server, `eve${i}`, 'shown');
+    await call(server, 'user/updateChosen2', { refId, gi, chosenName: 'x'.repeat(10_000) });
+  }
+  expect(server.table('askers').all('shown/')).toHaveLength(20);
+  expect(JSON.stringify(server.table('players').all()).length).toBeLessThan(25_000);
+});
+
 test('rows are found by the beginning of their ids alone', () => {
   const tables = new Tables();
   const members = tables.table<string>('members');

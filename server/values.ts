@@ -9,6 +9,9 @@ export function textOf(value: unknown): string {
   return typeof value === 'string' ? value : '';
 }
 
+/** A name, an address or an id. Honest ones are whole in it. */
+export const shortTextOf = (value: unknown) => textOf(value).slice(0, 200);
+
 /**
  * Whether it can be signed, written and read as a text. What is nested deeper than anything that games send would end whoever
  * looks into it, and so would a map that brings a `toString` of its own.
