@@ -40,10 +40,12 @@ const LONGEST = 4_000_000;
 /** In bytes. The servers would end for lack of memory. */
 const MOST_AT_ONCE = 100_000_000;
 
-const indexOf = (table: string, key: string) => `"${table} by ${key}"`;
+const indexOf = (table: string, key: string) => `"${table}, ${key}"`;
+/** As SQLite has always written it: the one that makes a copy for the operator may be years old, and must know it. */
+const fieldOf = (key: string) => `json_extract(row, '$.${key}')`;
 const INDEXES = Object.entries(FOUND_BY).flatMap(([table, keys]) =>
   keys.map(
-    (key) => `CREATE INDEX IF NOT EXISTS ${indexOf(table, key)} ON rows (row ->> '${key}') WHERE name = '${table}';`,
+    (key) => `CREATE INDEX IF NOT EXISTS ${indexOf(table, key)} ON rows (${fieldOf(key)}) WHERE name = '${table}';`,
   ),
 );
 
@@ -156,7 +158,7 @@ export class Tables {
         for (let found = after(prefix); found; found = after(found.id)) yield read(found);
       },
       having: (key, value) => {
-        const which = `rows INDEXED BY ${indexOf(name, key)} WHERE name = '${name}' AND row ->> '${key}' = ?`;
+        const which = `rows INDEXED BY ${indexOf(name, key)} WHERE name = '${name}' AND ${fieldOf(key)} = ?`;
         return this.reading(which)(value).map(read);
       },
     };
