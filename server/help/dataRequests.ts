@@ -74,6 +74,8 @@ export function joinRequests(server: GameServer, guestId: string, accountId: str
 }
 
 const looks = new WeakMap<GameServer, number>();
+/** Their turn comes last: what fails once may do so each time. */
+const failed = new Set<string>();
 /** In milliseconds. Somebody's call waits for it. */
 const PATIENCE = 200;
 /** What is left then waits for so many seconds, so that most calls pass in between. */
@@ -87,7 +89,7 @@ export function carryOutRequests(server: GameServer): void {
   const due = open
     .flatMap((status) => tableOf(server).having('status', status))
     .filter((request) => isDue(request, now))
-    .sort((a, b) => a.createdAt - b.createdAt);
+    .sort((a, b) => Number(failed.has(a.id)) - Number(failed.has(b.id)) || a.createdAt - b.createdAt);
   const end = Date.now() + PATIENCE;
   for (const { id } of due) {
     if (Date.now() > end) {
@@ -99,6 +101,7 @@ export function carryOutRequests(server: GameServer): void {
       server.tables.transact(() => carryOut(server, requestBy(server, id), now));
     } catch (error) {
       // The others are done all the same, and so is the call that has led here.
+      failed.add(id);
       if (!(error instanceof Refusal)) console.error(error);
     }
   }

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { playerHash } from '../../wire/playerHash.ts';
 import type { Data } from '../../wire/signing.ts';
 import type { Club } from '../clubs/records.ts';
@@ -235,6 +235,30 @@ test('whoever has read a tracking id in a screenshot gets, changes and deletes n
   const bo = await meet('Bo');
   await call(server, 'track/sync', { gps: bo.pi, tr: `${row}^` });
   expect(server.tables.tracked.of('Bo')).toEqual([row.replace('Ada', 'Bo')]);
+});
+
+test("a copy that can't be made keeps nobody else waiting", async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { server, meet, wait } = start();
+  const [eve, ada] = [await meet('Eve'), await meet('Ada')];
+  const ids: string[] = [];
+  for (const { privacy } of [eve, ada]) {
+    ids.push((await privacy('createDataRetrievalRequest')).d.uuid);
+    wait(1);
+  }
+  const write = server.papers.write.bind(server.papers);
+  vi.spyOn(server.papers, 'write').mockImplementation((name, data) => {
+    if (!name.includes(`${ids[0]}`)) return write(name, data);
+    const end = Date.now() + 250;
+    while (Date.now() < end);
+    throw new Error('The disk has a bad place');
+  });
+  for (let i = 0; i < 3; i++) {
+    wait(600);
+    await ada.startGame();
+  }
+  expect(server.papers.read(`copies/${ids[1]}.json`)).toContain('Ada');
+  vi.restoreAllMocks();
 });
 
 test('of every table it is known what becomes of it when a player wants their data or goes', () => {
