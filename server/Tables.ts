@@ -49,8 +49,9 @@ const INDEXES = Object.entries(FOUND_BY).flatMap(([table, keys]) =>
   ),
 );
 
-/** Clubs once took texts of any length, and gave them to everybody who asked. Nothing honest is as long. */
+/** Players could once write texts of any length, also where everybody reads them. Nothing honest is as long. */
 const CUT = `
+  UPDATE rows SET row = json_replace(row, '$.details', json('{}')) WHERE name = 'players' AND octet_length(row) > 10000;
   DELETE FROM rows WHERE name IN ('messages', 'plans') AND octet_length(row) > 10000;
   DELETE FROM rows WHERE name = 'tickets' AND octet_length(row) > 1000000;
   UPDATE rows SET row = json_replace(row, '$.badge', '1', '$.country', '')

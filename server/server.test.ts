@@ -117,14 +117,16 @@ test('in the records of older servers, players find what is theirs, and nobody r
   add('clubs', '7', { id: '7', name: 'Owls', badge: endless, country: endless });
   add('members', '7/ada', { name: endless, picture: endless, rank: 1, reports: { [endless]: 3 } });
   add('messages', '7/1', { from: 'ada', text: endless });
+  add('players', 'ada', { syncId: '5', details: { name: endless } });
   old.close();
   const tables = new Tables(folder);
   const table = (name: string) => tables.table<{ id: number; playerId: string }>(name);
   expect(table('tickets').having('playerId', 'ada')).toEqual([0, 2].map((id) => ({ id, playerId: 'ada' })));
-  expect(['clubs', 'members', 'messages'].map((name) => table(name).all())).toEqual([
+  expect(['clubs', 'members', 'messages', 'players'].map((name) => table(name).all())).toEqual([
     [{ id: '7', name: 'Owls', badge: '1', country: '' }],
     [{ name: 'A player', picture: '', rank: 1, reports: {} }],
     [],
+    [{ syncId: '5', details: {} }],
   ]);
   await rm(folder, { recursive: true });
 });
