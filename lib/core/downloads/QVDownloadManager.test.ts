@@ -81,7 +81,7 @@ test('a later country shows its own picture once that has come, also after a res
   expect(next.GameController.flagImage.value).toMatch(/^blob:/);
 });
 
-test('whoever comes far to a new phone finds their country on the landing page: its picture comes before all others', async () => {
+test('whoever comes far to a new phone finds their country on the landing page: its picture comes at once, and alone', async () => {
   const { GameController, LandingPageState, time } = await startGame({ run: true });
   await time.advance(5000);
   const addresses = watchDownloads();
@@ -90,7 +90,7 @@ test('whoever comes far to a new phone finds their country on the landing page: 
   new LandingPageState();
   await time.advance(1000);
   expect(GameController.bgImage.value).toMatch(/^blob:/);
-  expect(addresses.find((address) => !address.startsWith('assets/'))).toMatch(/14_IN.webp$/);
+  expect(addresses.filter((address) => !address.startsWith('assets/'))).toEqual([expect.stringMatching(/14_IN.webp$/)]);
 });
 
 test('flags drawn anew also come when the player leaves as soon as the game has heard of them', async () => {

@@ -42,9 +42,9 @@ export function init(given: DownloadConfig): void {
 const fetching = new LateFeature(() => import('./fetching.ts'));
 const fetchWhatIsDue = fetching.does('checkAndDownloadFiles');
 
-/** Fetches what is out of date or missing. */
-export async function checkAndDownloadFiles(): Promise<void> {
-  if (config && Util.isOnline()) await fetchWhatIsDue(config);
+/** Fetches what is out of date or missing; or of that only the file for which a player waits. */
+export async function checkAndDownloadFiles(only?: string): Promise<void> {
+  if (config && Util.isOnline()) await fetchWhatIsDue(config, only);
 }
 
 /** Fetches one file. Answers whether there is a new one on the device. */
@@ -96,14 +96,13 @@ export function getFileInfo(name: string) {
   return { filePath, exists: files.large.get(filePath) !== undefined };
 }
 
-/** What players have looked for in vain, and which look was the last one: the latest is fetched before all else. */
+/** What players have looked for in vain, numbered: the latest is fetched before all else. */
 export const missed = new Map<string, number>();
-let looks = 0;
 
 /** The address of a picture that was downloaded. */
 export function getPicture(name: string): string | undefined {
   const picture = isFileDownloaded(name) ? Util.getLocalImage(getFileInfo(name).filePath) : undefined;
-  if (!picture) missed.set(name, ++looks);
+  if (!picture && !missed.has(name)) missed.set(name, missed.size + 1);
   return picture;
 }
 

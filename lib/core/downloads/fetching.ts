@@ -56,11 +56,13 @@ function readTable(json: string): void {
     });
 }
 
-/** Fetches what is out of date or missing. */
-export async function checkAndDownloadFiles(config: DownloadConfig): Promise<void> {
+/** Fetches what is out of date or missing; or of that only one file. */
+export async function checkAndDownloadFiles(config: DownloadConfig, only?: string): Promise<void> {
   if (table.length === 0) await QVDownloadManager.loadData('downloader.json', readTable, config.localFilePath);
   const density = densityOf(await Util.getDeviceWidth());
-  const needed = table.flatMap((entry) => findNeeded(entry, config, density));
+  const needed = table
+    .flatMap((entry) => findNeeded(entry, config, density))
+    .filter(({ name }) => only === undefined || name === only);
   let started = underWay.size;
   for (const { entry, url, name, version } of needed.sort((a, b) => turnOf(a) - turnOf(b))) {
     if (started >= MOST && !entry.isUrgent) continue;

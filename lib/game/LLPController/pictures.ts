@@ -17,9 +17,12 @@ export function getCurrentCountryBGAsset(): string {
   return getBGImageAsset(getCurrentLevelCountry());
 }
 
-/** Fetches the current country's picture before all others, where the device lacks it. */
+/** Fetches the current country's background, where the device lacks it. On a slow network, others would hold it up. */
 export function fetchMissingBG(): void {
-  if (getCurrentCountryBGAsset() === QVThemes.url('home_bg.webp')) QVDownloadManager.checkAndDownloadFiles();
+  const { number = 1, code = '' } = data[getCurrentLevelCountry() - 1] ?? {};
+  const name = `${number}_${code}.webp`;
+  if (number <= PACKAGED_COUNTRIES || QVDownloadManager.isFileDownloaded(name)) return;
+  QVDownloadManager.checkAndDownloadFiles(name);
 }
 
 /** The address of a country's flag; a plain one until its own has come. */
