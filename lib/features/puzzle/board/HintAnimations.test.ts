@@ -50,6 +50,17 @@ test('answers that begin in one cell get lines in the colours that the hints hav
   expect(GameController.puzzleData.foundWordsLinesData.map(({ color }) => color)).toEqual(colors);
 });
 
+test('an answer without a hint leaves its colour to the hinted one that begins in the same cell', async () => {
+  const { HintLogic, GameController, outcomes, board } = await open();
+  HintLogic.normalHintAction(board.hints);
+  const hinted = GameController.getHintWordFoundColor('CARS');
+  outcomes.formWord(board, [0, 1, 2]);
+  outcomes.formWord(board, [0, 1, 2, 3]);
+  const [first, second] = GameController.puzzleData.foundWordsLinesData.map(({ color }) => color);
+  expect(first).not.toBe(hinted);
+  expect(second).toBe(hinted);
+});
+
 test('a player who leaves while a hint plays finds what it has shown, and can take the next one', async () => {
   const game = await open();
   game.HintLogic.normalHintAction(game.board.hints);

@@ -27,8 +27,9 @@ export class WordLabel {
     });
   }
 
-  /** Fades and swells with the letters of the found answer. */
+  /** Fades and swells with the letters of the found answer, in the colour of its line. */
   follow(flight: FlyingAnswer): void {
+    this.color.value = flight.line.color;
     this.flight.value = flight;
     this.clearAfter(600);
   }

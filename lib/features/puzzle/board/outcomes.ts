@@ -61,8 +61,9 @@ function find(board: Board, { word, isReversed, isShortened }: Meaning & { is: '
   const { puzzle, label } = board;
   const cells = isShortened ? swipe.cells.slice(0, -1) : swipe.cells;
   const hint = puzzle.hints.getHintedWords().find((hinted) => hinted.word === word);
-  // Where several hinted answers begin in one cell, the swipe had the colour of the last one.
-  const color = hint?.color ?? board.letters.swipe.color.peek();
+  // From a marked cell, the swipe had the colour of a hinted answer, which may be another one.
+  const isFromMark = board.letters.marks.peek().has(swipe.cells[0] ?? -1);
+  const color = hint?.color ?? (isFromMark ? puzzle.pickColor(cells[0] ?? 0) : board.letters.swipe.color.peek());
   if (isShortened) {
     label.show(word, color);
     TrackUtil.sendRuntimeTracking('assist_form', word, swipe.summary);
