@@ -4,6 +4,7 @@ import { find, frames, tap } from '../../../platform/testing/views.tsx';
 import * as QVServerTime from '../../core/QVServerTime.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
 import * as BasePopup from '../../widgets/popups/BasePopup.ts';
+import { LeaderboardUser } from '../leaderboard/events/LeaderboardData.ts';
 import * as RiverRace from './RiverRace.ts';
 import * as RiverRaceFrameInfoPopup from './RiverRaceFrameInfoPopup.ts';
 import * as race from './race/index.ts';
@@ -44,7 +45,8 @@ test('the button of a popup works once, and not before the popup stands', async 
   expect(taps).toBe(1);
 });
 
-test('the end of a season leads to its best frame, though the next race has begun by then', async () => {
+/** The player hears that a season is over, and has wheels in a race that they haven't looked at. */
+async function endSeason({ isInLastRace }: { isInLastRace: boolean }) {
   const opened: string[] = [];
   const viewsOf = (name: string) => ({ [name]: async () => ({ [name]: () => void opened.push(name) }) });
   const { time } = await showInGame(null, {
@@ -52,15 +54,39 @@ test('the end of a season leads to its best frame, though the next race has begu
   });
   await RiverRace.load();
   await navigation.preload('RiverRaceEndPopup');
-  race.riverRaceEventObj.leaderboardData.eventStartedOnClient = true;
-  race.state.shouldShowSeasonEndPopup = true;
+  const lbUsersMap = new Map([['me', { ...LeaderboardUser.empty(), refid: 'me', score: 4 }]]);
+  Object.assign(race.riverRaceEventObj.leaderboardData, {
+    eventStartedOnClient: true,
+    userIdAtEventStart: 'me',
+    lbUsersMap,
+  });
+  Object.assign(race.state, { shouldShowSeasonEndPopup: true, isLastRiverRaceOfTheSeason: isInLastRace });
   RiverRace.showEndPopup();
   await frames();
   await time.advance(600);
-  await tap(find('eventButton'));
-  await time.advance(600);
-  await frames(2);
-  expect(opened).toEqual(['SeasonBestFrameOverlay']);
+  const press = async (button: string) => {
+    await tap(find(button));
+    await time.advance(600);
+    await frames(2);
+    return opened;
+  };
+  return { press };
+}
+
+test('the end of a season leads to its best frame, though the next race has begun by then', async () => {
+  const { press } = await endSeason({ isInLastRace: false });
+  expect(await press('eventButton')).toEqual(['SeasonBestFrameOverlay']);
+});
+
+test('the end of a season leads to its last race while that has results to show', async () => {
+  const { press } = await endSeason({ isInLastRace: true });
+  expect(await press('eventButton')).toEqual(['RiverRaceScreen']);
+});
+
+test('whoever closes the news of a season’s end has yet to see what the next race has brought', async () => {
+  const { press } = await endSeason({ isInLastRace: false });
+  expect(await press('closeButton')).toEqual(['SeasonBestFrameOverlay']);
+  expect(race.hasUserScoreChangedSinceLastView()).toBe(true);
 });
 
 test('the frames are explained, also before any are known', async () => {

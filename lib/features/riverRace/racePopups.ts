@@ -48,6 +48,8 @@ export function showEndPopup(): void {
   const celebrateSeason = () => {
     if (isSeasonOver || state.isLastRiverRaceOfTheSeason) after(300, () => race.playSeasonBestOverlayAnimation());
   };
+  // Before the player hears of a season's end, the next race may have begun. That one has nothing to do with it.
+  const isForRace = () => state.shouldShowEventEndPopup || state.isLastRiverRaceOfTheSeason;
   // Only now: when the game is killed, or a new day takes the popup away, it comes again.
   const noteEnd = () => {
     state.shouldShowEventEndPopup = false;
@@ -63,14 +65,14 @@ export function showEndPopup(): void {
       tokens,
       onTap(popup: BasePopup.Popup) {
         popup.close();
-        const isForRace = state.shouldShowEventEndPopup;
+        const { shouldShowEventEndPopup } = state;
+        const leadsToRace = isForRace();
         noteEnd();
-        // A race that was over for days goes now, and all is granted. Otherwise the race's screen grants what was won. By the
-        // time that the player hears of a season's end, the next race may have begun: its screen has nothing to say of it.
-        if (!race.getIsEventStartedOnClient() || race.checkAndExpireEvent() || !isForRace) celebrateSeason();
+        // A race that was over for days goes now, and all is granted. Otherwise the race's screen grants what was won.
+        if (!race.getIsEventStartedOnClient() || race.checkAndExpireEvent() || !leadsToRace) celebrateSeason();
         else {
           // Without a network it may not come.
-          state.shouldShowEventEndPopup = true;
+          state.shouldShowEventEndPopup = shouldShowEventEndPopup;
           navigation.replaceAll(ScreenTransition.riverRaceScreenRoute());
         }
         track('click');
@@ -79,8 +81,8 @@ export function showEndPopup(): void {
     popupCloseCallback(closer) {
       trackClose('rr_end_popup', closer);
       if (closer === 'game') return;
+      if (isForRace()) race.updateLastViewedScore();
       noteEnd();
-      race.updateLastViewedScore();
       race.grantEventReward();
       race.checkAndMarkResultsAfterFinalRefresh();
       race.checkAndExpireEvent();
