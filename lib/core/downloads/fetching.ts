@@ -62,10 +62,10 @@ export async function checkAndDownloadFiles(config: DownloadConfig, only?: strin
   const density = densityOf(await Util.getDeviceWidth());
   const needed = table
     .flatMap((entry) => findNeeded(entry, config, density))
-    .filter(({ name }) => only === undefined || name === only);
+    .filter(({ name }) => !only || name === only);
   let started = underWay.size;
   for (const { entry, url, name, version } of needed.sort((a, b) => turnOf(a) - turnOf(b))) {
-    if (started >= MOST && !entry.isUrgent) continue;
+    if (!only && started >= MOST && !entry.isUrgent) continue;
     started += 1;
     Track.trackCounter('debug', 'download', `${version}`, name, 'start');
     downloadFile(url, name, entry.type, version).then((isNew) => {
