@@ -1,11 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { StorageFull } from '../../../platform/Disk.ts';
 import type { Section } from '../../../platform/record.ts';
-import type { Action } from '../../../vexo/controllers/QuestController.ts';
-import { lookAtQuests } from '../../../vexo/testing/lookAtQuests.ts';
 import { dayCounts, questTypes } from '../../../wire/questTypes.ts';
 import { onTwoDevices } from '../../testing/onTwoDevices.ts';
 import { type Game, startGame } from '../../testing/startGame.ts';
+import { look, tell } from './testing/asPlayer.ts';
 
 type Options = Parameters<typeof startGame>[0];
 
@@ -36,12 +35,6 @@ async function playUntilClaimable(): Promise<Game> {
   const game = await restart(await play({ now: '2026-03-02T20:00' }), { now: '2026-03-04T10:00' });
   for (let i = 0; i < 3; i++) game.completion.completePuzzle();
   return game;
-}
-
-const look = (game: Game) => lookAtQuests((action, more) => tell(game, action, more));
-
-function tell({ Vexo, questParams }: Game, action: Action, more: Section = {}): void {
-  Vexo.route({ controller: 'quests', action, ...questParams.getBaseParams(true), ...more });
 }
 
 test('the quests of the day come on the third day, are done by playing, and begin anew at midnight', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { look } from '../../quests/testing/asPlayer.ts';
 import { startWithAdverts } from '../testing/startWithAdverts.ts';
 
 /** The player is on the puzzle, and knows what its video button is for. */
@@ -43,13 +44,15 @@ test('a video pays once when it was watched to its end, however often that is to
 });
 
 test('a watched video counts for its quest', async () => {
-  const { host, time, VexoFeatures, watch } = await start({ experiments: { quest_centre: 1 } });
-  // The quests begin their first day when they are there.
-  await time.advance(30_000);
-  await watch();
-  host.next('advert', 'closed');
-  await watch();
-  expect(VexoFeatures.today.dvwc).toBe(1);
+  const first = await start();
+  await first.time.advance(30_000);
+  // The quests of the day come on the third.
+  const game = await start({ files: first.files, server: first.server, now: '2026-03-04T10:00' });
+  await game.time.advance(30_000);
+  await game.watch();
+  game.host.next('advert', 'closed');
+  await game.watch();
+  expect(look(game).d2).toMatch(' 1/');
 });
 
 test('an app that never tells the end of a video keeps popups and other videos away for minutes, not for good', async () => {
