@@ -1,4 +1,5 @@
 import { playwright } from '@vitest/browser-playwright';
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { findChromium } from './tools/chromium.ts';
 
@@ -8,6 +9,17 @@ const away = ['node_modules/**', 'dist/**', 'play/**'];
 const retry = 2;
 /** The first game that a process starts waits until all of it has been compiled, which takes long on a busy machine. */
 const patience = { testTimeout: 180_000, hookTimeout: 180_000, expect: { poll: { timeout: 30_000 } } };
+
+/** Vitest would wait for good for a page whose script a busy machine has dropped. A new page gets it. */
+const beginAnew: Plugin = {
+  name: 'begin-anew',
+  transformIndexHtml: () => [
+    {
+      tag: 'script',
+      children: "addEventListener('error', (e) => e.target.type === 'module' && location.reload(), true)",
+    },
+  ],
+};
 
 export default defineConfig({
   test: {
@@ -44,6 +56,7 @@ export default defineConfig({
       {
         // Views need real layout and real fingers.
         extends: './vite.config.ts',
+        plugins: [beginAnew],
         // Every file loads the game anew. In a single run it hasn't changed, so the browser may keep it.
         server: { headers: process.argv.includes('run') ? { 'cache-control': 'max-age=3600' } : {} },
         test: {
