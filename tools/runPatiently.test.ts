@@ -7,5 +7,9 @@ test('a command that stands still is ended with all that it has started, and a s
   const detach = "require('child_process').spawn('sleep', ['60'], { detached: true, stdio: 'inherit' })";
   const still = runPatiently(`echo begun; sleep 60 & node -e "${detach}"`, 1000);
   // Its output closes when the last process has gone.
-  await expect(still).rejects.toMatchObject({ stoodStill: true, stdout: 'begun\n' });
+  await expect(still).rejects.toMatchObject({ ended: 'It stood still', stdout: 'begun\n' });
+});
+
+test('so is one that prints without end', async () => {
+  await expect(runPatiently('yes & sleep 60')).rejects.toMatchObject({ ended: 'It printed without end' });
 });

@@ -2,30 +2,42 @@ import { exec, execSync } from 'node:child_process';
 
 /** In milliseconds. */
 const PATIENCE = 15 * 60_000;
+/** In letters. Whatever prints more would do so for good. */
+const MOST = 2 ** 26;
 
 /** What came of a line of the shell that has failed. */
 export interface Failure extends Error {
   stdout: string;
   stderr: string;
-  /** It had printed nothing for too long, and was ended. */
-  stoodStill: boolean;
+  /** Why it was ended, if it didn't end by itself. */
+  ended?: string;
 }
 
-/** Runs a line of the shell. One that stands still is ended with all that it has started. */
+/** Runs a line of the shell. One that stands still or never stops talking is ended with all that it has started. */
 export function runPatiently(line: string, patience = PATIENCE): Promise<void> {
   const env = { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }) };
   return new Promise((resolve, reject) => {
-    let stoodStill = false;
-    const child = exec(line, { env, maxBuffer: 2 ** 26 }, (error, stdout, stderr) => {
+    let ended: string | undefined;
+    let letters = 0;
+    const child = exec(line, { env, maxBuffer: Infinity }, (error, stdout, stderr) => {
       clearTimeout(timer);
-      if (error) reject(Object.assign(error, { stdout, stderr, stoodStill }));
+      if (error) reject(Object.assign(error, { stdout, stderr, ended }));
       else resolve();
     });
-    const timer = setTimeout(() => {
-      stoodStill = true;
-      if (child.pid) end(child.pid);
-    }, patience);
-    for (const output of [child.stdout, child.stderr]) output?.on('data', () => timer.refresh());
+    const timer = setTimeout(stop, patience, 'It stood still');
+    for (const output of [child.stdout, child.stderr]) {
+      output?.on('data', (text: string) => {
+        timer.refresh();
+        letters += text.length;
+        if (letters > MOST) stop('It printed without end');
+      });
+    }
+
+    function stop(reason: string): void {
+      if (ended || !child.pid) return;
+      ended = reason;
+      end(child.pid);
+    }
   });
 }
 

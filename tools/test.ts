@@ -48,7 +48,8 @@ async function report(name: string, check: Check): Promise<string | undefined> {
 function command(line: string): Check {
   return () =>
     runPatiently(line).catch((failure: Failure) => {
-      if (failure.stoodStill) failure.stderr += `\nIt stood still, and was ended.${unfinished(line, failure.stdout)}\n`;
+      const { ended, stdout } = failure;
+      if (ended) failure.stderr += `\n${ended}, and was ended.${unfinished(line, stdout)}\n`;
       throw failure;
     });
 }
