@@ -1,4 +1,5 @@
 import { type ReadonlySignal, signal } from '@preact/signals';
+import { now } from '../../../../platform/clock.ts';
 import { easeOutBack } from '../../../../platform/motion/curves.ts';
 import type { Owner } from '../../../../platform/Owner.ts';
 import * as UXNudgesController from '../../tutorials/UXNudgesController/index.ts';
@@ -9,6 +10,8 @@ export class Buttons {
   private readonly offer;
   /** Both remind a player who stays. */
   readonly isPulsing = signal(false);
+  /** When they began to come. */
+  private start = 0;
 
   constructor(
     private readonly owner: Owner,
@@ -20,6 +23,7 @@ export class Buttons {
 
   /** Resolves when the way on stands. */
   async enter(): Promise<void> {
+    this.start = now();
     this.next.reset();
     this.isPulsing.value = false;
     this.offer.forward(0);
@@ -32,6 +36,9 @@ export class Buttons {
     this.next.reverse();
     this.offer.reverse();
   }
+
+  /** The offer comes where the way on is after most puzzles: a finger may still mean that. */
+  readonly isOfferNew = () => now() - this.start < 1000;
 
   readonly nextScale = () => easeOutBack(this.next.value);
   readonly offerScale = () => easeOutBack(this.offer.value);

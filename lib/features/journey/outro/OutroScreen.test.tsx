@@ -1,14 +1,17 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, frames, tap } from '../../../../platform/testing/views.tsx';
 import { completePuzzle } from '../../../completion.ts';
 import * as GameContent from '../../../game/GameContent.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as LLPCountryData from '../../../game/model/LLPCountryData.ts';
+import * as rows from '../../../game/TrackUtil/rows.ts';
 import { refreshAllScreens } from '../../../refreshAllScreens.ts';
 import { outroParameters, tiny } from '../../../testing/content.ts';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import { OutroScreen } from './OutroScreen.tsx';
+
+vi.mock('../../../game/TrackUtil/rows.ts', { spy: true });
 
 /** The fourth of the first country's 20 levels is solved. */
 function solve() {
@@ -66,4 +69,17 @@ test('whoever taps before the button is there is led on by the first tap on it',
   await tap(button);
   await time.advance(250);
   expect(navigation.stack().map(({ name }) => name)).toEqual(['/GameScreen']);
+});
+
+test('a finger that comes down as the video’s offer begins to grow opens no video', async () => {
+  solve();
+  const { time } = await showInGame(<OutroScreen {...outroParameters} shouldShowW2eOutro />);
+  await time.advance(2600);
+  const asksForVideo = async () => {
+    await tap(find('videoOffer'));
+    return vi.mocked(rows.sendDialogTracking).mock.lastCall?.[1] === 'w2e_outro';
+  };
+  expect(await asksForVideo()).toBe(false);
+  await time.advance(1000);
+  expect(await asksForVideo()).toBe(true);
 });

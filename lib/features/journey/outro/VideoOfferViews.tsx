@@ -23,7 +23,12 @@ export function VideoOfferButton({ screen }: Props) {
   const size = moves({ scale: () => presence() * buttons.offerScale() });
   return (
     <div class={`${css.place} ${buttons.isPulsing.value ? scene.pulsing : ''}`} ref={size}>
-      <CustomButton name="videoOffer" class={css[offer.kind]} onTap={() => offer.take()}>
+      <CustomButton
+        name="videoOffer"
+        class={css[offer.kind]}
+        isButtonTapDisabled={buttons.isOfferNew}
+        onTap={() => offer.take()}
+      >
         <img class={css.film} src={QVThemes.url('icon_w2e.png')} alt="" />
         {offer.kind === 'hint' && 'Boosted Hint'}
         {offer.kind === 'wind' && 'FREE Power-Up'}
