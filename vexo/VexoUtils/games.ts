@@ -1,3 +1,4 @@
+import { now } from '../../platform/clock.ts';
 import { openLink } from '../../platform/links.ts';
 import { state } from '../state.ts';
 import * as VexoConstants from '../VexoConstants.ts';
@@ -26,6 +27,17 @@ export async function findInstalledGames(
 ): Promise<number[] | undefined> {
   const installed = await makePlatformCall('getInstalledApps', { bundleIds: `${bundleIds}`, gameIds: `${gameIds}` });
   return Array.isArray(installed) ? installed.map(safeInt) : undefined;
+}
+
+/** Where the player was sent last, and when: until a page comes up, some tap on. */
+let last = { gameId: -1, time: 0 };
+
+/** Whether a tap leads to a game, as the first one within a second does. */
+export function leadsOn(gameId: number): boolean {
+  const time = now();
+  if (gameId === last.gameId && time - last.time < 1000) return false;
+  last = { gameId, time };
+  return true;
 }
 
 /** Opens what a quest or a game on the adwall leads to. */

@@ -1,4 +1,3 @@
-import { now } from '../../../platform/clock.ts';
 import { openLink } from '../../../platform/links.ts';
 import { game } from '../../client/game.ts';
 import * as SingleTapInstallV2 from '../../promotion/SingleTapInstallV2.ts';
@@ -23,14 +22,9 @@ export function redirectToStore(questId: string): void {
   redirectToNativeStore(quest.gameHosted, storeId, bundleId, 'quest_center');
 }
 
-/** Where the player was sent last, and when: until a page comes up, some tap on. */
-let last = { gameId: -1, time: 0 };
-
 /** Opens a game that is there, and else its page in the phone's store. Where it can, the way there is signed. */
 export function redirectToNativeStore(gameId: number, storeId: string, bundleId: string, source: string): void {
-  const time = now();
-  if (gameId === last.gameId && time - last.time < 1000) return;
-  last = { gameId, time };
+  if (!VexoUtils.leadsOn(gameId)) return;
   if (state.installedApps.includes(gameId)) {
     VexoUtils.makePlatformCall('launchAnotherApp', { bundleId });
   } else if (!storeId) {
