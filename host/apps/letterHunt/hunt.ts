@@ -32,6 +32,8 @@ interface Hunt {
   isNew?: boolean;
   /** In milliseconds since 1970. */
   end: number;
+  /** How much later it was to end at first, by a clock that was ahead. */
+  cut: number;
   /** The main puzzle that the player had come to when the app last looked. */
   puzzle: number;
   won: Letter[];
@@ -44,10 +46,23 @@ interface Hunt {
   hasWonBefore: boolean;
 }
 
-const none: Hunt = { number: 0, end: 0, puzzle: 1, won: [], gifts: [], seen: 0, isLucky: false, hasWonBefore: false };
+const none: Hunt = {
+  number: 0,
+  end: 0,
+  cut: 0,
+  puzzle: 1,
+  won: [],
+  gifts: [],
+  seen: 0,
+  isLucky: false,
+  hasWonBefore: false,
+};
 const kept = remembered('letterHunt', none);
 export const state = (): Hunt => kept.get();
 const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
+
+/** Another one for each hunt, also after the app has forgotten how many there were. */
+export const id = () => state().end + state().cut;
 
 /** Begins the next hunt when the last one is over. Answers whether the game has to hear of a hunt or of another end. */
 export function renew(puzzle: number): boolean {
@@ -55,7 +70,7 @@ export function renew(puzzle: number): boolean {
   const latest = epoch() + DAYS * DAY;
   if (epoch() < end) {
     // The phone's clock was ahead when this one began.
-    if (end > latest) change({ end: latest });
+    if (end > latest) change({ end: latest, cut: id() - latest });
     return end > latest;
   }
   kept.set({

@@ -63,7 +63,7 @@ function serve(host: Host): void {
 function notePainted(host: Host, count: number): void {
   const stage = hunt.stageEndingAt(count);
   if (stage < 0) return;
-  if (hunt.isLast(stage)) changeInventory(host, { id: `letter hunt ${hunt.state().end}`, ...rewards });
+  if (hunt.isLast(stage)) changeInventory(host, { id: `letter hunt ${hunt.id()}`, ...rewards });
   else {
     hunt.giveTo(stage + 1);
     tell(host, { action: 'update_data', autoRevealData: hunt.state().gifts });

@@ -112,12 +112,20 @@ test('a hunt of which something is damaged goes on with the rest', async () => {
   expect(count((await open()).letterStates, controller.letters.granted)).toBe(1);
 });
 
-test('a hunt that began while the clock was a year ahead ends in six days, and keeps its letters', async () => {
-  const { controller, open, time } = await play();
+test('a hunt that began while the clock was a year ahead ends in six days, keeps its letters, and pays once', async () => {
+  const { controller, open, pass, time, GameEconomy, Util } = await play();
   const { letterStates } = await open();
+  const payAll = async () => {
+    const painted = { objectIndex: 11, objectsRevealedInStageCount: 4, objectsRevealedInSceneCount: 12 };
+    Util.makeNativeCall('LetterHunt', { a: 'objectRevealed', ...painted });
+    await pass(1);
+    return GameEconomy.cash.peek();
+  };
+  const coins = await payAll();
   time.setEpoch(time.epoch() - 365 * DAY);
   expect((await open()).letterStates).toEqual(letterStates);
   expect(controller.getTimeLeft() / 86_400).toBeCloseTo(6, 1);
+  expect(await payAll()).toBe(coins);
 });
 
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
