@@ -50,3 +50,13 @@ test('what couldn’t be had without a network can be had as soon as there is on
   vi.stubGlobal('fetch', network);
   expect(await open(quizzes.openClues)).toBe(true);
 });
+
+test('the top of the ladder brings coins, and hints that puzzles have buttons for', async () => {
+  const { GameEconomy, host, time } = await start();
+  await import('../../../lib/features/store/appInventory.ts');
+  const coins = GameEconomy.cash.peek();
+  host.transport.call('VirezOdaruv', { a: 'ladderComplete' });
+  await vi.dynamicImportSettled();
+  await time.advance(1000);
+  expect([GameEconomy.cash.peek(), ...GameEconomy.specialHints.peek()]).toEqual([coins + 150, 0, 0, 2]);
+});

@@ -131,6 +131,23 @@ test('a race that was won on two devices pays its coins on one of them, and its 
   ]);
 });
 
+test('… and keeps the coins of one when both collect at the same moment', async () => {
+  const devices = await onTwoDevices(play);
+  for (const game of devices) {
+    game.GameController.puzzleData.currentPuzzle = 59;
+    await solve(game, 41);
+  }
+  const coins = () => devices.map((game) => wonBy(game).coins);
+  const after = coins().map((count) => count + 150);
+  for (const { race } of devices) race.grantEventReward();
+  expect(coins()).toEqual(after);
+  for (const { GameSync, time } of [...devices, ...devices]) {
+    GameSync.syncToServer(true);
+    await time.advance(20_000);
+  }
+  expect(coins()).toEqual(after);
+});
+
 test('a prize that a full phone has lost is paid after the next start, though others still race', async () => {
   const first = await win();
   await first.GameController.saveData();
