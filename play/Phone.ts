@@ -30,6 +30,8 @@ interface Options {
   isStill?: boolean;
   /** How many times slower than this machine the phone is. */
   slowdown?: number;
+  /** The folder in which the browser keeps what it has. It then ends with the game, as an app's web view does. */
+  profile?: string;
   /** Runs in the page before the game does. */
   script?: () => void;
   /** Whose app is around the game, as its settings say. */
@@ -57,15 +59,22 @@ export class Phone {
     readonly server: GameServer,
     /** This one and all others of the player's. */
     private readonly phones: Phone[],
-    private readonly context: BrowserContext,
+    private context: BrowserContext,
     /** Another one after each restart. */
     public page: Page,
     private readonly isStill: boolean,
     private readonly slowdown: number,
     /** Switches all of them off. */
     readonly close: () => Promise<void>,
+    /** Only for a browser that ends with the game. */
+    private readonly openBrowser?: () => Promise<BrowserContext>,
   ) {
     phones.push(this);
+    this.follow(context);
+  }
+
+  /** Notes what the game is loading, and what it fails in. */
+  private follow(context: BrowserContext): void {
     const end = (request: Request) => void this.loading.delete(request);
     context.on('request', (request) => request.resourceType() !== 'media' && this.loading.add(request));
     context.on('requestfinished', end);
@@ -88,14 +97,23 @@ export class Phone {
     now,
     isStill = false,
     slowdown = 1,
+    profile,
     script = () => {},
     platform,
   }: Options = {}): Promise<Phone> {
     const server = new GameServer({ app: built, keys: makeKeys(), makeContent: servedContent });
     const http = built ? serveBuilt(server) : await serveSources(server, { watch: null });
-    const [origin, browser] = await Promise.all([listen(http, 0), chromium.launch({ executablePath: findChromium() })]);
-    const context = await newContext(browser, { width, height }, origin, files);
-    await context.addInitScript(script);
+    const origin = await listen(http, 0);
+    const executablePath = findChromium();
+    const openBrowser = async () => {
+      const context = profile
+        ? await chromium.launchPersistentContext(profile, { executablePath, ...deviceWith({ width, height }) })
+        : await newContext(await chromium.launch({ executablePath }), { width, height }, origin, files);
+      await context.addInitScript(script);
+      return context;
+    };
+    const context = await openBrowser();
+    if (profile) await context.setStorageState(storageWith(files, origin));
     if (platform) {
       await context.route('**/settings.json', async (route) => {
         const settings: Settings = await (await route.fetch()).json();
@@ -107,14 +125,16 @@ export class Phone {
       server.now = () => time;
       await stopTime(context, time);
     }
-    const phone = new Phone(server, [], context, await context.newPage(), isStill, slowdown, async () => {
-      await browser.close();
+    const close = async () => {
+      await phone.context.browser()?.close();
       http.close();
-    });
+    };
+    const page = await context.newPage();
+    const phone = new Phone(server, [], context, page, isStill, slowdown, close, profile ? openBrowser : undefined);
     // The servers write their own settings into the page that they hand out; an app has the page as it was built.
     await phone.start(platform ? `${origin}/index.html` : origin);
     // The game comes to its first screen.
-    if (isStill) await phone.hurry(5000);
+    await (isStill ? phone.hurry(5000) : phone.page.waitForLoadState('networkidle'));
     return phone;
   }
 
@@ -134,14 +154,20 @@ export class Phone {
   private async start(origin: string): Promise<void> {
     this.devtools = await this.context.newCDPSession(this.page);
     await this.devtools.send('Emulation.setCPUThrottlingRate', { rate: this.slowdown });
-    // Where time stands still, `pass` waits for the rest.
-    await this.page.goto(origin, { waitUntil: this.isStill ? 'load' : 'networkidle' });
+    await this.page.goto(origin);
   }
 
   /** Moves all clocks. "fastForward" shows no frame in between, as a very slow phone would or one that sleeps. */
   private async turnClocks(ms: number, way: 'runFor' | 'fastForward'): Promise<void> {
     // The servers' first: they answer while the game's time is going on.
     const time = this.server.now() + ms;
+    if (!this.isStill) {
+      // The page that is open keeps its time.
+      const ahead = time - Date.now();
+      this.server.now = () => Date.now() + ahead;
+      await this.context.addInitScript(setAhead, ahead);
+      return;
+    }
     this.server.now = () => time;
     const others = this.phones.filter((phone) => phone !== this);
     await Promise.all([this.context.clock[way](ms), ...others.map(({ context }) => context.clock.fastForward(ms))]);
@@ -162,12 +188,18 @@ export class Phone {
 
   /** The system ends the game without a word, and the player opens it again: at once, or so many hours later. */
   async restart({ hoursLater = 0 } = {}): Promise<void> {
-    const { page } = this;
-    const crash = page.waitForEvent('crash');
-    // A page that dies answers nothing.
-    this.devtools?.send('Page.crash').catch(() => {});
-    await crash;
-    await page.close();
+    const { page, openBrowser } = this;
+    if (openBrowser) {
+      await this.context.close();
+      this.context = await openBrowser();
+      this.follow(this.context);
+    } else {
+      const crash = page.waitForEvent('crash');
+      // A page that dies answers nothing.
+      this.devtools?.send('Page.crash').catch(() => {});
+      await crash;
+      await page.close();
+    }
     this.loading.clear();
     if (hoursLater) await this.turnClocks(hoursLater * HOUR, 'fastForward');
     await this.openTab(page.url());
@@ -306,14 +338,21 @@ export class Phone {
 }
 
 function newContext(browser: Browser, viewport: ViewportSize, address: string, files: Record<string, string>) {
+  return browser.newContext({ ...deviceWith(viewport), storageState: storageWith(files, address) });
+}
+
+function deviceWith(viewport: ViewportSize) {
+  return { viewport, deviceScaleFactor: 2, hasTouch: true, isMobile: true };
+}
+
+function storageWith(files: Record<string, string>, address: string) {
   const localStorage = Object.entries(files).map(fileItem);
-  return browser.newContext({
-    viewport,
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-    storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] },
-  });
+  return { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] };
+}
+
+/** Runs in the page. Playwright's own clock brings timers and frames of its own, with which no start can be measured. */
+function setAhead(ms: number): void {
+  Date.now = () => performance.timeOrigin + performance.now() + ms;
 }
 
 /** The pages of this context begin at that moment, and stay there. */

@@ -3,7 +3,7 @@ import { Player, SAVE } from '../../play/Player.ts';
 import { BUILT, SLOWDOWN } from './main.ts';
 
 /** The phone of somebody who has come as far as this level, with the built game. */
-export async function openAt(level: number, options: { script?: () => void } = {}): Promise<Phone> {
+export async function openAt(level: number, options: Parameters<typeof Phone.open>[0] = {}): Promise<Phone> {
   const newcomer = await Phone.open({ built: BUILT });
   await new Player(newcomer).begin();
   const save = JSON.parse((await newcomer.readText(SAVE)) ?? '{}');

@@ -1,4 +1,9 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { Phone } from '../../play/Phone.ts';
+import type { GameServer } from '../../server/index.ts';
 import { type Built, MOST_SCRIPT, sizeOfFirstScript } from '../firstDownload.ts';
 import { percentile } from './frames.ts';
 import { BUILT, type Row, SLOWDOWN } from './main.ts';
@@ -15,30 +20,47 @@ declare global {
  */
 const BAR = 1000;
 
-/** A new player opens the game, and somebody who has played for a while comes back. */
+/**
+ * A new player opens the game, and somebody who has played for a while comes back as on a phone: the browser has ended
+ * meanwhile, and the servers are far away.
+ */
 export async function starts(built: Built): Promise<Row[]> {
   const newcomer = await Phone.open({ built: BUILT, slowdown: SLOWDOWN, script: watch });
   const first = await timeToPuzzle(newcomer);
   await newcomer.close();
 
-  const regular = await openAt(25, { script: watch });
+  const profile = await mkdtemp(join(tmpdir(), 'bench-'));
+  const regular = await openAt(25, { script: watch, profile });
+  moveAway(regular.server);
   const times: number[] = [];
   while (times.length < 7) {
-    await regular.restart();
+    // After a minute, the game asks anew for what the servers have told it.
+    await regular.restart({ hoursLater: 0.05 });
     times.push(await timeToPuzzle(regular));
+    await regular.wait(2000);
   }
-  await regular.wait(5000);
+  await regular.wait(10_000);
   const before = await regular.page.evaluate(() => globalThis.seen.frames);
   await regular.wait(2000);
   const after = await regular.page.evaluate(() => globalThis.seen.frames);
   await regular.close();
+  await rm(profile, { recursive: true, maxRetries: 5 });
   return [
     ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
     ['  one who comes back', sizeOfFirstScript(built, { isBack: true }), 'kB', MOST_SCRIPT],
     ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 500],
-    ['  on the first start of all', first - BAR, 'ms', 2000],
+    ['  on the first start of all, with the servers beside it', first - BAR, 'ms', 2000],
     ['Frames requested in a second at rest', (after - before) / 2, '', 0],
   ];
+}
+
+/** As far as servers often are from phones. */
+function moveAway(server: GameServer): void {
+  const { fetch } = server;
+  server.fetch = async (request) => {
+    await wait(150);
+    return fetch.call(server, request);
+  };
 }
 
 const timeToPuzzle = ({ page }: Phone) => page.evaluate(() => globalThis.seen.touchable);
