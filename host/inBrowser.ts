@@ -27,9 +27,11 @@ export async function waitForPlayer(): Promise<void> {
 /** What the app opens by itself waits for the game's first screen. */
 function beginApplications(host: Host): void {
   const stop = navigation.observe({
-    async pushed({ name }) {
+    async pushed({ name, mayEnter }) {
       if (name === '/LoadingScreen') return;
       stop();
+      // It is drawn behind the loading bar, where nobody is to wait for more.
+      await mayEnter;
       const { hash } = location;
       if (!hash) await stillness();
       (await loadLate(() => import('./apps/index.ts'))).begin(host, hash);

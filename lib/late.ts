@@ -3,7 +3,10 @@ import { stillness, wait } from '../platform/clock.ts';
 import { letFingersHaltLists } from '../platform/lists/flungList.ts';
 import type { ViewName } from '../platform/navigation/index.ts';
 import * as GameSync from './core/GameSync/index.ts';
+import * as AppleController from './core/identity/AppleController.ts';
+import * as FacebookController from './core/identity/FacebookController.ts';
 import * as steps from './core/steps.ts';
+import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as Help from './features/help/Help.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
@@ -15,6 +18,7 @@ import * as GameUtil from './game/GameUtil/index.ts';
 import * as LLPController from './game/LLPController/index.ts';
 import * as QVThemes from './game/QVThemes.ts';
 import * as SoundController from './game/SoundController.ts';
+import { delayedSetup } from './lifecycle.ts';
 import * as NativeController from './NativeController.ts';
 import { load } from './preloads.ts';
 
@@ -102,6 +106,8 @@ export async function startLate(): Promise<void> {
   // The loading bar comes back when the network has failed the first screen.
   if (isStarted) return;
   isStarted = true;
+  // The first touch sounds.
+  SoundController.initAudioPlayers();
   letFingersHaltLists();
   await wait(300);
   startFeatures();
@@ -124,6 +130,8 @@ export async function startLate(): Promise<void> {
 
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
+  steps.run(delayedSetup, AppleController.init);
+  if (Util.isAndroid()) steps.run(FacebookController.init);
   const startSync = () => GameSync.init(getGameSyncConfig());
   await steps.runInTurn(
     GameContent.loadAllContent,

@@ -1,11 +1,8 @@
-import { after } from '../platform/clock.ts';
 import * as files from '../platform/files.ts';
 import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import * as AdMonetization from '../taviq/AdMonetization.ts';
 import { loadData } from './apps.ts';
-import * as AppleController from './core/identity/AppleController.ts';
-import * as FacebookController from './core/identity/FacebookController.ts';
 import * as User from './core/identity/User/index.ts';
 import * as Log from './core/Log.ts';
 import * as QVUpdateInfra from './core/QVUpdateInfra.ts';
@@ -29,10 +26,8 @@ import * as CustomRouteObserver from './game/CustomRouteObserver.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
-import * as SoundController from './game/SoundController.ts';
 import { pageOf } from './game/screens.ts';
 import { handOver } from './handOver.ts';
-import { delayedSetup } from './lifecycle.ts';
 import * as opening from './opening.ts';
 import * as preloads from './preloads.ts';
 
@@ -51,6 +46,7 @@ export async function main(settings: Settings.Settings): Promise<void> {
 
   // The player must be known before anything is told of them.
   const isNewUser = await steps.ask(User.init, false);
+  if (!isNewUser) GameEventStatus.fetch();
   Track.trackCounterImmediate('app_start', '');
   Track.init();
   startReports();
@@ -88,8 +84,8 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   await wait(MyDataApp.init);
   GameController.init();
   LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
-  // Nothing waits for them. A new player gets them once the first puzzle stands.
-  if (!isNewUser) steps.run(VexoFeatures.load);
+  // Before the first screen only whoever may find the wall with the maker's other games there needs them.
+  if (VexoFeatures.record.isAdwallDue) steps.run(VexoFeatures.load);
   StoreLogic.setIAPBundleExpVariantForTheSession();
   // Deals may begin with the day, and are in the store's catalogue.
   const whenCatalogueIsRead = isNewUser ? undefined : steps.runInTurn(readCatalogue);
@@ -98,12 +94,8 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   await steps.runInTurn(GameContent.init);
   await whenEventsAreThere;
   steps.run(() => QVEventStatus.init(GameEventStatus.getConfig()));
-  steps.run(SoundController.initAudioPlayers);
   await whenCatalogueIsRead;
-  if (Util.isAndroid()) steps.run(FacebookController.init);
-  steps.run(AppleController.init);
   steps.run(loadData, QVUpdateInfra.checkAndShowSoftUpdate, ButtonNudgeLogic.init);
-  after(1000, delayedSetup);
 }
 
 async function openStore(): Promise<void> {

@@ -42,8 +42,7 @@ let loader: Loader = {
   },
 
   async loadMusic(url) {
-    begun ??= beginAudio();
-    await begun;
+    await beginAudio();
     return new StreamedMusic(url);
   },
 };
@@ -83,18 +82,23 @@ export function setLoader(next: Loader): void {
 
 /** Two samples of a WAV file. */
 const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==';
-let begun: Promise<unknown> | undefined;
+let begun: Promise<void> | undefined;
 
 /**
  * Has the browser start its audio while the game goes on: an element that reads a sound needs it too. The first
  * `AudioContext` would halt the page until it runs, for a tenth of a second or more.
  */
 function beginAudio(): Promise<unknown> {
+  begun ??= readSilence();
+  return begun;
+}
+
+async function readSilence(): Promise<void> {
   const element = new Audio(SILENCE);
   element.preload = 'auto';
   const isRead = new Promise((resolve) => element.addEventListener('loadeddata', resolve));
   // Some phones read nothing before a touch.
-  return Promise.race([isRead, wait(1000)]);
+  await Promise.race([isRead, wait(1000)]);
 }
 
 let context: AudioContext | undefined;
@@ -130,6 +134,7 @@ const untouched = new Set<HTMLAudioElement>();
 const decoded = loadOnce(async (url) => {
   const sound = await ask(url);
   if (!sound) throw new Error(`${url} can't be had`);
+  await beginAudio();
   return audio().decodeAudioData(await sound.arrayBuffer());
 });
 

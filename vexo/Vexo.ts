@@ -19,6 +19,7 @@ import * as VexoController from './controllers/VexoController.ts';
  */
 
 export { setExitHandler, setPositionOverides } from './controllers/VexoController.ts';
+export { isDue as isAdwallDue } from './promotion/adwallAutoTrigger.ts';
 
 /** Takes what the package needs of the game, before anything else is called. */
 export function init(game: client.Game): void {

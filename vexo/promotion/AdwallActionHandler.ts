@@ -26,7 +26,7 @@ export async function showAdwall(source: string, message: Section): Promise<void
   if (!state.adwall?.viewEnabled && !isAutomatic) return;
   let reason: string | undefined = 'unknown';
   try {
-    reason = isAutomatic ? findObstacle() : undefined;
+    reason = isAutomatic ? (findObstacle() ?? (message.isTooLate ? 'too_late' : undefined)) : undefined;
     // The game's start waits for it.
     if (isAutomatic && !reason) await AdwallViewManager.loadSoon();
     if (!reason) await open(source, message);

@@ -60,6 +60,14 @@ export function findObstacle(): string | undefined {
   return reason && refuse(reason, detail);
 }
 
+/** Whether only the number of starts may keep it closed at the next one. */
+export function isDue(): boolean {
+  const { adwall: init } = state;
+  if (!init?.viewEnabled || !init.enableAutoTrigger) return false;
+  const variant = ExperimentController.getChosenVariant('adwall');
+  return (variant > 2 || (variant > 0 && isForPayer(init.isPayer))) && !findWait(init, VexoUtils.getCurrentTimestamp());
+}
+
 /** It has opened by itself. */
 export function countOpening(): void {
   const { data } = stored;

@@ -33,6 +33,8 @@ const saved = layout({
   isDailyQuestCompleted: may('idqc', bool),
   /** Set by a login that switched the account, and cleared once the quests have begun anew. */
   shouldCallResetInGameQuestData: may('srgq', bool),
+  /** The wall with the maker's other games may open by itself at the next start. */
+  isAdwallDue: may('iad', bool),
   /** The last that were paid: the game may die before the quests have written that they are claimed. */
   claims: may('cl', text),
 });
@@ -59,7 +61,9 @@ export function loadData(section: Section): void {
 }
 
 export function saveData(): Section {
-  network.logic?.saveQuestProgress();
+  const { logic } = network;
+  logic?.saveQuestProgress();
+  if (logic) record.isAdwallDue = logic.isAdwallDue();
   return { ...today, ...saved.write(record) };
 }
 
@@ -90,8 +94,14 @@ export function checkAndIncDailyVideosWatchedCount(): void {
 /** Opens the adwall when it is due, and goes on with the game afterwards. Nobody waits for it to be loaded. */
 export function adwallAutoPop(onExit: () => void): void {
   if (network.logic) network.logic.adwallAutoPop(onExit);
-  else onExit();
+  else {
+    onExit();
+    missAdwall();
+  }
 }
+
+/** The start counts for the wall all the same. */
+const missAdwall = network.hears('missAdwall');
 
 export function canShowAdwallIcon(): boolean {
   return ExperimentManager.getChosenVariant('adwall') === 1;

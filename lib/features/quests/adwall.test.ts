@@ -67,3 +67,25 @@ test('before the first screen it comes with the second start of a day, and the g
   expect(await startAgain('2026-03-10T14:00')).toEqual(past);
   expect(`${await game.leaveAndGetRows()}`).not.toContain('adwall_unavailable');
 });
+
+test('a start that may lead to it has the wall before the first screen; others wait for nothing of it', async () => {
+  let { files, server } = await play();
+  const whereStartsLead = async (now: string) => {
+    const game = await startGame({ files, server, now, experiments: { adwall: 1, quest_centre: 1 } });
+    game.navigation.setViews({ AdwallIndexViewScaffold: async () => ({ AdwallIndexViewScaffold: () => null }) });
+    await (await import('../../main.ts')).main(game.Settings.get());
+    // The loading bar runs.
+    await game.time.advance(1000);
+    game.opening.finishLoadingScreen();
+    await game.time.advance(0);
+    const screen = whereAmI(game);
+    await game.late.startFeatures();
+    await game.time.advance(1000);
+    await game.GameController.saveData();
+    files = game.files;
+    return screen;
+  };
+  expect(await whereStartsLead('2026-03-10T11:00')).toBe('/GameScreen');
+  expect(await whereStartsLead('2026-03-10T12:00')).toBe('/Adwall');
+  expect(await whereStartsLead('2026-03-10T13:00')).toBe('/GameScreen');
+});

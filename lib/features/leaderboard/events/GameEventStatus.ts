@@ -7,6 +7,12 @@ import type { QVLeaderboardEvents } from './QVLeaderboardEvents.ts';
 
 let whenLoaded: Promise<void> | undefined;
 
+/** Has the rules of the events on their way while the game is brought back. */
+export function fetch(): void {
+  WisdomTournament.fetch();
+  RiverRace.fetch();
+}
+
 /** Loads the rules of the events, for players who are beyond their first puzzle. */
 export function load(): Promise<void> {
   whenLoaded ??= loadRules();
@@ -14,8 +20,7 @@ export function load(): Promise<void> {
 }
 
 async function loadRules(): Promise<void> {
-  WisdomTournament.fetch();
-  RiverRace.fetch();
+  fetch();
   // The race looks at the frames that it has paid.
   await SeasonFrames.load();
   await Promise.all([WisdomTournament.load(), RiverRace.load()]);

@@ -1,4 +1,5 @@
 import * as navigation from '../../../../platform/navigation/index.ts';
+import type { Section } from '../../../../platform/record.ts';
 import { answersTo } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Positioning from '../../../core/Positioning.ts';
@@ -13,7 +14,7 @@ import * as ScreenTransition from '../../ScreenTransition.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
 import { whereFrom } from './callbacks.ts';
 import { getBaseParams, getProgressParams } from './params.ts';
-import { isStarted } from './start.ts';
+import { isStarted, onceStarted } from './start.ts';
 
 /* The package's screens, and the way back from them. */
 
@@ -76,7 +77,7 @@ function onAdwallExit(action: () => void): void {
 
 export function adwallIconTapAction(source: string): void {
   onAdwallExit(leaveAdwall);
-  showAdwall(source, false, (reason) => {
+  showAdwall(source, {}, (reason) => {
     if (reason !== undefined) TrackUtil.sendPuzzleTracking('adwall_unavailable');
   });
 }
@@ -84,11 +85,24 @@ export function adwallIconTapAction(source: string): void {
 /** Shows it before the first screen, if it is due, and goes on with the game afterwards. */
 export function adwallAutoPop(onExit: () => void): void {
   onAdwallExit(onExit);
-  if (isStarted() && !Util.isIOS()) showAdwall('auto_pop', true, onExit);
-  else onExit();
+  if (isStarted() && !Util.isIOS()) showAdwall('auto_pop', { autoTrigger: true }, onExit);
+  else {
+    onExit();
+    missAdwall();
+  }
 }
 
-function showAdwall(source: string, autoTrigger: boolean, onFailure: (reason: unknown) => void): void {
+/** The first screen was there before the package. The start counts for the wall all the same. */
+export function missAdwall(): void {
+  if (!Util.isIOS()) onceStarted(() => showAdwall('auto_pop', { autoTrigger: true, isTooLate: true }, () => {}));
+}
+
+/** Whether it may open by itself at the next start. */
+export function isAdwallDue(): boolean {
+  return isStarted() ? !Util.isIOS() && Vexo.isAdwallDue() : VexoFeatures.record.isAdwallDue;
+}
+
+function showAdwall(source: string, more: Section, onFailure: (reason: unknown) => void): void {
   leaveRoomForNotch();
   const open = (view: navigation.ViewName) => {
     // Whoever has tapped twice is there already, and couldn't go back to where they came from.
@@ -100,7 +114,8 @@ function showAdwall(source: string, autoTrigger: boolean, onFailure: (reason: un
     action: 'showAdwall',
     isFlutterApp: true,
     source,
-    autoTrigger,
+    autoTrigger: false,
+    ...more,
     ...answersTo(open, onFailure),
   });
 }
