@@ -4,6 +4,7 @@ import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { compressed } from './tools/compressed.ts';
 import { isFirst, isForRegulars, isNext } from './tools/firstDownload.ts';
+import { gameScript } from './tools/gameScript.ts';
 import { namespaces } from './tools/namespaces.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
@@ -14,7 +15,15 @@ export default defineConfig({
   base: './',
   // Tests that play the game prepare packages in another way; each keeps its own.
   cacheDir: isTest ? 'node_modules/.vite-test' : 'node_modules/.vite',
-  plugins: [!isTest && (await prefresh()), namespaces(), animationFiles(), assets(), pictures(), compressed()],
+  plugins: [
+    !isTest && (await prefresh()),
+    namespaces(),
+    animationFiles(),
+    assets(),
+    pictures(),
+    gameScript(),
+    compressed(),
+  ],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
   worker: { format: 'es' },
