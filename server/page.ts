@@ -4,7 +4,8 @@ import { compress, fileResponse } from './files.ts';
 /** The built game's page with the settings in it, for which the game would have to ask otherwise. */
 export async function pageWith(settings: Settings, app: string, asked: Headers): Promise<Response | undefined> {
   const asText = new Headers(asked);
-  for (const header of ['accept-encoding', 'range']) asText.delete(header);
+  // The settings may be newer than the file.
+  for (const header of ['accept-encoding', 'range', 'if-modified-since']) asText.delete(header);
   const page = fileResponse(app, '/index.html', asText);
   if (page?.status !== 200) return page;
   // Nothing in it can end the element.

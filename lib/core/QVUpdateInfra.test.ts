@@ -49,6 +49,18 @@ test('new players hear at once that their build is too old', async () => {
   expect(asked(await start('100', { server }))).toEqual(['2']);
 });
 
+test('without a network, nobody waits for newer values', async () => {
+  const { files, server } = await start('100');
+  const { fetch } = server;
+  // What the app is packaged with is there.
+  server.fetch = async (request) =>
+    request.url.includes('/assets/') ? fetch.call(server, request) : Promise.reject(new TypeError('No network'));
+  const { Settings, GameController } = await startGame({ files, server, now: '2026-03-03T10:00' });
+  const { main } = await import('../main.ts');
+  await main(Settings.get());
+  expect(GameController.initDone.value).toBe(true);
+});
+
 test('the player is asked on the first start of a day, and not again for two days', async () => {
   let game = await start('100', { now: '2026-03-02T10:00', ...withValues('upis,0:0;sura,90:100::2:1') });
   game.server.configs.runtimes.sura = '90:100::2:1';

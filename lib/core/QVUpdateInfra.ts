@@ -39,6 +39,10 @@ let state = saved.empty();
 let config: UpdateConfig | undefined;
 let isGameContinued = false;
 let endWait = () => {};
+/** Newer values have come, or can't be had now. */
+const whenFetched = new Promise<void>((resolve) => {
+  endWait = resolve;
+});
 
 let build = 0;
 /** 2 is for all builds that must update, 1 only for players in the experiment; 0 lets the game ask. */
@@ -56,12 +60,7 @@ export function loadData(section: Section): void {
 export async function init(given: UpdateConfig): Promise<void> {
   config = given;
   build = Util.safeInt(await Util.getBuildVersion());
-  if (QVRuntime.shouldFetchAgain) {
-    const download = new Promise<void>((resolve) => {
-      endWait = resolve;
-    });
-    await Promise.race([download, wait(PATIENCE)]);
-  }
+  if (QVRuntime.shouldFetchAgain) await Promise.race([whenFetched, wait(PATIENCE)]);
   updateSwitch = Util.safeInt(getFields(given.updateSwitchRuntimeName, 2)[0]);
   forced = getFields(given.androidForceUpdateRuntimeName, 3);
   soft = getFields(given.androidSoftUpdateRuntimeName, 5);

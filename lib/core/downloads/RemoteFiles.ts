@@ -9,10 +9,13 @@ import * as DownloadManager from './DownloadManager.ts';
  * it has, and fetches newer ones on the side.
  */
 
-/** Hands over the file's text when it comes. A receiver that can't use it throws, and what the game has stays. */
-export function fetchFile(path: string, receive: (text: string) => void): void {
+/**
+ * Hands over the file's text when it comes. A receiver that can't use it throws, and what the game has stays. Resolves when
+ * that is over, also in vain.
+ */
+export function fetchFile(path: string, receive: (text: string) => void): Promise<void> {
   const url = `${Settings.get().contentUrl}/misc_web_server/configs/${path}`;
-  DownloadManager.fetchFile(url, (text) => {
+  return DownloadManager.fetchFile(url, (text) => {
     try {
       receive(text);
     } catch (error) {

@@ -45,7 +45,7 @@ export function load(): void {
 export function fetchFromServer(): void {
   const platform = hasValuesByPlatform ? `/${Util.getPlatformID()}` : '';
   const path = `${Settings.get().environment}/runtimes/${Config.flutterGameShortName}${platform}/current/config.json`;
-  RemoteFiles.fetchFile(path, storeDownloadedFile);
+  RemoteFiles.fetchFile(path, storeDownloadedFile).then(QVUpdateInfra.afterRuntimeDownload);
 }
 
 function storeDownloadedFile(json: string): void {
@@ -53,12 +53,7 @@ function storeDownloadedFile(json: string): void {
   if (!isRead) Log.e('runtime: the values from the server are damaged');
   localDataAvailable = true;
   shouldFetchAgain = false;
-  steps.run(
-    () => isRead && RemoteFiles.copyOf(FILE).writeFile(json),
-    Util.checkAndCallVexoInit,
-    above.updateRuntimes,
-    QVUpdateInfra.afterRuntimeDownload,
-  );
+  steps.run(() => isRead && RemoteFiles.copyOf(FILE).writeFile(json), Util.checkAndCallVexoInit, above.updateRuntimes);
 }
 
 /** Adds "name,value;name,value" to what is known. Tells whether the file could be read. */
