@@ -2,7 +2,7 @@ import { signal } from '@preact/signals';
 import { LateFeature } from '../../../platform/LateFeature.ts';
 import { bool, layout, listOf, may, type Section, text } from '../../../platform/record.ts';
 import { signalOf } from '../../../platform/signalOf.ts';
-import type { DayCount } from '../../../wire/questTypes.ts';
+import type { DayCount, QuestType } from '../../../wire/questTypes.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
@@ -35,6 +35,8 @@ const saved = layout({
   shouldCallResetInGameQuestData: may('srgq', bool),
   /** The wall with the maker's other games may open by itself at the next start. */
   isAdwallDue: may('iad', bool),
+  /** Types of quests that the player has done something for: the game may die before the quests hear of it. */
+  uncounted: may('uc', listOf(text)),
   /** The last that were paid: the game may die before the quests have written that they are claimed. */
   claims: may('cl', text),
 });
@@ -51,7 +53,10 @@ export let today: Partial<Record<DayCount, number>> = {};
 
 const network = new LateFeature(
   () => import('./network/index.ts'),
-  (logic) => logic.startPackage(),
+  (logic) => {
+    logic.startPackage();
+    logic.countActions();
+  },
 );
 export const load = network.load;
 
@@ -70,13 +75,18 @@ export function saveData(): Section {
 export const init = network.hears('init');
 export const updateExperiments = network.hears('updateExperiments');
 export const updateAllQuests = network.hears('updateAllQuests');
-export const incrementActionForQuestType = network.hears('incrementActionForQuestType');
 export const resetInGameQuestsData = network.hears('resetInGameQuestsData');
 export const shareDataBetweenGames = network.answers('shareDataBetweenGames', undefined);
 export const gettingSharedData = network.answers('gettingSharedData', undefined);
 export const handleNativeCall = network.hears('handleNativeCall');
 export const showQuestCenter = network.does('showQuestCenter');
 export const adwallIconTapAction = network.does('adwallIconTapAction');
+
+/** The player has done what quests of this type ask for, once. It is saved with what they have got for it. */
+export function incrementActionForQuestType(questType: QuestType): void {
+  record.uncounted.push(questType);
+  network.logic?.countActions();
+}
 
 export function countToday(name: DayCount): void {
   today[name] = (today[name] ?? 0) + 1;

@@ -132,12 +132,19 @@ test('a player of whom the app says nothing is known outside by no id for advert
   expect(known?.data.advertiserId).toBe(User.getAdjustId());
 });
 
-test('what was bought before the quests are there counts all the same', async () => {
+test('what was bought before the quests are there counts all the same, also when the game is killed until then', async () => {
   const { files, server, time } = await play({});
-  const game = await startGame({ files, server, now: time.epoch() });
-  game.VexoFeatures.incrementActionForQuestType('purchaseCoins');
-  const { main } = await import('../../main.ts');
-  await main(game.Settings.get());
+  const start = async (files: Game['files']) => {
+    const game = await startGame({ files, server, now: time.epoch() });
+    await (await import('../../main.ts')).main(game.Settings.get());
+    // What a game loads later than this would belong to the one that has started last.
+    await vi.dynamicImportSettled();
+    return game;
+  };
+  const killed = await start(files);
+  killed.VexoFeatures.incrementActionForQuestType('purchaseCoins');
+  await killed.GameController.saveData();
+  const game = await start(killed.files);
   await game.VexoFeatures.load();
   await game.time.advance(1000);
   expect(look(game).b1).toBe('2 0/0');

@@ -1,7 +1,7 @@
 import type { Section } from '../../../../platform/record.ts';
 import type { Action } from '../../../../vexo/controllers/QuestController.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
-import { dayCounts, type QuestType } from '../../../../wire/questTypes.ts';
+import { dayCounts } from '../../../../wire/questTypes.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as VexoFeatures from '../VexoFeatures.ts';
@@ -20,11 +20,13 @@ export function updateAllQuests(): void {
 }
 
 /**
- * The player has done what quests of this type ask for, once. That can be before the package runs: a purchase of yesterday
- * is delivered with the first screen.
+ * Tells what the player has done for quests. That can be before the package runs: a purchase of yesterday is delivered with
+ * the first screen.
  */
-export function incrementActionForQuestType(questType: QuestType): void {
-  onceStarted(() => tellQuests('incQuestProgress', { questType }));
+export function countActions(): void {
+  onceStarted(() => {
+    for (const questType of VexoFeatures.record.uncounted.splice(0)) tellQuests('incQuestProgress', { questType });
+  });
 }
 
 /** Comes with each save of the game, so it asks for nothing that could ask for a save, and for no network. */
