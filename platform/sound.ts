@@ -86,9 +86,10 @@ let begun: Promise<void> | undefined;
 
 /**
  * Has the browser start its audio while the game goes on: an element that reads a sound needs it too. The first
- * `AudioContext` would halt the page until it runs, for a tenth of a second or more.
+ * `AudioContext` would halt the page until it runs, for a tenth of a second or more. Without one, phones take no
+ * touch for leave to sound, so this begins while the game loads.
  */
-function beginAudio(): Promise<unknown> {
+export function beginAudio(): Promise<unknown> {
   begun ??= readSilence();
   return begun;
 }
