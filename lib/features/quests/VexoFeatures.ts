@@ -35,7 +35,7 @@ const saved = layout({
   shouldCallResetInGameQuestData: may('srgq', bool),
   /** The wall with the maker's other games may open by itself at the next start. */
   isAdwallDue: may('iad', bool),
-  /** Types of quests that the player has done something for: the game may die before the quests hear of it. */
+  /** Types of quests that the player has done something for: the game may die before they hear of it. */
   uncounted: may('uc', listOf(text)),
   /** The last that were paid: the game may die before the quests have written that they are claimed. */
   claims: may('cl', text),

@@ -20,8 +20,8 @@ export function updateAllQuests(): void {
 }
 
 /**
- * Tells what the player has done for quests. That can be before the package runs: a purchase of yesterday is delivered with
- * the first screen.
+ * Tells what the player has done for quests. That can be before the package runs: a purchase of yesterday is delivered
+ * with the first screen.
  */
 export function countActions(): void {
   onceStarted(() => {
