@@ -46,7 +46,8 @@ export async function main(settings: Settings.Settings): Promise<void> {
 
   // The player must be known before anything is told of them.
   const isNewUser = await steps.ask(User.init, false);
-  if (!isNewUser) GameEventStatus.fetch();
+  if (isNewUser) preloads.fetchFirstCountry();
+  else GameEventStatus.fetch();
   Track.trackCounterImmediate('app_start', '');
   Track.init();
   startReports();
@@ -70,7 +71,6 @@ function startReports(): void {
 /** No update stands in the way. */
 async function continueWithGame(isNewUser: boolean): Promise<void> {
   await loadGame(isNewUser);
-  preloads.loadPrivacyPolicy();
   days.updateDailyInfo();
   opening.askPlayer();
   opening.open();
@@ -84,6 +84,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   await wait(MyDataApp.init);
   GameController.init();
   LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
+  preloads.loadPrivacyPolicy();
   // Before the first screen only whoever may find the wall with the maker's other games there needs them.
   if (VexoFeatures.record.isAdwallDue) steps.run(VexoFeatures.load);
   StoreLogic.setIAPBundleExpVariantForTheSession();
