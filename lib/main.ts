@@ -85,7 +85,7 @@ async function loadGame(isNewUser: boolean): Promise<void> {
   GameController.init();
   LoadingScreen.isNearlyThere.value = GameController.isPuzzleThere();
   preloads.loadPrivacyPolicy();
-  // Before the first screen only whoever may find the wall with the maker's other games there needs them.
+  // The quests come once the puzzle stands, unless the wall with the maker's other games may open before it.
   if (VexoFeatures.record.isAdwallDue) steps.run(VexoFeatures.load);
   StoreLogic.setIAPBundleExpVariantForTheSession();
   // Deals may begin with the day, and are in the store's catalogue.
