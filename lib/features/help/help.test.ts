@@ -233,6 +233,72 @@ test('a deletion whose words have failed is not carried out with a ticket that i
   expect([HelpBot.freshdeskTicketInfo?.ticketId, MyDataApp.myData.deletionRequestStatus]).toEqual([1002, '']);
 });
 
+/** Asks for it as the buttons do, but the servers are away. */
+async function wishInVain(game: Awaited<ReturnType<typeof start>>, wish: 'copy' | 'deletion', text: string) {
+  const { HelpCenter, server, write } = game;
+  server.fail('support/SupportMailV1');
+  if (wish === 'copy') await HelpCenter.sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
+  else await HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  await write(text);
+}
+
+const stateOf = ({ MyDataApp }: Awaited<ReturnType<typeof start>>) => [
+  MyDataApp.myData.retrievalRequestStatus,
+  MyDataApp.myData.deletionRequestStatus,
+];
+
+test.each([
+  ['deletion', 'Delete My Data, please', ['', 'requested']],
+  ['deletion', 'Delete my Account', ['', 'requested']],
+  ['copy', 'Request Personal Data ', ['requested', '']],
+] as const)('a wish that has failed (%s) is carried out when its words are sent again', async (wish, text, state) => {
+  const game = await start();
+  await game.write('My coins are gone');
+  await wishInVain(game, wish, text);
+  expect([game.HelpBot.draft.value, stateOf(game)]).toEqual([text, ['', '']]);
+  const next = await game.restart(24 * HOUR);
+  // The bot still waits for its answer: its ticket is about the coins.
+  await next.HelpBot.botMessageNotHelpful();
+  expect(stateOf(next)).toEqual(['', '']);
+  next.server.fail('support/SupportMailV1');
+  for (let i = 0; i < 2; i++) {
+    next.HelpBot.sendHelpMessage(text);
+    await next.time.advance(1000);
+  }
+  expect(stateOf(next)).toEqual(state);
+});
+
+test('a wish that has failed ends with another question, a login, or once it is carried out', async () => {
+  const words = 'Delete My Data, please';
+  const asked = await start();
+  await wishInVain(asked, 'deletion', words);
+  for (const text of ['Where are my coins?', words]) {
+    await asked.write(text);
+    await asked.HelpBot.botMessageNotHelpful();
+  }
+  expect(stateOf(asked)).toEqual(['', '']);
+
+  const other = await start();
+  await wishInVain(other, 'deletion', words);
+  const { refId } = other.HelpBot.support.value ?? {};
+  other.host.send({ route: 'data_privacy', action: 'checkAndSendCancelDeletionRequestOnLogin', refId, gid: '27' });
+  await other.time.advance(1000);
+  await other.write(words);
+  expect(stateOf(other)).toEqual(['', '']);
+
+  // It had arrived, and only the answer was lost.
+  const game = await start();
+  await game.write('Delete My Data');
+  game.server.lose('data_privacy/createDataDeletionRequest');
+  game.HelpCenter.sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  await game.time.advance(61_000);
+  const next = await game.restart(HOUR);
+  expect(stateOf(next)).toEqual(['', 'requested']);
+  await next.HelpCenter.sendDataPrivacyRequest('cancelDataDeletionRequest', 'data_deletion');
+  await next.write('Delete my account? Never!');
+  expect(stateOf(next)).toEqual(['', 'user-cancelled']);
+});
+
 test('a deletion is not called failed when only its words have', async () => {
   const { BasePopup, core, HelpBot, HelpCenter, server, write } = await start();
   await write('My coins are gone');

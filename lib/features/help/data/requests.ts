@@ -1,7 +1,9 @@
 import { wait } from '../../../../platform/clock.ts';
 import type { Heard } from '../../../../platform/contractTypes.ts';
+import * as preferences from '../../../../platform/preferences.ts';
 import { isMap, parseJson, type Section } from '../../../../platform/record.ts';
 import { playerHash } from '../../../../wire/playerHash.ts';
+import { wishes } from '../../../../wire/support.ts';
 import * as Log from '../../../core/Log.ts';
 import { loginServer } from '../../../core/requests/Controller.ts';
 import type { JsonResponse } from '../../../core/requests/JsonResponse.ts';
@@ -32,13 +34,29 @@ const LATE = 600;
 
 type RequestType = 'data_request' | 'data_deletion';
 
-const pendingFlags = {
-  createDataRetrievalRequest: 'isRetrievalRequestPendingToBeSent',
-  createDataDeletionRequest: 'isDeletionRequestPendingToBeSent',
+/** What may wait for a ticket. Players ask for it in the game's own words, or by what its button says. */
+const creations = {
+  createDataRetrievalRequest: {
+    type: 'data_request',
+    flag: 'isRetrievalRequestPendingToBeSent',
+    words: [wishes.copy],
+  },
+  createDataDeletionRequest: {
+    type: 'data_deletion',
+    flag: 'isDeletionRequestPendingToBeSent',
+    words: [wishes.deletion, 'Delete my Account'],
+  },
 } as const;
-type Creation = keyof typeof pendingFlags;
+type Creation = keyof typeof creations;
 
-const isCreation = (action: string): action is Creation => Object.hasOwn(pendingFlags, action);
+const isCreation = (action: string): action is Creation => Object.hasOwn(creations, action);
+const isPending = (action: Creation) => myData[creations[action].flag];
+const getPending = () => Object.keys(creations).filter(isCreation).filter(isPending);
+
+/** Here stands the wish that the game has called failed. */
+const FAILED = 'failedWish';
+
+const noteFailure = (action: Creation | '') => preferences.set(FAILED, action);
 
 /** The answer to a new ticket sends what waits for one, and isn't to send these again. */
 const underWay = new Set<string>();
@@ -55,12 +73,13 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
   underWay.delete(action);
   // Without an answer, the servers may have it all the same. For a copy, the next start asks again. A deletion has failed
   // as far as the player knows: it is never sent again by itself, and where it has arrived, they must hear so.
-  if (isCreation(action)) myData[pendingFlags[action]] = !reply && requestType === 'data_request';
+  if (isCreation(action)) myData[creations[action].flag] = !reply && requestType === 'data_request';
   if (!reply && action === 'createDataDeletionRequest') {
     // The next look at open requests, within half a minute, may tell already.
     Object.assign(myData, { deletionRequestReceivedTime: now(), lastStatusCheckTimestamp: 0 });
   }
   savePrivacyData();
+  if (isCreation(action)) noteFailure(reply?.success ? '' : action);
   // What the player wishes isn't to be lost without a word.
   const isWish = action !== 'getStatusForRequestID';
   if (!reply?.success && isWish) Util.showToast('Unable to complete action. Please try again in some time.');
@@ -73,16 +92,32 @@ export async function sendDataPrivacyRequest(action: string, requestType: Reques
 function checkAndSetUserTicketIdIfAvailable(action: Creation): boolean {
   const ticketId = HelpBot.freshdeskTicketInfo?.ticketId;
   if (ticketId) myData.ticketId = `${ticketId}`;
-  myData[pendingFlags[action]] = true;
+  myData[creations[action].flag] = true;
   savePrivacyData();
   return Boolean(ticketId);
 }
 
 /** There is a ticket now. */
 export function processPendingRequest(): void {
-  const { isRetrievalRequestPendingToBeSent, isDeletionRequestPendingToBeSent } = myData;
-  if (isRetrievalRequestPendingToBeSent) sendDataPrivacyRequest('createDataRetrievalRequest', 'data_request');
-  if (isDeletionRequestPendingToBeSent) sendDataPrivacyRequest('createDataDeletionRequest', 'data_deletion');
+  for (const action of getPending()) sendDataPrivacyRequest(action, creations[action].type);
+}
+
+/** The ticket can't be had. */
+export function failPendingRequest(): void {
+  for (const action of getPending()) noteFailure(action);
+  resetPrivacyRequestPending();
+}
+
+/** A wish that has failed comes back with its words, if they are what the player sends next. Tells whether it does. */
+export function retryFailedRequest(message: string): boolean {
+  const action = preferences.get(FAILED) ?? '';
+  if (!isCreation(action)) return false;
+  noteFailure('');
+  const { type, words } = creations[action];
+  const said = message.trim().toLowerCase();
+  const isMeant = words.some((beginning) => said.startsWith(beginning.toLowerCase()));
+  if (isMeant) sendDataPrivacyRequest(action, type);
+  return isMeant;
 }
 
 /** The player has turned back before there was a ticket. */
@@ -158,7 +193,10 @@ const replies: Record<string, (data: Record<string, string>) => void> = {
   getUserOpenRequests({ d }) {
     if (!d || !isDeletionInDoubt()) return;
     const rqid = readOpenRequest(d);
-    if (rqid) Object.assign(myData, { deletionRequestId: rqid, deletionRequestStatus: 'requested' });
+    if (rqid) {
+      Object.assign(myData, { deletionRequestId: rqid, deletionRequestStatus: 'requested' });
+      noteFailure('');
+    }
     // It may still be on its way. A clock that was set back since doesn't tell.
     else if (Math.abs(Number(now()) - Number(myData.deletionRequestReceivedTime)) > LATE) {
       myData.deletionRequestReceivedTime = '';
@@ -204,8 +242,9 @@ export function handleNativeCall({ action, refId, gid }: Heard<'data_privacy'>):
 
 /** Whoever logs in to an account that was to be deleted wants to keep it. */
 async function checkForPendingDeletionRequestsOnLogin(rid: string, gid: string): Promise<void> {
-  // What still waits was asked for by whoever played before.
+  // What still waits, or has failed, was asked for by whoever played before.
   resetPrivacyRequestPending();
+  noteFailure('');
   // Until the servers have answered, nobody knows whether this account is to be deleted.
   myData.deletionRequestReceivedTime ||= now();
   savePrivacyData();

@@ -1,10 +1,9 @@
 import { isMap, parseJson } from '../../../../../platform/record.ts';
-import { isWish } from '../../../../../wire/support.ts';
 import * as Log from '../../../../core/Log.ts';
 import type { JsonResponse } from '../../../../core/requests/JsonResponse.ts';
 import { processPendingRequest } from '../../data/requests.ts';
 import * as MyDataApp from '../../MyDataApp.ts';
-import { BOT, type HelpMessage, Note } from '../records.ts';
+import { BOT, type HelpMessage, Note, WISH } from '../records.ts';
 import { add, helpMessages, keep, takeForSent, tell, trackQuestion } from './conversation.ts';
 import { freshdeskTicketInfo, isPlayers, keepTicket, noteLength } from './ticket.ts';
 
@@ -26,12 +25,12 @@ export function take({ action, data = {} }: JsonResponse, question: HelpMessage)
 /** What the player wants to have done about their data has waited for the ticket. */
 function storeOriginalMessages(json: string, question: HelpMessage): void {
   keepTicket(json);
+  // The request beside these words has failed: the player isn't to hear that it was received.
+  const hasFailed = question.id === WISH && MyDataApp.isDeletionInDoubt();
   // It has arrived, whatever becomes of the wish.
   question.id = freshdeskTicketInfo?.ticketId ?? 0;
   keep(helpMessages.peek());
   Log.d(`support: ticket ${freshdeskTicketInfo?.ticketId}`);
-  // The request beside these words has failed: the player isn't to hear that it was received.
-  const hasFailed = isWish(question.message) && MyDataApp.isDeletionInDoubt();
   if (MyDataApp.checkIfPrivacyRequestPending()) processPendingRequest();
   else if (!hasFailed) {
     tell(

@@ -2,12 +2,11 @@ import { signal } from '@preact/signals';
 import { after } from '../../../../../platform/clock.ts';
 import * as files from '../../../../../platform/files.ts';
 import type { Section } from '../../../../../platform/record.ts';
-import { isWish } from '../../../../../wire/support.ts';
 import * as User from '../../../../core/identity/User/index.ts';
 import { loginServer } from '../../../../core/requests/Controller.ts';
 import * as Track from '../../../../core/tracking/Track/index.ts';
 import * as Util from '../../../../core/Util/index.ts';
-import { resetPrivacyRequestPending } from '../../data/requests.ts';
+import { failPendingRequest, retryFailedRequest } from '../../data/requests.ts';
 import { checkIfPrivacyRequestPending } from '../../MyDataApp.ts';
 import { whoAsks } from '../../support.ts';
 import { type HelpMessage, PLAYER, Support, WISH } from '../records.ts';
@@ -28,6 +27,7 @@ export const reqInProgress = signal(false);
 /** The first message, which says who writes. */
 export function sendRequestToBot(text: string, email: string, name: string): boolean {
   if (isBusy()) return false;
+  retryFailedRequest(text);
   if (email !== User.getChosenEmail() || name !== User.getChosenName()) sendRequestInfoToNative(email, name);
   return send(firstAction(), text);
 }
@@ -38,7 +38,9 @@ function sendRequestInfoToNative(email: string, name: string): void {
 }
 
 export function sendHelpMessage(text: string, image?: string): boolean {
-  return !isBusy() && send(shouldCreateNewTicket() ? firstAction() : 'SupportNoteChatV1', text, image);
+  if (isBusy()) return false;
+  const isFirst = retryFailedRequest(text) || shouldCreateNewTicket();
+  return send(isFirst ? firstAction() : 'SupportNoteChatV1', text, image);
 }
 
 /** The bot hears of a question first. A wish about the player's data needs a ticket, whatever else the message says. */
@@ -61,7 +63,7 @@ function send(action: string, text: string, image?: string): boolean {
 export async function deliver(action: string, message: HelpMessage): Promise<void> {
   if (!(await ask(action, message))) takeBack(message);
   // A wish that has failed isn't to wait for a ticket that is about something else.
-  if (action === 'SupportMailV1' && !freshdeskTicketInfo) resetPrivacyRequestPending();
+  if (action === 'SupportMailV1' && !freshdeskTicketInfo) failPendingRequest();
 }
 
 export function botMessageHelpful(): void {
@@ -88,7 +90,7 @@ async function ask(action: string, question: HelpMessage): Promise<boolean> {
   endPatience();
   reqInProgress.value = false;
   // With a ticket, the wish itself is on its way beside its words, and tells whether it has failed.
-  const isToldOf = action === 'SupportMailV1' && freshdeskTicketInfo && isWish(question.message);
+  const isToldOf = freshdeskTicketInfo && question.id === WISH;
   if (reply?.success) take(reply, question);
   else if (!isToldOf) Util.showToast('Unable to complete action. Please try again in some time.');
   return Boolean(reply?.success);
