@@ -121,6 +121,66 @@ test('answers arrive as they were written, whatever the support desk does with t
   expect(await hear()).toBe('Bye, Ada');
 });
 
+test('an answer arrives once and word for word, whichever editor it is written with, and wherever', async () => {
+  const answer = 'Hello Ada,\n\nthey are  there.';
+  const asking = 'Your answer:\n';
+  const editors: ((text: string) => string)[] = [
+    (text) => text.replace(/ +$/gm, ''),
+    (text) => text.replaceAll('\n', '\r\n'),
+    (text) => text.trimEnd(),
+  ];
+  const places = [`${asking}${answer}\n`, `${answer}\n`, `${answer}\n\n${asking}`];
+  for (const msg of ['Where are they? ', 'My coins!\n\nYour answer:\n', 'Ada, 2027-01-01 10:00 UTC, message 1:\nHm']) {
+    const { server, meet } = start();
+    const player = playerBy(server, `${(await meet('Ada')).pi}`) as Player;
+    const ticket = tickets.openTicket(server, player, { msg, cn: 'Ada' });
+    const file = `tickets/${ticket.id}.txt`;
+    const edit = (change: (text: string) => string) => {
+      server.papers.write(file, change(server.papers.read(file) ?? ''));
+      tickets.takeAnswer(server, ticket);
+    };
+    const expected: string[] = [];
+    for (const place of places) {
+      for (const editor of editors) {
+        const quote = `Ada, ${editor(ticket.said).replaceAll('\r', '').trim()}`;
+        for (const below of ['', `\n\n${quote}`]) {
+          edit((text) => editor(text.replace(/Your answer:\s*$/, () => place.replace(answer, `${answer}${below}`))));
+          expected.push(`${answer}${below}`);
+          // Somebody else saves it without a change.
+          for (const other of editors) edit(other);
+          tickets.addNote(server, ticket, { msg: `${expected.length}. ${msg}` });
+        }
+      }
+    }
+    expect(ticket.notes.flatMap(({ isPlayers, text }) => (isPlayers ? [] : text))).toEqual(expected);
+  }
+});
+
+test('what has arrived from an older ticket does not come again, and what has not still does', async () => {
+  const { server, meet } = start();
+  const player = playerBy(server, `${(await meet('Ada')).pi}`) as Player;
+  const ticket = tickets.openTicket(server, player, { msg: 'Where are they?', cn: 'Ada' });
+  server.papers.append(`tickets/${ticket.id}.txt`, `You asked:\nAda, ${ticket.said}\nIn your purse.\n`);
+  Object.assign(ticket, { taken: 'In your purse.', heard: undefined });
+  tickets.takeAnswer(server, ticket);
+  expect(ticket.notes).toEqual([]);
+  server.papers.append(`tickets/${ticket.id}.txt`, 'All three.');
+  tickets.takeAnswer(server, ticket);
+  expect(ticket.notes.map(({ text }) => text)).toEqual(['All three.']);
+});
+
+test('what a player says again within an hour stands there once, and later twice', async () => {
+  const { server, meet, wait } = start();
+  const player = playerBy(server, `${(await meet('Ada')).pi}`) as Player;
+  const ticket = tickets.openTicket(server, player, { msg: 'Where are they?' });
+  const counts = [600, 3 * DAY, 0].map((seconds) => {
+    tickets.addNote(server, ticket, { msg: 'Hello?' });
+    wait(seconds);
+    return server.papers.read(`tickets/${ticket.id}.txt`)?.split('> Hello?').length;
+  });
+  expect([counts, ticket.notes.length]).toEqual([[2, 2, 3], 2]);
+});
+
 test('what a player has said is no answer, also where it stands in the file alone, and the support may quote it', async () => {
   const { server, meet } = start();
   const ada = await meet('Ada');

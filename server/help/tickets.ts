@@ -25,8 +25,10 @@ export interface Ticket {
   notes: Note[];
   /** What the player has said last, as it stands in the file. */
   said: string;
-  /** What stood at the file's end when the player was last told of it. */
-  taken: string;
+  /** What stood below it when the player was last told of it. */
+  heard?: string;
+  /** Likewise in older tickets, but only what stood below its last quotation. */
+  taken?: string;
 }
 
 interface Note {
@@ -44,6 +46,7 @@ const DESK = 7;
 /** Below this line, the answer is written. */
 const ANSWER = 'Your answer:';
 const NO_ANSWER = new RegExp(`\\n${ANSWER}\\s*$`);
+const ASKING = new RegExp(`^${ANSWER}|\\n${ANSWER}$`, 'g');
 /** Above what a player has said. Each has its number, by which it is told from those that the support quotes. */
 const HEADING = '^.*, [\\d-]{10} [\\d:]{5} UTC(?:, message \\d+)?:$';
 const HEADINGS = new RegExp(HEADING, 'gm');
@@ -83,7 +86,7 @@ export function ticketBy(server: GameServer, player: Player, id: unknown): Ticke
   return ticket?.playerId === player.qvId ? ticket : undefined;
 }
 
-/** In seconds: who asks the same within it has not heard that there is a ticket. */
+/** In seconds: who says the same within it has not heard that it has arrived. */
 const REPEATED = 3600;
 
 export function openTicket(server: GameServer, player: Player, data: Data, picture?: Uint8Array): Ticket {
@@ -102,7 +105,6 @@ export function openTicket(server: GameServer, player: Player, data: Data, pictu
     picture: mark,
     notes: [],
     said: '',
-    taken: '',
   };
   server.papers.write(fileOf(id), headOf(ticket, player, data));
   writeDown(server, ticket, question, data, picture);
@@ -184,7 +186,7 @@ function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data,
   server.papers.append(fileOf(id), `\n${line(name)}, ${ticket.said}\n${ANSWER}\n`, end);
   // The last things that have happened in the game, for whoever looks for a fault.
   server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
-  ticket.taken = '';
+  ticket.heard = '';
 }
 
 /**
@@ -195,7 +197,8 @@ export function addNote(server: GameServer, ticket: Ticket, data: Data, picture?
   const text = messageOf(data.msg);
   const last = ticket.notes.at(-1);
   const mark = markOf(picture);
-  if (last?.isPlayers && last.text === text && last.picture === mark) return last;
+  const isSame = last?.isPlayers && last.text === text && last.picture === mark;
+  if (isSame && server.second() - last.at < REPEATED) return last;
   count(server, ticket.playerId);
   takeAnswer(server, ticket);
   writeDown(server, ticket, text, data, picture);
@@ -214,31 +217,57 @@ function note(server: GameServer, ticket: Ticket, said: Omit<Note, 'id' | 'at'>)
   return added;
 }
 
-/** Nothing when the text doesn't hold the mark. */
-function below(text: string, mark: string): string | undefined {
-  const at = text.lastIndexOf(mark);
-  return at < 0 ? undefined : text.slice(at + mark.length);
+/** What follows a piece of text that stands at this place, also where an editor has cut the blanks at its lines' ends. */
+function behind(text: string, piece: string, start = 0): string | undefined {
+  let at = start;
+  for (const [i, one] of piece.split('\n').entries()) {
+    if (i > 0) {
+      const end = text.indexOf('\n', at);
+      if (end < 0 || text.slice(at, end).trim()) return undefined;
+      at = end + 1;
+    }
+    const words = one.trimEnd();
+    if (!text.startsWith(words, at)) return undefined;
+    at += words.length;
+  }
+  return text.slice(at);
 }
 
-/** Some write in the place of the line that asks for it, others change what stands above. */
-function answerIn(text: string, said: string): string {
-  const last = below(text, said) ?? below(text, `\n${ANSWER}`) ?? '';
+/** Likewise, where it first stands at the beginning of a line. */
+function below(text: string, piece: string): string | undefined {
+  const all = `\n${text}`;
+  const [first = ''] = piece.split('\n', 1);
+  const beginning = `\n${first.trimEnd()}`;
+  for (let at = all.indexOf(beginning); at >= 0; at = all.indexOf(beginning, at + 1)) {
+    const rest = behind(all, piece, at + 1);
+    if (rest !== undefined) return rest;
+  }
+  return undefined;
+}
+
+/** Without the line that asks for it. */
+const bare = (text: string) => text.trim().replace(ASKING, '').trim();
+
+/** Some write in the place of the line that asks for it or above it, others change what stands further up. */
+function answerIn(text: string, { name, said }: Ticket): string {
+  const asked = text.lastIndexOf(`\n${ANSWER}`);
+  const last = below(text, `${line(name)}, ${said}`) ?? (asked < 0 ? '' : text.slice(asked));
   const start = text.length - last.length;
   // The player was told that it has failed, or nothing. Where a heading comes again, the support quotes it.
   const isLost = (heading: string, at: number) => text.indexOf(heading) === start + at;
-  const end = last.replace(SAID, (all, heading, at) => (isLost(heading, at) ? '\n' : all)).trim();
-  return end.startsWith(ANSWER) ? end.slice(ANSWER.length).trim() : end;
+  return bare(last.replace(SAID, (all, heading, at) => (isLost(heading, at) ? '\n' : all)));
 }
 
 /** Looks for what somebody has written at the file's end since. What they have changed comes once more, as it is now. */
 export function takeAnswer(server: GameServer, ticket: Ticket): void {
   const text = server.papers.read(fileOf(ticket.id))?.replaceAll('\r\n', '\n') ?? '';
-  const { said, taken } = ticket;
-  const end = answerIn(text, said);
-  if (!end || end === taken) return;
-  ticket.taken = end;
-  const more = end.startsWith(taken) ? end.slice(taken.length) : '';
-  answer(server, ticket, /^\s/.test(more) ? more.trim() : end);
+  const end = answerIn(text, ticket);
+  const { heard, taken } = ticket;
+  const more = heard === undefined && taken ? below(end, bare(taken)) : behind(end, heard ?? '');
+  const news = more === undefined || /^\S/.test(more) ? end : bare(more);
+  if (!news) return;
+  ticket.heard = end;
+  answer(server, ticket, news);
 }
 
 /** A guest has logged in to an account of their own: their questions come along. */
