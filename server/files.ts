@@ -1,5 +1,5 @@
-import { existsSync, readFileSync, statSync } from 'node:fs';
-import { extname, join, resolve, sep } from 'node:path';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { basename, dirname, extname, join, resolve, sep } from 'node:path';
 
 const types: Record<string, string> = {
   '.css': 'text/css',
@@ -21,15 +21,18 @@ const types: Record<string, string> = {
  */
 export function fileResponse(folder: string, path: string, asked: Headers, query = ''): Response | undefined {
   try {
-    const file = resolve(join(folder, decodeURIComponent(path)));
-    if (!file.startsWith(resolve(folder) + sep)) return undefined;
+    const named = resolve(join(folder, decodeURIComponent(path)));
+    if (!named.startsWith(resolve(folder) + sep)) return undefined;
+    const isThere = existsSync(named);
+    const file = isThere ? named : renewedPicture(named);
+    if (!file) return undefined;
     const modified = statSync(file).mtime.toUTCString();
     if (asked.get('if-modified-since') === modified) return new Response(null, { status: 304 });
+    // Names with a hash never change their content; everything else is asked for again.
+    const isKept = isThere && (/-[\w-]{8}\.\w+$/.test(file) || isVersion(query, folder));
     const headers = new Headers({
       'content-type': types[extname(file)] ?? 'application/octet-stream',
-      // Names with a hash never change their content; everything else is asked for again.
-      'cache-control':
-        /-[\w-]{8}\.\w+$/.test(file) || isVersion(query, folder) ? 'max-age=31536000, immutable' : 'no-cache',
+      'cache-control': isKept ? 'max-age=31536000, immutable' : 'no-cache',
       'last-modified': modified,
       'accept-ranges': 'bytes',
     });
@@ -50,6 +53,14 @@ export function fileResponse(folder: string, path: string, asked: Headers, query
  */
 function isVersion(query: string, folder: string): boolean {
   return query !== '' && readFileSync(join(folder, 'assets/versions.json'), 'utf8').includes(`"${query.slice(1)}"`);
+}
+
+/** Pictures have their version in their names. For one that such a game asks for, this is the file that there is today. */
+function renewedPicture(file: string): string | undefined {
+  const [name, picture = ''] = basename(file).match(/^(.+-)\w{8}\.webp$/) ?? [];
+  if (!name) return undefined;
+  const newer = readdirSync(dirname(file)).find((other) => other.startsWith(picture) && other.length === name.length);
+  return newer && join(dirname(file), newer);
 }
 
 /** Some browsers play no music that doesn't come in the parts that they ask for. */

@@ -312,6 +312,23 @@ test('the page has the settings in it, whatever stands in them, and files are ke
   await rm(folder, { recursive: true });
 });
 
+test('a game that was open when its pictures were drawn anew gets those that there are, and keeps none under the old names', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'built-'));
+  await mkdir(join(folder, 'pictures'));
+  for (const name of ['coin', 'coin-bag', 'bag']) await writeFile(join(folder, `pictures/${name}-1a2b3c4d.webp`), name);
+  const server = new GameServer({ app: folder, keys });
+  const get = async (name: string) => {
+    const response = await server.fetch(new Request(`${origin}/pictures/${name}.webp`));
+    const isKept = response.headers.get('cache-control')?.includes('immutable');
+    return [response.status, await response.text(), isKept];
+  };
+  expect(await get('coin-1a2b3c4d')).toEqual([200, 'coin', true]);
+  expect(await get('coin-5e6f7a8b')).toEqual([200, 'coin', false]);
+  expect(await get('coin-bag-5e6f7a8b')).toEqual([200, 'coin-bag', false]);
+  for (const name of ['gem-5e6f7a8b', 'in-5e6f7a8b', 'coin']) expect((await get(name))[0]).toBe(404);
+  await rm(folder, { recursive: true });
+});
+
 test('music comes in parts, and texts come compressed to browsers that can read them so', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'built-'));
   await writeFile(join(folder, 'tune.mp3'), '0123456789');

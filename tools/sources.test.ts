@@ -17,6 +17,9 @@ test('a developer is served the game, and nothing that lies beside it', async ()
     return response.statusCode;
   };
   expect(await status('/assets/dictionary.txt')).toBe(200);
+  // The page was open before something was drawn anew.
+  expect(await status('/pictures/coin_01-5e6f7a8b.webp')).toBe(200);
+  expect(await status('/pictures/coin_00-5e6f7a8b.webp')).toBe(404);
   for (const path of ['/package.json', '/package.json?import&raw', `/@fs${process.cwd()}/package.json`]) {
     expect(await status(path)).toBe(403);
   }

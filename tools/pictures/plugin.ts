@@ -24,9 +24,11 @@ export function pictures(): Plugin {
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const address = decodeURI(request.url?.slice(server.config.base.length) ?? '');
-        const name = packaged.get(address);
+        // A page that was open before something was drawn asks for an older version.
+        const name = packaged.get(address.replace(/-\w{8}\.webp$/, `-${version}.webp`));
         if (!name) return next();
         response.setHeader('content-type', 'image/webp');
+        response.setHeader('cache-control', 'no-cache');
         response.end(await paint(name));
       });
     },
