@@ -1,3 +1,5 @@
+import { plainText } from '../wire/texts.ts';
+
 /* Reads what games send. Whatever comes instead counts as nothing, so that it can neither end a call nor reach a table. */
 
 /** Sent as a number or its text. */
@@ -48,7 +50,5 @@ export function listOf(json: unknown): unknown[] {
 
 /** What others read, and no more of it. Games put stars in the place of such characters, too: some hold their messages together. */
 export function plainTextOf(value: unknown, most: number): string {
-  return textOf(value)
-    .slice(0, most)
-    .replace(/[^\w !*\-=@,.;?()&#|"']/g, '*');
+  return plainText(textOf(value).slice(0, most), '*');
 }

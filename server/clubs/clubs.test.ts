@@ -155,6 +155,16 @@ test('a club that is called just so is found among many, and then those that beg
   expect([found.length, ...found.slice(0, 2).map(({ n }) => n)]).toEqual([30, 'Owls', 'Owls & Co']);
 });
 
+test('a club is found by its name however phones write its apostrophe, or leave it out', async () => {
+  const { meet } = await start();
+  const ada = await meet('Ada');
+  await ada.found('Ada’s “Place”');
+  for (const search of ['adas', "ada's", `ada's"p`]) {
+    const { d } = await ada.team('set', { search });
+    expect(JSON.parse(d.s)).toMatchObject([{ n: `Ada's "Place"` }]);
+  }
+});
+
 test('phones hear that somebody is gone for good, and only that', async () => {
   const { server, meet } = await start();
   const [ada, bo] = [await meet('Ada'), await meet('Bo')];

@@ -164,12 +164,15 @@ export function vt(data: Data, server: GameServer) {
 /** The most that are found. */
 const FOUND = 30;
 
+/** With or without the marks between letters: older games have left out those that iPhones write. */
+const soughtNameOf = (club: Pick<Club, 'name'>) => searchNameOf(club).replace(/['"-]/g, '');
+
 /** Finds clubs by a part of their names. First comes one that is called just so, and then those that begin so. */
 export function set(data: Data, server: GameServer) {
   find(data, server);
-  const wanted = searchNameOf({ name: textOf(data.search) });
+  const wanted = soughtNameOf({ name: textOf(data.search) });
   const placeOf = (club: Club) => {
-    const name = searchNameOf(club);
+    const name = soughtNameOf(club);
     return [name === wanted, name.startsWith(wanted), name.includes(wanted)].indexOf(true);
   };
   const found = clubsOf(server)

@@ -1,4 +1,5 @@
 import { parseJson } from '../../../platform/record.ts';
+import { plainText } from '../../../wire/texts.ts';
 import * as Profanity from '../Profanity.ts';
 
 /** A whole number from whatever a server or a file holds; 0 when it holds none. */
@@ -29,17 +30,14 @@ export function getSearchString(text: string): string {
   return text.toLowerCase().replaceAll(' ', '');
 }
 
-/** The characters that names and descriptions may not hold. */
-const alphaNumericRegex = /[^A-Za-z0-9_ !*\-=@,.;?()&#|'"]/g;
-
 /** Leaves out what players can't write into names and chats. */
 export function cleanText(text: string): string {
-  return text.replace(alphaNumericRegex, '');
+  return plainText(text, '');
 }
 
 /** A text that everybody may see: without unusual characters and offensive words. */
 export function getSanitizedString(text: string): string {
-  return Profanity.censorString(text.replace(alphaNumericRegex, '*'));
+  return Profanity.censorString(plainText(text, '*'));
 }
 
 /** The smaller bound is included, the larger one is not. */
