@@ -21,7 +21,7 @@ export function Footer({ state }: { state: TeamChatState }) {
     <footer class={css.footer}>
       {!isWriting && (
         <div class={css.buttons}>
-          <RequestButton />
+          <RequestButton state={state} />
           <CustomButton name="chatButton" class={css.chat} ref={keepKeyboard} onTap={state.write}>
             <Icon url={TeamConfig.getMessageIcon()} class={css.icon} />
             Chat
@@ -34,18 +34,18 @@ export function Footer({ state }: { state: TeamChatState }) {
 }
 
 /** Counts down until the player may ask again. */
-function RequestButton() {
+function RequestButton({ state }: { state: TeamChatState }) {
   const { nextGiftRequestAt } = TeamConfig.config.value;
   const wait = nextGiftRequestAt - Util.getCurrentTimestamp();
   const isWaiting = wait > 0;
-  // It comes back to where the player has just written, and may go on writing.
   const [shownAt] = useState(now);
   return (
     <CustomButton
       name="requestButton"
       btnColor="green"
       class={`${css.request} ${isWaiting ? look.waiting : ''}`}
-      isButtonTapDisabled={() => now() - shownAt < 1000}
+      // It may have come back to where the player has just written, and goes on writing.
+      isButtonTapDisabled={() => state.hasWritten && now() - shownAt < 1000}
       onTap={askForHelp}
     >
       <Icon url={TeamConfig.getHintIcon()} fill={isWaiting ? '#56657c' : undefined} class={css.icon} />

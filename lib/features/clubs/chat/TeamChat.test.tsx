@@ -107,7 +107,6 @@ test('two taps on "Help" give one hint; who has got all of theirs takes them, an
   ]);
   await expect.poll(() => isThere('giveHelp')).toBe(false);
 
-  await time.advance(1000);
   await tap(find('requestButton'));
   deliver();
   await rest();

@@ -25,6 +25,8 @@ export class TeamChatState extends Owner {
   readonly field = new ViewKey('messageField');
   /** The player writes: the field stands in the place of the buttons. */
   readonly isMessageBoxSelected = signal(false);
+  /** Since they came to the chat. */
+  hasWritten = false;
 
   constructor() {
     super();
@@ -38,6 +40,7 @@ export class TeamChatState extends Owner {
 
   /** An iPhone opens its keyboard only at once, for a field that is there already. */
   private focus(): void {
+    this.hasWritten = true;
     this.isMessageBoxSelected.value = true;
     this.field.element.peek()?.focus({ preventScroll: true });
   }
