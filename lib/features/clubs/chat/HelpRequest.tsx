@@ -58,7 +58,7 @@ function Card({ request }: { request: GiftRequest }) {
     <Bubble isOwn={isOwn} class={css.bubble}>
       <article class={css.card} data-key="helpRequest">
         <header class={css.header}>
-          <b>{TeamController.getTeamMemberDetails(from)?.name}</b>Help Request
+          <b class={look.name}>{TeamController.getTeamMemberDetails(from)?.name}</b>Help Request
         </header>
         <h3 class={css.title}>Need some help!</h3>
         <div class={css.give}>

@@ -4,6 +4,7 @@ import { RemoteImage } from '../../../../platform/images.tsx';
 import type { ChatMessage } from '../../../../wire/records/ChatArchive.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Util from '../../../core/Util/index.ts';
+import look from '../screens/look.module.css';
 import { Crown, Face, Icon } from '../screens/pieces.tsx';
 import * as TeamConfig from '../TeamConfig.ts';
 import * as TeamController from '../TeamController/index.ts';
@@ -51,7 +52,9 @@ function Words({ message: { messageFrom: from, messageText } }: Props) {
     <Bubble isOwn={isOwn} class={css.words}>
       <p class={css.who}>
         {!isOwn && TeamController.isMemberLeader(from) && <Crown />}
-        {TeamController.getTeamMemberDetails(from)?.name ?? TeamConfig.getDefaultName(from)}
+        <span class={look.name}>
+          {TeamController.getTeamMemberDetails(from)?.name ?? TeamConfig.getDefaultName(from)}
+        </span>
         {isOwn && <small class={css.you}>(You)</small>}
       </p>
       <p class={css.text} data-key="message">

@@ -80,6 +80,14 @@ test("the player's own words stand on the right, those of others on the left", a
   expect(Object.fromEntries(sides)).toEqual({ 'Hello!': 'left', 'Hi!': 'right' });
 });
 
+test('the name of somebody who has left the club takes one line, too', async () => {
+  const { write } = await showClub({ tab: 2 });
+  for (const from of ['Bo', '498c3d7c-c2fd-4b5d-9862-0a7c51e35ac0']) write(from, 'Hello!');
+  await rest();
+  const [left, member] = said().map(({ parentElement }) => parentElement?.offsetHeight);
+  expect(left).toBe(member);
+});
+
 test('markup of another player stays text', async () => {
   const { write } = await showClub({ tab: 2 });
   const markup = '<img src=x onerror="document.title=1"> http://example.com';
