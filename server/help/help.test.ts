@@ -169,6 +169,30 @@ test('what has arrived from an older ticket does not come again, and what has no
   expect(ticket.notes.map(({ text }) => text)).toEqual(['All three.']);
 });
 
+test('what a player says while the support has the file open stays there, and the answer arrives', async () => {
+  const { server, meet } = start();
+  const player = playerBy(server, `${(await meet('Ada')).pi}`) as Player;
+  const ticket = tickets.openTicket(server, player, { msg: 'Where are they?', cn: 'Ada' });
+  const file = `tickets/${ticket.id}.txt`;
+  const read = () => server.papers.read(file) ?? '';
+  server.papers.append(file, 'In your purse.');
+  for (const edit of [
+    (text: string) => `${text}\n\nAll three.`,
+    (text: string) => text.replace(/Your answer:\n$/, 'Have fun!'),
+  ]) {
+    tickets.takeAnswer(server, ticket);
+    const open = read();
+    for (const msg of ['Oh!', 'Thank you']) tickets.addNote(server, ticket, { msg });
+    for (let i = 0; i < 2; i++) {
+      server.papers.write(file, edit(open));
+      tickets.takeAnswer(server, ticket);
+    }
+    expect(read()).toMatch(/\n> Oh!\n\nAda.*\n> Thank you\n\nYour answer:\n$/);
+  }
+  const answers = ticket.notes.filter(({ isPlayers }) => !isPlayers);
+  expect(answers.map(({ text }) => text)).toEqual(['In your purse.', 'All three.', 'Have fun!']);
+});
+
 test('what a player says again within an hour stands there once, and later twice', async () => {
   const { server, meet, wait } = start();
   const player = playerBy(server, `${(await meet('Ada')).pi}`) as Player;

@@ -11,8 +11,18 @@ import { intOf, textOf } from '../values.ts';
  * data folder, and what they write at its end reaches the player as the answer.
  */
 
-/** Times are unix seconds. */
-export interface Ticket {
+/** The player's words, and what was answered to them. */
+interface Said {
+  /** As it stands in the file. */
+  said: string;
+  /** What stood below it when the player was last told of it. */
+  heard?: string;
+  /** Likewise in older tickets, but only what stood below its last quotation. */
+  taken?: string;
+}
+
+/** With what the player has said last. Times are unix seconds. */
+export interface Ticket extends Said {
   id: number;
   playerId: string;
   /** What the support desk calls the player. */
@@ -23,12 +33,8 @@ export interface Ticket {
   picture?: string;
   createdAt: number;
   notes: Note[];
-  /** What the player has said last, as it stands in the file. */
-  said: string;
-  /** What stood below it when the player was last told of it. */
-  heard?: string;
-  /** Likewise in older tickets, but only what stood below its last quotation. */
-  taken?: string;
+  /** What they had said before, the newest last. */
+  earlier?: Said[];
 }
 
 interface Note {
@@ -173,20 +179,25 @@ function eachFeedback(server: GameServer, { syncId }: Player, revise: (said: str
 }
 
 function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data, picture?: Uint8Array): void {
-  const { id, name, notes } = ticket;
+  const { id, notes, said, heard, taken, earlier = [] } = ticket;
   // The question's own photo stays.
-  const number = notes.length + (ticket.said && ticket.picture ? 1 : 0);
+  const number = notes.length + (said && ticket.picture ? 1 : 0);
   const file = `${id}-${number}.jpg`;
   if (picture) server.papers.write(`tickets/${file}`, picture);
   const before = server.papers.read(fileOf(id)) ?? '';
   const which = `, message ${(before.match(HEADINGS)?.length ?? 0) + 1}`;
+  if (said) ticket.earlier = [...earlier, { said, heard, taken }];
   ticket.said = quote(server, picture ? `${text}\n(with the picture ${file})` : text, which);
-  // Whoever finds several questions answers them all at one place.
-  const [end] = before.match(NO_ANSWER) ?? [];
-  server.papers.append(fileOf(id), `\n${line(name)}, ${ticket.said}\n${ANSWER}\n`, end);
+  ask(server, ticket, ticket.said);
   // The last things that have happened in the game, for whoever looks for a fault.
   server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
   ticket.heard = '';
+}
+
+/** Whoever finds several questions answers them all at one place. */
+function ask(server: GameServer, { id, name }: Ticket, said: string): void {
+  const [end] = server.papers.read(fileOf(id))?.match(NO_ANSWER) ?? [];
+  server.papers.append(fileOf(id), `\n${line(name)}, ${said}\n${ANSWER}\n`, end);
 }
 
 /**
@@ -249,25 +260,33 @@ function below(text: string, piece: string): string | undefined {
 const bare = (text: string) => text.trim().replace(ASKING, '').trim();
 
 /** Some write in the place of the line that asks for it or above it, others change what stands further up. */
-function answerIn(text: string, { name, said }: Ticket): string {
+function answerIn(text: string, said: string): string {
   const asked = text.lastIndexOf(`\n${ANSWER}`);
-  const last = below(text, `${line(name)}, ${said}`) ?? (asked < 0 ? '' : text.slice(asked));
+  const last = below(text, said) ?? (asked < 0 ? '' : text.slice(asked));
   const start = text.length - last.length;
   // The player was told that it has failed, or nothing. Where a heading comes again, the support quotes it.
   const isLost = (heading: string, at: number) => text.indexOf(heading) === start + at;
   return bare(last.replace(SAID, (all, heading, at) => (isLost(heading, at) ? '\n' : all)));
 }
 
-/** Looks for what somebody has written at the file's end since. What they have changed comes once more, as it is now. */
+/**
+ * Looks for what somebody has written at the file's end since. What they have changed comes once more, as it is now. Whoever
+ * had the file open while the player wrote has saved it without their words: these are written down again.
+ */
 export function takeAnswer(server: GameServer, ticket: Ticket): void {
   const text = server.papers.read(fileOf(ticket.id))?.replaceAll('\r\n', '\n') ?? '';
-  const end = answerIn(text, ticket);
-  const { heard, taken } = ticket;
+  const name = line(ticket.name);
+  const all = [...(ticket.earlier ?? []), ticket];
+  const last = all.findLast(({ said }) => text.includes(`\n${name}, ${said.split('\n', 1)}`)) ?? ticket;
+  const end = answerIn(text, `${name}, ${last.said}`);
+  const { heard, taken } = last;
   const more = heard === undefined && taken ? below(end, bare(taken)) : behind(end, heard ?? '');
   const news = more === undefined || /^\S/.test(more) ? end : bare(more);
-  if (!news) return;
-  ticket.heard = end;
-  answer(server, ticket, news);
+  if (news) {
+    last.heard = end;
+    answer(server, ticket, news);
+  }
+  for (const { said } of all.slice(all.indexOf(last) + 1)) ask(server, ticket, said);
 }
 
 /** A guest has logged in to an account of their own: their questions come along. */
