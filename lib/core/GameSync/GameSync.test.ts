@@ -473,12 +473,34 @@ test('a quest that two devices have paid counts once in each round', async () =>
   expect([wallets(first)[0]?.ca, walletOf(first).ca, walletOf(again).ca]).toEqual([after, after, after]);
 });
 
+test('what was paid before the first answer counts once, too, when the player’s second device pays the same', async () => {
+  const claim = { quest: 'once', round: 0, length: 1, coins: 75 };
+  const first = await startGame({ run: true });
+  const { way, arrive } = longWay();
+  first.server.delay('game/sg', way);
+  first.host.comeBack();
+  await first.time.advance(25_000);
+  first.GameEconomy.payClaim(claim, 'test');
+  arrive();
+  await settle(first);
+  first.logIn();
+  await settle(first);
+  const before = walletOf(first).ca;
+  const second = await play({ server: first.server, now: first.time.epoch() });
+  second.logIn();
+  await settle(second);
+  second.GameEconomy.payClaim(claim, 'test');
+  await settle(second);
+  expect(walletOf(second).ca).toBe(before);
+});
+
 test.each([
-  ['had heard of it', 20_000],
-  ['hadn’t', 0],
+  ['had heard of it', 20_000, false],
+  ['hadn’t', 0, false],
+  ['had yet to answer the guest for the first time', 0, true],
 ])(
   'a guest’s quest counts in the account they log in to, which was paid for the same, when the servers %s',
-  async (_, ms) => {
+  async (_, ms, isUnheard) => {
     const claim = { quest: 'once', round: 0, length: 1, coins: 75 };
     const first = await play();
     first.logIn();
@@ -486,6 +508,7 @@ test.each([
     first.GameEconomy.payClaim(claim, 'test');
     await settle(first);
     const before = walletOf(first).ca;
+    if (isUnheard) first.server.lose('game/sg');
     const guest = await play({ server: first.server, now: first.time.epoch() });
     guest.GameEconomy.payClaim(claim, 'test');
     await guest.GameController.saveData();

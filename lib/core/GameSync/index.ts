@@ -93,6 +93,8 @@ export function loadData(section: Section): void {
 /** Tells what has changed, when it is time. A forced sync tells everything, as soon as it can. */
 export function syncToServer(force: boolean): void {
   if (!User.isUserDataValid() || !User.getSyncId()) return;
+  // What is paid until the first answer is this player's, who may log in to another account before it comes.
+  state.lastGameSyncObjState.sid ??= User.getSyncId();
   isForceDue ||= force;
   if (!config || request?.hasEconomyChanges) return;
   const now = Util.getCurrentTimestamp();
@@ -123,13 +125,13 @@ function passesSyncIntervalChecks({ isGuestUser, syncInterval }: SyncConfig, now
   return isDue && isLongAgo(state.lastGameSyncTryTimestamp);
 }
 
-/** What the servers know is of another account, or nothing yet. */
+/** What the servers know, or are to hear, is of another account. */
 function isAccountNew(): boolean {
   return state.lastGameSyncObjState.sid !== User.getSyncId();
 }
 
 function getChanges(gameObj: Section): Section {
-  const known = isAccountNew() ? {} : state.lastGameSyncObjState;
+  const known = isAccountNew() || !state.lastSync ? {} : state.lastGameSyncObjState;
   return Object.fromEntries(Object.entries(gameObj).filter(([key, value]) => known[key] !== value));
 }
 
