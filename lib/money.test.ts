@@ -4,7 +4,7 @@ import type { Purchase } from '../platform/purchases.ts';
 import type { Section } from '../platform/record.ts';
 import { type Claim, readClaims } from '../wire/claims.ts';
 import { outroParameters } from './testing/content.ts';
-import { type Lot, lotsFrom, Network } from './testing/roughNetwork.ts';
+import { type Lot, lotsFrom, Network, seeds } from './testing/roughNetwork.ts';
 import { type Game, startGame } from './testing/startGame.ts';
 
 /*
@@ -266,7 +266,7 @@ async function settle(devices: Device[]): Promise<void> {
   }
 }
 
-test.each([35, 101])('the money holds over a rough week (%i)', { timeout: 300_000 }, async (seed) => {
+test.each(seeds(35, 101))('the money holds over a rough week (%i)', { timeout: 300_000 }, async (seed) => {
   const lot = lotsFrom(seed);
   const now = '2027-01-08T10:00';
   const save = { cp: 58, sn: 1, ppa: true, it: Date.parse(now) / 1000 - 30 * 86_400 };

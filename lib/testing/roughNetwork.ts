@@ -13,6 +13,12 @@ export function lotsFrom(seed: number): Lot {
   };
 }
 
+/** The seeds of the lots that a test plays: its own, or others from outside, as in `LOTS=4,8,9 npm test -- FILE`. */
+export function seeds(...own: number[]): number[] {
+  const { LOTS } = process.env;
+  return LOTS ? LOTS.split(',').map(Number) : own;
+}
+
 /** What lies between the devices and their servers. */
 export class Network {
   isRough = false;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { lotsFrom } from '../../lib/testing/roughNetwork.ts';
+import { lotsFrom, seeds } from '../../lib/testing/roughNetwork.ts';
 import { Refusal } from '../../server/index.ts';
 import type { Claim } from '../../wire/claims.ts';
 import { QuestServers } from '../testing/QuestServers.ts';
@@ -29,7 +29,7 @@ const types = {
  * A player with two devices, while all that can go wrong does: of requests and answers some are lost, late, doubled or
  * refused, games die, and storage is full. Whatever was won must be paid in the end, once, and both wallets must say so.
  */
-test.each([7])('in 300 days on two devices, the coins of each quest arrive once (%i)', async (seed) => {
+test.each(seeds(7))('in 300 days on two devices, the coins of each quest arrive once (%i)', async (seed) => {
   const lot = lotsFrom(seed);
   const servers = new QuestServers(quests, types);
   const late: (() => void)[] = [];

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Lot, lotsFrom, Network } from '../../../lib/testing/roughNetwork.ts';
+import { type Lot, lotsFrom, Network, seeds } from '../../../lib/testing/roughNetwork.ts';
 import { PRICE, REQUEST_COOL_DOWN } from '../../../wire/clubs.ts';
 import { club, type Phone, play } from './testing/phones.ts';
 
@@ -90,7 +90,7 @@ function detailsOf(messages: Message[], action: 'ask' | 'give'): string[][] {
   return messages.flatMap(({ text }) => (text.startsWith(`sys:gift:${action}:`) ? [text.split('/')] : []));
 }
 
-test.each([7])('in a month of trouble no hint is lost or doubled (%i)', { timeout: 300_000 }, async (seed) => {
+test.each(seeds(7))('in a month of trouble no hint is lost or doubled (%i)', { timeout: 300_000 }, async (seed) => {
   const lot = lotsFrom(seed);
   now = new Date('2027-01-08T10:00').getTime();
   const ada = await Device.start();
