@@ -1,5 +1,6 @@
 import type { Section } from '../../platform/record.ts';
 import type { TestDisk } from '../../platform/testing/disk.ts';
+import { type Claim, readClaims, writeClaims } from '../../wire/claims.ts';
 import type { Action } from '../controllers/QuestController.ts';
 import { lookAtQuests } from './lookAtQuests.ts';
 import { QuestServers } from './QuestServers.ts';
@@ -19,6 +20,12 @@ interface Options {
   servers?: QuestServers;
   disk?: TestDisk;
   device?: string;
+  /** What was paid in runs before. */
+  claims?: string;
+}
+
+export function claimOf({ questId, round, roundLength, cashReward }: Section): Claim {
+  return { quest: `${questId}`, round: Number(round), length: Number(roundLength), coins: Number(cashReward) };
 }
 
 /** The network package in a small game that a test plays. `told` is what the game has heard. */
@@ -32,6 +39,7 @@ export async function startQuests({
   servers = new QuestServers(quests, types),
   disk,
   device = servers.addDevice(),
+  claims = '',
 }: Options) {
   const game = { userCreated: 0, coins: 0, isOnline: true, isPayer: false, ...said };
   const told: [name: string, message: Section][] = [];
@@ -51,6 +59,7 @@ export async function startQuests({
     updateNotifs() {},
     updateEligibleGames() {},
   };
+  const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   const listen = (name: string) => (message: Section) => {
     told.push([name, message]);
     answers[name]?.(message);
@@ -63,16 +72,18 @@ export async function startQuests({
     content: servers.content,
     answers: servers.answers,
     gameState: game,
+    gameProgress: counted,
     save,
-    init: { callbacks, questTypeParams: servers.types, ...servers.identify(device), ...init },
+    init: { callbacks, questTypeParams: servers.types, ...servers.identify(device), claims, ...init },
   });
   /** What the next start finds, beside the files. */
-  const saved = { device, game: { ...game }, counted: { ...counted } };
+  const saved = { device, claims, game: { ...game }, counted: { ...counted } };
   async function save(): Promise<boolean> {
     const vexo = await starting;
     if (vexo.disk.isFull) return false;
     saved.game = { ...game };
     saved.counted = { ...counted };
+    saved.claims = writeClaims([...readClaims(claims), ...hear('addCash').map(claimOf)]);
     vexo.tell('saveProgress');
     return true;
   }
@@ -103,7 +114,6 @@ export async function startQuests({
     for (let turn = 0; turn < 50 && !isOver; turn++) await time.advance(0);
     if (!isOver) await time.advance(5000);
   };
-  const hear = (name: string) => told.flatMap(([other, message]) => (other === name ? [message] : []));
   return {
     ...{ time, disk: vexo.disk, servers, game, counted, answers, rows, calls, asked, shown, settings, Quests, state },
     ...{ route, tell, look, play, save, saved, sleepUntil, claim, hear, initialize },

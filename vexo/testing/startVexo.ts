@@ -25,6 +25,8 @@ interface Options {
   /** How the game starts the wall with the maker's other games, if it does. */
   initAdwall?: Section;
   gameState?: Section;
+  /** What the game has counted by then. */
+  gameProgress?: Section;
   /** What the content servers have, by path: a file, or the status of an error page. */
   content?: Record<string, string | Uint8Array<ArrayBuffer> | number>;
   /** How the service "quests" answers, by action. What isn't here is lost on its way. */
@@ -46,6 +48,7 @@ export async function startVexo({
   init = {},
   initAdwall,
   gameState = {},
+  gameProgress = {},
   content = {},
   answers = {},
   app = {},
@@ -138,7 +141,7 @@ export async function startVexo({
       ...{ gameId: 27, clientId: 0, refId: 'ann', baseFile: 'quests.json', questVersion: { vexo_qc_ab_0: 3 } },
       ...{ gameUserHashInfoParams: { pi: 5, gi: 'secret' }, callbacks: Object.fromEntries(callbacks) },
     };
-    tell('initialize', { env, isFlutterApp: true, initAdwall, init: { ...params, ...init, ...more } });
+    tell('initialize', { env, isFlutterApp: true, gameProgress, initAdwall, init: { ...params, ...init, ...more } });
   }
 
   initialize();

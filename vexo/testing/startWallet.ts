@@ -1,10 +1,13 @@
 import { isMap, parseJson } from '../../platform/record.ts';
-import type { startQuests } from './startQuests.ts';
+import { claimOf, type startQuests } from './startQuests.ts';
 
 type Device = Awaited<ReturnType<typeof startQuests>>;
 
-/** Gives a device the game's own wallet, which tells the servers what quests have paid. It is kept with `device.game`. */
-export async function startWallet(device: Device) {
+/**
+ * Gives a device the game's own wallet, which tells the servers what quests have paid: a guest's once a day. It is kept with
+ * `device.game`.
+ */
+export async function startWallet(device: Device, { isGuest = false } = {}) {
   const { answers, game, save, saved, servers, settings } = device;
   // Those of this device: the next one that starts has others.
   const [{ every }, Config, Settings, Util, User, GameEconomy, GameSync, GameSyncReqResp] = await Promise.all([
@@ -43,7 +46,7 @@ export async function startWallet(device: Device) {
   GameSync.init({
     workerURL: `${settings.restUrl}/game/rest`,
     syncInterval: 60,
-    isGuestUser: () => false,
+    isGuestUser: () => isGuest,
     completeGameData: (data) => data,
     requiredGameData: (data) => data,
     handleGameSyncResponse: (_, { g }) => take(parseJson(g)),
@@ -54,14 +57,16 @@ export async function startWallet(device: Device) {
     coins: { enumerable: true, get: () => GameEconomy.cash.peek() },
     wallet: { enumerable: true, get: () => ({ economy: GameEconomy.saveData(), sync: GameSync.saveData() }) },
   });
-  answers.addCash = ({ questId, cashReward, round, roundLength }) => {
-    const claim = { quest: `${questId}`, round: Number(round), length: Number(roundLength), coins: Number(cashReward) };
-    GameEconomy.payClaim(claim, 'quest_center');
+  answers.addCash = (message) => {
+    GameEconomy.payClaim(claimOf(message), 'quest_center');
   };
   await Util.checkOnlineFlutter();
   every(10_000, () => {
     GameSync.syncToServer(false);
     GameSyncReqResp.syncToServer();
   });
-  return { ...device, hearFromServers: () => GameSync.syncToServer(true) };
+  const beginDay = () => {
+    GameSync.gameSyncDoneForToday.value = false;
+  };
+  return { ...device, beginDay, hearFromServers: () => GameSync.syncToServer(true) };
 }

@@ -8,8 +8,9 @@ import * as QuestGameProgress from '../QuestGameProgress.ts';
 import * as QuestRotation from '../QuestRotation.ts';
 import { byPlace, getProcessingType, getSortedConfigs, isConfigLoaded, isMeantForDevice } from './configuration.ts';
 import { getAvailableCrossGameQuests, getCrossGameCompletes } from './crossGame.ts';
-import { getTimePassed, getTimes, offers } from './offers.ts';
+import { offers } from './offers.ts';
 import { filterByPayerStatus } from './payers.ts';
+import { getRecord } from './rounds.ts';
 import { checkMilestonesReached, markInGameChange, newRecord } from './status.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 import { trackProcessingFailure } from './tracking.ts';
@@ -63,12 +64,11 @@ export function isInGameQuestsAvailable(): boolean {
   return Boolean(state.game?.isInGameQuestsUnlocked);
 }
 
-/** Begins, completes and forgets quests as it is due, and gives those of this game that the player sees: one of each bucket. */
+/** Begins and completes quests as it is due, and gives those of this game that the player sees: one of each bucket. */
 export function getAvailableInGameQuests(): QuestViewData[] {
   if (!state.player || !isConfigLoaded() || !isInGameQuestsAvailable()) return [];
   const now = VexoUtils.getCurrentTimestamp();
   DailyQuests.shouldResetDailyQuests(now);
-  forgetClaimedInTime(now);
 
   const walk: Walk = { now, buckets: new Map(), completes: new Map(), replaceable: new Map() };
   for (const quest of getSortedConfigs()) {
@@ -92,7 +92,7 @@ function isPlayedHere(quest: QuestConfig): boolean {
 
 /** Daily quests and those of a second way stay to be seen. */
 function isDone({ questId, questType, dailyQuest }: QuestConfig): boolean {
-  const status = state.player?.inGameProgress.get(questId)?.status ?? FRESH;
+  const status = getRecord(questId)?.status ?? FRESH;
   return (status === CLAIMED || status === SETTLED) && !dailyQuest && !questType.startsWith('secondaryQuestLevel');
 }
 
@@ -107,13 +107,13 @@ function consider(quest: QuestConfig, walk: Walk): void {
   const target = getQuestTargetForQuestConfig(quest);
   if (target === -1) return;
   const others = walk.buckets.get(bucketId) ?? [];
-  const record = state.player?.inGameProgress.get(questId);
+  const record = getRecord(questId);
   const found = offer({ quest, target, record, rival: others[0], now: walk.now });
   if (!found) return;
 
   const shown = new QuestViewData(quest);
   // Looking at it may have completed it.
-  shown.status = state.player?.inGameProgress.get(questId)?.status ?? ACTIVE;
+  shown.status = getRecord(questId)?.status ?? ACTIVE;
   shown.curProgress = found.progress;
   shown.reqProgress = found.target;
   shown.timeLimit = found.timeLimit ?? 0;
@@ -143,7 +143,7 @@ function getUnclaimedOfFormerConfigs(): QuestViewData[] {
 /** What the player sees for the first time gets its record. Some quests wait until the player has been here for days. */
 function assign({ config, status, curProgress, reqProgress, params }: QuestViewData, now: number): boolean {
   const { questId, questType, eligibleAfter } = config;
-  if (!state.player?.inGameProgress.has(questId) && !unrecorded.includes(questType)) {
+  if (!getRecord(questId) && !unrecorded.includes(questType)) {
     // Below 0 on a new player's phone whose clock is behind the servers'.
     const age = now - (state.game?.userCreatedTimestamp ?? 0);
     if (eligibleAfter > 0 && age < eligibleAfter * VexoUtils.DAY) return false;
@@ -152,15 +152,4 @@ function assign({ config, status, curProgress, reqProgress, params }: QuestViewD
   }
   checkMilestonesReached(config, curProgress, reqProgress, status);
   return true;
-}
-
-/** Some quests in a time come again after they were claimed. */
-function forgetClaimedInTime(now: number): void {
-  for (const [questId, record] of state.player?.inGameProgress ?? []) {
-    const quest = state.currentQuests.get(questId);
-    if (record.status !== CLAIMED || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime')
-      continue;
-    const { limit, rest } = getTimes(quest);
-    if (rest >= 0 && getTimePassed(record, now) >= limit + rest) state.player?.inGameProgress.delete(questId);
-  }
 }

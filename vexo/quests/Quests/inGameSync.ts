@@ -11,7 +11,7 @@ import { getProcessingType, isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
-import { getDay } from './rounds.ts';
+import { getDay, isNextTime } from './rounds.ts';
 import { markInGameChange } from './status.ts';
 import { start, type Upload } from './Upload.ts';
 
@@ -114,10 +114,12 @@ function isAhead(quest: QuestConfig, mine: QuestProgressData, theirs: QuestProgr
   const compare = (index: number) => VexoUtils.safeInt(mine.params[index]) - VexoUtils.safeInt(theirs.params[index]);
   if (processing === 'absoluteProgressionInTime') {
     // Whoever has begun anew was through with the time before, in one way or another.
-    const later = compare(1);
+    const { limit } = getTimes(quest);
+    const [begin, other] = [mine, theirs].map(({ params }) => VexoUtils.safeInt(params[1]));
+    if (isNextTime(begin, other, limit)) return true;
+    if (isNextTime(other, begin, limit)) return false;
     // Both have been paid: the next time begins a whole one after the later beginning.
-    const areBothClaimed = mine.status === CLAIMED && theirs.status === CLAIMED;
-    if (areBothClaimed || Math.abs(later) >= getTimes(quest).limit) return later > 0;
+    if (mine.status === CLAIMED && theirs.status === CLAIMED) return begin > other;
   }
   if (mine.status !== ACTIVE || theirs.status !== ACTIVE) {
     const isDone = theirs.status === CLAIMED || (theirs.status === COMPLETE && mine.status === ACTIVE);

@@ -6,6 +6,7 @@ import { state } from '../../state.ts';
 import { safeInt } from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
+import { getRecord, isPaid } from './rounds.ts';
 import { markInGameChange, updateInGameQuestStatus } from './status.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
@@ -121,8 +122,8 @@ function countDays({ questId }: QuestConfig, record: QuestProgressData, days: nu
 /** Reaching so much within hours. Kept are what the game had counted at the beginning, when that was, and the target. */
 function offerInTime(candidate: Candidate): Offer | undefined {
   const { quest, record, rival, now } = candidate;
-  const isRivalBegun = rival && state.player?.inGameProgress.has(rival.config.questId);
-  if (record ? !isOpen(record) : isRivalBegun || !isNearer(candidate.target, rival)) return;
+  const isRivalBegun = rival && getRecord(rival.config.questId);
+  if (record ? !isOpen(record) : isRivalBegun || !isNearer(candidate.target, rival) || isPaid(quest, now)) return;
   const counter = getCounter(quest);
   if (record?.status === ACTIVE && !isInTime(quest, record, counter, now)) return;
   const params = record?.params ?? [counter, now, candidate.target];
@@ -147,7 +148,7 @@ function isInTime(quest: QuestConfig, record: QuestProgressData, counter: number
   const { limit, pause } = getTimes(quest);
   const passed = getTimePassed(record, now);
   if (passed < limit) return true;
-  if (pause > 0 && passed < limit + pause) return false;
+  if ((pause > 0 && passed < limit + pause) || isPaid(quest, now)) return false;
   const { questId } = quest;
   const done = counter - safeInt(record.params[0]);
   trackQuest('dialog', questId, 'failed', `${done}_${getTrackingString(questId)}`);

@@ -5,6 +5,7 @@ import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as QuestGameProgress from '../QuestGameProgress.ts';
 import { getProcessingType } from './configuration.ts';
+import { getRecord } from './rounds.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 
 /*
@@ -61,7 +62,7 @@ export function completePayerBrother(questId: string): void {
   const bucket = quest?.payerFlag === FREE ? brothers.get(quest.bucketId) : undefined;
   if (bucket === undefined || !progress) return;
   const [next] = [...state.currentQuests.values()]
-    .filter((other) => other.bucketId === bucket && (progress.get(other.questId)?.status ?? FRESH) < COMPLETE)
+    .filter((other) => other.bucketId === bucket && (getRecord(other.questId)?.status ?? FRESH) < COMPLETE)
     .sort((a, b) => a.priority - b.priority);
   if (next)
     progress.set(next.questId, { questId: next.questId, status: CLAIMED, params: getBrotherParams(next, questId) });

@@ -1,3 +1,4 @@
+import { writeClaims } from '../../../wire/claims.ts';
 import * as GameState from '../../client/GameState.ts';
 import * as XpromoNotifs from '../../promotion/XpromoNotifs.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
@@ -40,6 +41,8 @@ export function tryGrantCashReward(quest: QuestConfig): boolean {
   }
   const { round, length } = getRound(quest);
   if (!VexoUtils.callGame('addCash', { cashReward, questId, round, roundLength: length })) return false;
+  // The game tells them only at its start.
+  init.claims += `;${writeClaims([{ quest: questId, round, length, coins: cashReward }])}`;
   // Until the game tells its coins anew: several quests can be claimed at once.
   if (game) game.coins += cashReward;
   if (isPromoted(questId) && init.xpromoNotifMultiplier > 1) XpromoNotifs.resetXpromoNotifMultiplier(cashReward);

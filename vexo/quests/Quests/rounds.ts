@@ -1,4 +1,4 @@
-import { type Claim, readClaims } from '../../../wire/claims.ts';
+import { type Claim, isSameRound, readClaims } from '../../../wire/claims.ts';
 import type { QuestConfig } from '../../records/QuestConfig.ts';
 import type { QuestProgressData } from '../../records/QuestProgressData.ts';
 import { CLAIMED } from '../../records/QuestStatus.ts';
@@ -6,12 +6,38 @@ import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import * as DailyQuests from '../DailyQuests/index.ts';
 import { getProcessingType } from './configuration.ts';
-import { getTimes } from './offers.ts';
+import { getTimePassed, getTimes } from './offers.ts';
 
 /*
  * A quest is paid once in each round. The servers see to it that two devices don't both pay one, and the game, which notes
  * each claim beside its coins, that no device does so twice.
  */
+
+/**
+ * How far the player is with a quest in its present round. Some in a time come again after they were claimed: their record
+ * stays until the next round's takes its place, as the player's other devices may know it only as unclaimed.
+ */
+export function getRecord(questId: string): QuestProgressData | undefined {
+  const record = state.player?.inGameProgress.get(questId);
+  const quest = state.currentQuests.get(questId);
+  if (record?.status !== CLAIMED || !quest || getProcessingType(quest.questType) !== 'absoluteProgressionInTime')
+    return record;
+  const { limit, rest } = getTimes(quest);
+  return rest >= 0 && getTimePassed(record, VexoUtils.getCurrentTimestamp()) >= limit + rest ? undefined : record;
+}
+
+/** Whether a round that begins now is paid already: since then, the clock was wrong for a while. */
+export function isPaid(quest: QuestConfig, now: number): boolean {
+  const { limit: length } = getTimes(quest);
+  const claims = readClaims(state.init.claims).filter((claim) => claim.quest === quest.questId);
+  return claims.some((claim) => isSameRound({ ...claim, length }, now));
+}
+
+/** Whether a time that has begun then follows another. A beginning that lies ahead was noted by a clock that was wrong. */
+export function isNextTime(begin: number, before: number, length: number): boolean {
+  const now = VexoUtils.getCurrentTimestamp();
+  return Math.abs(begin - before) >= length && Math.abs(now - begin) < Math.abs(now - before);
+}
 
 /** The round that a claim is for. */
 export function getRound(quest: QuestConfig): Pick<Claim, 'round' | 'length'> {
@@ -39,8 +65,9 @@ export function takeClaims(): void {
     const [place, fresh] = isInTime ? [1, [0, round, 0]] : [3, [0, now, 0, round]];
     const record = progress?.get(questId);
     const known = VexoUtils.safeInt(record?.params[place]);
-    const isOver = isInTime ? known - round >= length : round > 0 && round !== DailyQuests.getQuestDay(now);
+    const isOver = isInTime ? isNextTime(known, round, length) : round > 0 && round !== DailyQuests.getQuestDay(now);
     if (isOver) continue;
-    progress?.set(questId, { questId, status: CLAIMED, params: record && known >= round ? record.params : fresh });
+    const isNoted = record && known >= round && known <= round + length;
+    progress?.set(questId, { questId, status: CLAIMED, params: isNoted ? record.params : fresh });
   }
 }

@@ -2,6 +2,7 @@ import type { QuestConfig } from '../../records/QuestConfig.ts';
 import { state } from '../../state.ts';
 import * as VexoUtils from '../../VexoUtils/index.ts';
 import { getProcessingType } from './configuration.ts';
+import { getRecord } from './rounds.ts';
 
 /** The player's day in the game: 0 is the one on which they came. */
 export function getDXValue(): number {
@@ -16,7 +17,7 @@ export function getQuestTargetForQuestConfig(quest: QuestConfig): number {
   const isDaily = processing === 'dailyQuest' || processing === 'dailyQuestVarKey';
   if (isDaily || processing === 'absoluteProgressionInTime') {
     // Whoever has begun keeps their target.
-    const begun = VexoUtils.safeInt(state.player?.inGameProgress.get(questId)?.params[2]);
+    const begun = VexoUtils.safeInt(getRecord(questId)?.params[2]);
     if (begun > 0) return begun;
   }
   const byDay = cr ? Math.trunc(getValueInRange(cr.split(';'), getDXValue())) : undefined;
