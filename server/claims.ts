@@ -6,11 +6,13 @@ const claimsOf = (server: GameServer) => server.table<Claim>('claims');
 
 /** Of one quest. Whoever tells of an older round has been away for a month. */
 const KEPT = 30;
+/** The last ones of a call: half a year of play without a network. Others would wait while more are looked up. */
+const MOST = 1000;
 
 /** Notes what a device has paid. Answers how many coins of it another one had paid for the same. */
 export function findPaidTwice(server: GameServer, gameId: string, told: unknown): number {
   let coins = 0;
-  for (const claim of readClaims(told)) {
+  for (const claim of readClaims(told, MOST)) {
     const place = `${gameId}/${claim.quest}/`;
     const before = claimsOf(server).all(place);
     if (before.some(({ round }) => isSameRound(claim, round))) {

@@ -25,6 +25,7 @@ import { type Keys, keyOf, type Settings } from '../wire/Settings.ts';
 import { type Data, isSigned } from '../wire/signing.ts';
 import { Configs } from './configs/index.ts';
 import { compress, fileResponse } from './files.ts';
+import { formOf } from './forms.ts';
 import { carryOutRequests, copyAt } from './help/dataRequests.ts';
 import { newerFileAt } from './newerFiles.ts';
 import { Papers } from './Papers.ts';
@@ -222,16 +223,10 @@ const LONGEST = 600_000;
 
 async function readCall(request: Request, keys: Keys): Promise<PostedCall | undefined> {
   try {
-    const form = await request.formData();
-    const file = form.get('package');
-    const texts = [...form.values()].filter((value) => typeof value === 'string');
-    if (texts.join('').length > LONGEST) return undefined;
-    const call = readForm(form, keys);
-    if (!isSound(call.data)) return undefined;
-    return {
-      ...call,
-      ...(file instanceof File && { picture: new Uint8Array(await file.arrayBuffer()) }),
-    };
+    const { texts, picture } = await formOf(request);
+    if ([...texts.values()].join('').length > LONGEST) return undefined;
+    const call = readForm(texts, keys);
+    return isSound(call.data) ? { ...call, picture } : undefined;
   } catch {
     return undefined;
   }

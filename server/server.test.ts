@@ -10,6 +10,7 @@ import { setImmediate } from 'node:timers/promises';
 import Database from 'libsql';
 import { expect, test, vi } from 'vitest';
 import { writeCall } from '../wire/envelope.ts';
+import { makersGames } from '../wire/makersGames.ts';
 import { sign } from '../wire/signing.ts';
 import { eventsAt } from './configs/events.ts';
 import { listen, serveBuilt } from './http.ts';
@@ -141,6 +142,22 @@ test("what grows with each call ends nobody else's game", async () => {
   expect([answers[0], answers.at(-1)]).toEqual([true, false]);
 });
 
+test('of lists without end in one call, the last or first part counts, and nobody waits for the rest', async () => {
+  const server = new GameServer({ keys });
+  const eve = await joinAs(server, 'eve');
+  const list = <T>(length: number, make: (i: number) => T) => Array.from({ length }, (_, i) => make(i));
+  const claim = (lrts: number, qcl: string) => call(server, 'game/sg', { ...eve, lrts, ls: 0, qcl, ci: 5 });
+  // Read from each of its letters, this takes minutes.
+  expect((await claim(1, 'x'.repeat(500_000))).s).toBe(true);
+  expect((await claim(2, list(1200, (i) => `q${i}:1:1:1`).join(';'))).s).toBe(true);
+  const quests = server.table<{ quest: string }>('claims').all();
+  expect([quests.length, quests.some(({ quest }) => quest === 'q199')]).toEqual([1000, false]);
+
+  const campaigns = JSON.stringify({ n: Object.fromEntries(list(100, (i) => [i, {}])) });
+  const { d } = await call(server, 'dtis/sign', { campaigns });
+  expect(Object.keys(JSON.parse(d.signatures).n)).toHaveLength(makersGames.length);
+});
+
 test("nobody waits while endless accounts under a player's tracking id are read", async () => {
   const server = new GameServer({ keys });
   for (let i = 0; i < 25; i++) {
@@ -174,10 +191,12 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
     { data: `{"d":{"tr":${'['.repeat(5000)}${']'.repeat(5000)}},"c":"track","a":"sync"}` },
     call({ hTs: { toString: 1 } }),
     call({ tr: 'x'.repeat(600_000) }),
+    { data: `{"d":{"tr":[${'{},'.repeat(20_000)}0]},"c":"track","a":"sync"}` },
+    { ...Object.fromEntries(Array.from({ length: 20 }, (_, i) => [i, ''])), ...call(data) },
     call(data),
   ];
   const answers = await Promise.all(forms.map((form) => post(server, form)));
-  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 400, 400, 400, 200]);
+  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 400, 400, 400, 400, 400, 200]);
 });
 
 test('a member of the network is whoever has the code, and nobody else gets their token', async () => {

@@ -1,4 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
+import { formOf } from './forms.ts';
 import { deletionOf } from './help/dataRequests.ts';
 import type { GameServer } from './index.ts';
 import { plainTextOf } from './values.ts';
@@ -27,8 +28,8 @@ const membersOf = (server: GameServer) => server.table<Member>('networkMembers')
  * those whose player has had their data deleted: by that nobody becomes a member again.
  */
 export async function logIn(server: GameServer, request: Request): Promise<Response> {
-  const form = await request.formData().catch(() => new FormData());
-  const [code, name, gi] = ['code', 'name', 'gi'].map((key) => `${form.get(key) ?? ''}`);
+  const { texts } = await formOf(request);
+  const [code = '', name, gi] = ['code', 'name', 'gi'].map((key) => texts.get(key) ?? '');
   const found = server.tables.transact(() => {
     const member = memberBy(server, code, deletionOf(server, gi) ? '' : plainTextOf(name, 40));
     return member && { id: member.id, name: member.name, accessToken: issueToken(server, member.id) };

@@ -14,13 +14,23 @@ export function textOf(value: unknown): string {
 /** A name, an address or an id. Honest ones are whole in it. */
 export const shortTextOf = (value: unknown) => textOf(value).slice(0, 200);
 
+/** In one that games send are some hundred values, or some thousand where they know many friends. */
+const MOST_VALUES = 20_000;
+
 /**
  * Whether it can be signed, written and read as a text. What is nested deeper than anything that games send would end whoever
- * looks into it, and so would a map that brings a `toString` of its own.
+ * looks into it, and so would a map that brings a `toString` of its own. Over more values than they send, others would wait.
  */
-export function isSound(value: unknown, depth = 10): boolean {
-  if (typeof value !== 'object' || value === null) return true;
-  return depth > 0 && !Object.hasOwn(value, 'toString') && Object.values(value).every((one) => isSound(one, depth - 1));
+export function isSound(value: unknown): boolean {
+  let count = 0;
+  const look = (one: unknown, depth: number): boolean => {
+    if (typeof one !== 'object' || one === null) return true;
+    const inner = Object.values(one);
+    count += inner.length;
+    const isSmall = depth > 0 && count <= MOST_VALUES;
+    return isSmall && !Object.hasOwn(one, 'toString') && inner.every((each) => look(each, depth - 1));
+  };
+  return look(value, 10);
 }
 
 /** Sent as JSON text. */

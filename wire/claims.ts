@@ -17,11 +17,13 @@ export function writeClaims(claims: readonly Claim[]): string {
   return claims.map(({ quest, round, length, coins }) => [quest, round, length, coins].join(':')).join(';');
 }
 
-/** What can't be read is left out. */
-export function readClaims(text: unknown): Claim[] {
-  const found = `${text ?? ''}`.matchAll(/([^:;]+):(\d{1,15}):(\d{1,15}):(\d{1,15})/g);
-  return [...found].map(([, quest = '', ...numbers]) => {
+/** The last ones. What can't be read is left out. */
+export function readClaims(text: unknown, most = Number.POSITIVE_INFINITY): Claim[] {
+  const claims = `${text ?? ''}`.split(';').slice(-most);
+  return claims.flatMap((claim) => {
+    // Beginning anywhere, it would look through a long text from each of its letters.
+    const [, quest, ...numbers] = claim.match(/^([^:]+):(\d{1,15}):(\d{1,15}):(\d{1,15})$/) ?? [];
     const [round = 0, length = 0, coins = 0] = numbers.map(Number);
-    return { quest, round, length, coins };
+    return quest ? { quest, round, length, coins } : [];
   });
 }

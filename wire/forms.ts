@@ -24,14 +24,19 @@ export function sealedForm(call: string, keys: Keys, second: number): URLSearchP
 }
 
 /** Reads a posted form; `sealedAt` tells the second of its key, unless it came in the clear. Throws when it makes no sense. */
-export function readForm(form: FormData, keys: Keys): Call & { sealedAt?: number } {
+export function readForm(form: FormData | URLSearchParams, keys: Keys): Call & { sealedAt?: number } {
   const message = form.get('msg');
   if (message === null) return readCall(`${form.get('data')}`);
   const sealedAt = Number(form.get('ts'));
   return { ...readCall(decrypt(`${message}`, keyOf(keys.encryption, sealedAt))), sealedAt };
 }
 
+/** Lists and maps in one call, also those in its texts. Who knows thousands of friends tells of as many. */
+const MOST_INNER = 10_000;
+
 function readCall(text: string): Call {
+  // `JSON.parse` takes half a second for a million, in which the servers answer nobody else.
+  if (text.split(/[[{]/, MOST_INNER + 1).length > MOST_INNER) throw new RangeError('The call is too large');
   const { c, a, d } = JSON.parse(text);
   return { service: `${c}`, action: `${a}`, data: { ...d } };
 }

@@ -327,7 +327,7 @@ test('news reach members of the same club, wherever they asked for it, and once'
   const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];
   await bo.enter(await ada.found('Morning Post'));
   for (const { push } of [bo, eve]) await push('updateFirebaseId', { firebaseId: 'browser-1' });
-  const tell = ({ push }: typeof ada, more = {}) => push('sendPushNotif', { syncId: `${bo.id}:${eve.id}`, ...more });
+  const tell = ({ push }: typeof ada, more = {}) => push('sendPushNotif', { syncId: `${bo.id}:${bo.id}:${eve.id}`, ...more });
   await tell(ada, { notifType: 'chat_push_notif', message: '<b>team</b>' });
   expect((await tell(eve)).s).toBe(false);
   const read = async ({ push }: typeof ada) => JSON.parse((await push('read', { firebaseId: 'browser-1' })).d.pushes);

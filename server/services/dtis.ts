@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { makersGames } from '../../wire/makersGames.ts';
 import type { Data } from '../../wire/signing.ts';
 import type { GameServer } from '../index.ts';
 import { innerMapOf, mapOf } from '../values.ts';
@@ -9,7 +10,8 @@ const DAY = 86_400;
 /** Signs that players come from one of the maker's games, for whoever installs another one for them. */
 export function sign(data: Data, server: GameServer) {
   const { v, t, s, n } = mapOf(data.campaigns);
-  const signed = Object.entries(innerMapOf(n)).map(([gameId, campaign]) => {
+  const asked = Object.entries(innerMapOf(n)).slice(0, makersGames.length);
+  const signed = asked.map(([gameId, campaign]) => {
     const { c } = innerMapOf(campaign);
     return [gameId, { c, d: randomUUID(), e: !c, n: randomUUID(), s, t, ts: server.second() + DAY, v }];
   });

@@ -57,9 +57,13 @@ function daysOf({ progress }: Game, server: GameServer) {
   return { dcq: progress.dcq, dcs: streakOf(`${progress.dcq ?? ''}`, server.now()) };
 }
 
+/** One for each day of 27 years. Whoever tells of more has made them up, and others would wait while they are joined. */
+const MOST_QUOTES = 10_000;
+
 /** Each is told with its day, counted from the beginning of 2022: "12:1826;7:1827". */
 function joinQuotes(...lists: unknown[]): string {
-  return [...new Set(lists.flatMap((quotes) => `${quotes ?? ''}`.split(';')))].filter(Boolean).join(';');
+  const all = lists.flatMap((quotes) => `${quotes ?? ''}`.split(';', MOST_QUOTES));
+  return [...new Set(all)].filter(Boolean).slice(0, MOST_QUOTES).join(';');
 }
 
 /** How many days in a row the player has collected quotes, until today or yesterday. */

@@ -1,7 +1,7 @@
 import type { Data } from '../../wire/signing.ts';
 import { hasHints } from '../clubs/gifts.ts';
 import { type Push, push, register, take } from '../clubs/pushes.ts';
-import { clubOf, memberOf } from '../clubs/records.ts';
+import { clubOf, memberOf, membersOf } from '../clubs/records.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerOf } from '../players.ts';
 import { textOf } from '../values.ts';
@@ -23,10 +23,9 @@ export function sendPushNotif({ pi, gi, syncId, notifType }: Data, server: GameS
   const me = club && memberOf(server, club, qvId);
   if (!me) throw new Refusal();
   if (notifType === 'gift_receive_notif') return {};
-  const others = textOf(syncId)
-    .split(':')
-    .filter((id) => id !== qvId && memberOf(server, club, id));
-  for (const id of others) {
+  const named = new Set(textOf(syncId).split(':'));
+  for (const { id } of membersOf(server, club)) {
+    if (id === qvId || !named.has(id)) continue;
     push(server, id, { about: 'chat', from: [qvId], name: me.name, picture: me.picture, text: '' });
   }
   return {};

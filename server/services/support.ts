@@ -1,5 +1,5 @@
 import type { Data } from '../../wire/signing.ts';
-import { isWish } from '../../wire/support.ts';
+import { isWish, LONGEST_MESSAGE } from '../../wire/support.ts';
 import { suggest } from '../help/bot.ts';
 import * as tickets from '../help/tickets.ts';
 import type { GameServer, More } from '../index.ts';
@@ -8,7 +8,7 @@ import { textOf } from '../values.ts';
 
 /** A first question: the bot may know help. */
 export function SupportChatV1(data: Data, server: GameServer, more: More) {
-  const question = textOf(data.msg);
+  const question = textOf(data.msg).slice(0, LONGEST_MESSAGE);
   if (isWish(question)) return SupportMailV1(data, server, more);
   playerOf(server, data.pi, data.gi);
   const { intent, suggestion } = suggest(question);
