@@ -72,14 +72,18 @@ test('what a member says of themselves and their club is short for all others, h
   const texts = { badgeUrl: long, country: long, desc: long, userName: long, picId: long, network: '1' };
   const clubId = await eve.found('Long Talks', texts);
   await bo.enter(clubId);
-  for (let i = 1; i < 30; i++) {
+  for (let i = 1; i < 60; i++) {
     await eve.team('st', { teamId: clubId, trackingId: i + long, chatReport: '1', teamMembers: '[]', ...texts });
     await eve.chat('write', { device: i + long, number: '1', text: 'Hello' });
     await eve.push('updateFirebaseId', { firebaseId: `browser-${i}` });
   }
   const answers = [await bo.team('set', { search: 'longtalks' }), await bo.team('vt', { viewTeamId: clubId })];
   expect(JSON.stringify(answers).length).toBeLessThan(3000);
-  expect(JSON.stringify(membersOf(server, { id: clubId })).length).toBeLessThan(10_000);
+  const members = membersOf(server, { id: clubId });
+  expect(JSON.stringify(members).length).toBeLessThan(10_000);
+  const own = members.find(({ id }) => id === eve.id);
+  const apps = server.table('pushTokens').all(`${eve.id}/`);
+  expect([own?.reports, own?.written, apps].map((all = []) => Object.keys(all).length)).toEqual([20, 20, 50]);
 });
 
 test('two players found a club, find each other in it, and read what the other writes once', async () => {
@@ -327,7 +331,8 @@ test('news reach members of the same club, wherever they asked for it, and once'
   const [ada, bo, eve] = [await meet('Ada'), await meet('Bo'), await meet('Eve')];
   await bo.enter(await ada.found('Morning Post'));
   for (const { push } of [bo, eve]) await push('updateFirebaseId', { firebaseId: 'browser-1' });
-  const tell = ({ push }: typeof ada, more = {}) => push('sendPushNotif', { syncId: `${bo.id}:${bo.id}:${eve.id}`, ...more });
+  const tell = ({ push }: typeof ada, more = {}) =>
+    push('sendPushNotif', { syncId: `${bo.id}:${bo.id}:${eve.id}`, ...more });
   await tell(ada, { notifType: 'chat_push_notif', message: '<b>team</b>' });
   expect((await tell(eve)).s).toBe(false);
   const read = async ({ push }: typeof ada) => JSON.parse((await push('read', { firebaseId: 'browser-1' })).d.pushes);
