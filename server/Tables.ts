@@ -37,6 +37,8 @@ const FOUND_BY: Record<string, string[]> = {
  * longest honest one has a quarter of it, after ten years of play.
  */
 const LONGEST = 4_000_000;
+/** The same for ids, which games choose in part: whoever looks for a row comes past those of others. */
+const LONGEST_ID = 1000;
 /** In bytes. The servers would end for lack of memory. */
 const MOST_AT_ONCE = 100_000_000;
 
@@ -48,6 +50,8 @@ const INDEXES = Object.entries(FOUND_BY).flatMap(([table, keys]) =>
     (key) => `CREATE INDEX IF NOT EXISTS ${indexOf(table, key)} ON rows (${fieldOf(key)}) WHERE name = '${table}';`,
   ),
 );
+
+const ROWS = 'CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id));';
 
 /** Players could once write texts of any length, also where everybody reads them. Nothing honest is as long. */
 const CUT = `
@@ -104,11 +108,17 @@ export class Tables {
     if (folder) mkdirSync(folder, { recursive: true });
     const pathOf = (name: string) => (folder ? privateFile(join(folder, name)) : ':memory:');
     this.database = open(pathOf('servers.db'), pathOf('tracked.db'));
-    this.database.exec(
-      'CREATE TABLE IF NOT EXISTS rows (name TEXT, id TEXT, row TEXT, PRIMARY KEY (name, id)) WITHOUT ROWID',
-    );
-    const { user_version } = this.database.prepare('PRAGMA main.user_version').get() as { user_version: number };
-    if (user_version === 0) this.database.exec(CUT);
+    this.database.exec(ROWS);
+    if (this.version() === 0) this.database.exec(CUT);
+    if (this.version() < 2) {
+      // Before, as there may be no room left, and after: all would lie on the disk twice, or fill one that is too small.
+      this.forget();
+      try {
+        this.transact(() => this.layApart());
+      } finally {
+        this.forget();
+      }
+    }
     this.database.exec(INDEXES.join(''));
     this.tracked = new TrackedRows(this.database, trackedDays);
     this.statements = {
@@ -123,6 +133,28 @@ export class Tables {
       all: this.reading('rows WHERE name = ? AND id >= ? AND id < ?'),
       next: this.database.prepare('SELECT id, row FROM rows WHERE name = ? AND id > ? AND id < ? ORDER BY id LIMIT 1'),
     };
+  }
+
+  private version(): number {
+    return (this.database.prepare('PRAGMA main.user_version').get() as { user_version: number }).user_version;
+  }
+
+  /**
+   * Rows once lay in the tree of their ids, where whoever looked for one read others on the way, however long they were. They
+   * move few at a time, into the room of those before them: all at once would take three times as much of the disk.
+   */
+  private layApart(): void {
+    // Another server on the same folder may just have done it.
+    if (this.version() === 2) return;
+    this.database.exec(`ALTER TABLE rows RENAME TO old; ${ROWS}`);
+    const first = 'FROM old ORDER BY name, id LIMIT 20';
+    const copy = this.database.prepare(
+      `INSERT INTO rows SELECT * FROM (SELECT * ${first}) WHERE length(id) <= ${LONGEST_ID}`,
+    );
+    const remove = this.database.prepare(`DELETE FROM old WHERE (name, id) IN (SELECT name, id ${first})`);
+    do copy.run();
+    while (remove.run().changes > 0);
+    this.database.exec('DROP TABLE old; PRAGMA main.user_version = 2;');
   }
 
   /** Reads all of these, unless they are more than there is memory. */
@@ -146,7 +178,7 @@ export class Tables {
       },
       set(id, row) {
         const text = JSON.stringify(row);
-        if (id.length + text.length > LONGEST) throw new Refusal();
+        if (id.length > LONGEST_ID || id.length + text.length > LONGEST) throw new Refusal();
         statements.set.run(name, id, text);
       },
       delete: (id) => void statements.delete.run(name, id),

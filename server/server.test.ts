@@ -115,6 +115,9 @@ test('in the records of older servers, players find what is theirs, and nobody r
     old.prepare('INSERT INTO rows VALUES (?, ?, ?)').run(name, id, JSON.stringify(row));
   const endless = 'x'.repeat(1e6);
   for (const [i, playerId] of ['ada', 'bo', 'ada'].entries()) add('tickets', `${i}`, { id: i, playerId });
+  // More than move at once.
+  for (let i = 0; i < 50; i++) add('claims', `ada/${i}`, { round: i });
+  add('claims', `eve/${endless}`, { round: 0 });
   add('clubs', '7', { id: '7', name: 'Owls', badge: endless, country: endless });
   add('members', '7/ada', { name: endless, picture: endless, rank: 1, reports: { [endless]: 3 } });
   add('messages', '7/1', { from: 'ada', text: endless });
@@ -123,6 +126,7 @@ test('in the records of older servers, players find what is theirs, and nobody r
   const tables = new Tables(folder);
   const table = (name: string) => tables.table<{ id: number; playerId: string }>(name);
   expect(table('tickets').having('playerId', 'ada')).toEqual([0, 2].map((id) => ({ id, playerId: 'ada' })));
+  expect(table('claims').all()).toHaveLength(50);
   expect(['clubs', 'members', 'messages', 'players'].map((name) => table(name).all())).toEqual([
     [{ id: '7', name: 'Owls', badge: '1', country: '' }],
     [{ name: 'A player', picture: '', rank: 1, reports: {} }],
