@@ -85,8 +85,11 @@ function gameBy(server: GameServer, id: string): Game {
   const game = gamesOf(server).get(id) ?? { stamp: 0, wallet: { ...gift }, progress: {} };
   const { breaks = [], run, stamp, wallet } = game;
   if (run === server.run) return game;
-  const last = { after: stamp, before: Math.max(stamp + 1, server.now()), wallet: { ...wallet } };
-  return { ...game, run: server.run, breaks: [...breaks, last].slice(-KEPT_BREAKS) };
+  const before = Math.max(stamp + 1, server.now());
+  // After a start without a change, it is the same break: what is lost in two would come back twice.
+  const known = breaks.find(({ after }) => after === stamp);
+  const last = { after: stamp, wallet: { ...wallet }, ...known, before };
+  return { ...game, run: server.run, breaks: [...breaks.filter((one) => one !== known), last].slice(-KEPT_BREAKS) };
 }
 
 /** Marks a change. */

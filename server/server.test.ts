@@ -294,6 +294,34 @@ test('odd values cost nobody anything, and nobody plays under a foreign number',
   expect((await enter(eve, eve.sid)).d.lbid).toBe(room.lbid);
 });
 
+test('what an older copy of the records lacks comes back once, also when the servers start again before anybody plays', async () => {
+  const server = new GameServer({ keys });
+  let now = 1e12;
+  server.now = () => (now += 1000);
+  const ada = await joinAs(server, 'ada');
+  const heard = new Map<string, object>();
+  let lrts = 0;
+  const play = async (tr: string, ci: number): Promise<number> => {
+    const { d } = await call(server, 'game/sg', { ...ada, tr, ci, lrts: ++lrts, ls: 0, ...heard.get(tr) });
+    const { ca } = JSON.parse(d.g);
+    heard.set(tr, { ls: d.ls, hw: `${ca}:0:0:0` });
+    return ca;
+  };
+  const start = () => Object.assign(server, { run: `${now}` });
+  await play('phone', 0);
+  const games = server.table('games');
+  const copy = games.get(`${ada.sid}`);
+  await play('phone', 10);
+  await play('tablet', 20);
+
+  games.set(`${ada.sid}`, copy);
+  start();
+  // The phone asks for an answer that hasn't come.
+  await call(server, 'game/srf', { ...ada, tr: 'phone', lrts: ++lrts });
+  start();
+  expect([await play('tablet', 0), await play('phone', 0)]).toEqual([230, 230]);
+});
+
 test('behind a proxy, all addresses that are handed out are those that players reach', async () => {
   const server = new GameServer({ keys, address: 'https://game.example' });
   const get = async (path: string) => (await server.fetch(new Request(origin + path))).text();
