@@ -101,13 +101,9 @@ export function stampAnew(game: Game, server: GameServer): void {
 export function recover(game: Game, stamp: number, heard: Wallet): void {
   const { breaks = [], wallet } = game;
   const isLost = ({ after, before }: Break) => after < stamp && (stamp < before || stamp > game.stamp);
-  const place = breaks.findLastIndex(isLost);
-  const [lost, ...later] = place < 0 ? [] : breaks.slice(place);
+  const lost = breaks.findLast(isLost);
   if (!lost) return;
-  for (const key of kinds) {
-    const missing = heard[key] - lost.wallet[key];
-    for (const counts of [wallet, ...later.map((one) => one.wallet)]) counts[key] = Math.max(0, counts[key] + missing);
-  }
+  for (const key of kinds) wallet[key] = Math.max(0, wallet[key] + heard[key] - lost.wallet[key]);
   Object.assign(lost, { after: stamp, wallet: heard });
   game.stamp = Math.max(game.stamp, stamp);
 }

@@ -294,33 +294,50 @@ test('odd values cost nobody anything, and nobody plays under a foreign number',
   expect((await enter(eve, eve.sid)).d.lbid).toBe(room.lbid);
 });
 
-test('what an older copy of the records lacks comes back once, also when the servers start again before anybody plays', async () => {
-  const server = new GameServer({ keys });
-  let now = 1e12;
-  server.now = () => (now += 1000);
-  const ada = await joinAs(server, 'ada');
-  const heard = new Map<string, object>();
-  let lrts = 0;
-  const play = async (tr: string, ci: number): Promise<number> => {
-    const { d } = await call(server, 'game/sg', { ...ada, tr, ci, lrts: ++lrts, ls: 0, ...heard.get(tr) });
-    const { ca } = JSON.parse(d.g);
-    heard.set(tr, { ls: d.ls, hw: `${ca}:0:0:0` });
-    return ca;
-  };
-  const start = () => Object.assign(server, { run: `${now}` });
-  await play('phone', 0);
-  const games = server.table('games');
-  const copy = games.get(`${ada.sid}`);
-  await play('phone', 10);
-  await play('tablet', 20);
+test.for([0, 60_000])(
+  'what older copies of the records lack comes back once, however often the servers start, also with a clock %i ms behind',
+  async (behind) => {
+    const server = new GameServer({ keys });
+    let now = 1e12;
+    server.now = () => (now += 1000);
+    const ada = await joinAs(server, 'ada');
+    const heard = new Map<string, object>();
+    let lrts = 0;
+    const play = async (tr: string, ci = 0): Promise<number> => {
+      const { d } = await call(server, 'game/sg', { ...ada, tr, ci, lrts: ++lrts, ls: 0, ...heard.get(tr) });
+      const { ca } = JSON.parse(d.g);
+      heard.set(tr, { ls: d.ls, hw: `${ca}:0:0:0` });
+      return ca;
+    };
+    const games = server.table('games');
+    const copy = () => games.get(`${ada.sid}`);
+    const start = (old = copy()) => {
+      games.set(`${ada.sid}`, old);
+      Object.assign(server, { run: `${now}` });
+    };
+    await play('phone');
+    const first = copy();
+    await play('phone', 10);
+    await play('tablet', 20);
+    start(first);
+    now -= behind;
+    // The phone asks for an answer that hasn't come.
+    await call(server, 'game/srf', { ...ada, tr: 'phone', lrts: ++lrts });
+    start();
+    expect([await play('tablet'), await play('phone')]).toEqual([230, 230]);
 
-  games.set(`${ada.sid}`, copy);
-  start();
-  // The phone asks for an answer that hasn't come.
-  await call(server, 'game/srf', { ...ada, tr: 'phone', lrts: ++lrts });
-  start();
-  expect([await play('tablet', 0), await play('phone', 0)]).toEqual([230, 230]);
-});
+    now += behind;
+    await play('phone');
+    const second = copy();
+    await play('phone', 40);
+    start(second);
+    await play('tablet', 80);
+    const third = copy();
+    await play('laptop');
+    start(third);
+    expect([await play('phone'), await play('laptop')]).toEqual([350, 350]);
+  },
+);
 
 test('behind a proxy, all addresses that are handed out are those that players reach', async () => {
   const server = new GameServer({ keys, address: 'https://game.example' });
