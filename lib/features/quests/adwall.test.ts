@@ -81,6 +81,8 @@ test('a start that may lead to it has the wall before the first screen; others w
     const screen = whereAmI(game);
     await game.late.startFeatures();
     await game.time.advance(1000);
+    // Over a puzzle that is being played it would come too late.
+    expect(whereAmI(game)).toBe(screen);
     await game.GameController.saveData();
     files = game.files;
     return screen;
@@ -88,4 +90,7 @@ test('a start that may lead to it has the wall before the first screen; others w
   expect(await whereStartsLead('2026-03-10T11:00')).toBe('/GameScreen');
   expect(await whereStartsLead('2026-03-10T12:00')).toBe('/Adwall');
   expect(await whereStartsLead('2026-03-10T13:00')).toBe('/GameScreen');
+  // Only since noon it may come again, of which the start before knew nothing.
+  expect(await whereStartsLead('2026-03-13T11:00')).toBe('/GameScreen');
+  expect(await whereStartsLead('2026-03-13T13:00')).toBe('/GameScreen');
 });
