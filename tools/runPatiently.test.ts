@@ -10,6 +10,11 @@ test('a command that stands still is ended with all that it has started, and a s
   await expect(still).rejects.toMatchObject({ ended: 'It stood still', stdout: 'begun\n' });
 });
 
+test('so is what it starts while it is being ended', async () => {
+  const still = runPatiently('while sleep 0.001; do sleep 300 & done', 500);
+  await expect(still).rejects.toMatchObject({ ended: 'It stood still' });
+});
+
 test('so is one that prints without end', async () => {
   await expect(runPatiently('yes & sleep 60')).rejects.toMatchObject({ ended: 'It printed without end' });
 });

@@ -41,18 +41,32 @@ export function runPatiently(line: string, patience = PATIENCE): Promise<void> {
   });
 }
 
-/** A browser has a process group of its own, so each process is looked up by its parent. */
+/** Halts the whole family before it ends anybody: whoever still runs may start more, which nobody would find again. */
 function end(pid: number): void {
+  const halted = new Set<number>();
+  for (let found = [pid]; found.length > 0; found = familyOf(pid).filter((member) => !halted.has(member))) {
+    for (const member of found) {
+      signal(member, 'SIGSTOP');
+      halted.add(member);
+    }
+  }
+  for (const member of halted) signal(member, 'SIGKILL');
+}
+
+/** A browser has a process group of its own, so each process is looked up by its parent. */
+function familyOf(pid: number): number[] {
   const all = execSync('ps -eo pid=,ppid=', { encoding: 'utf8' }).trim().split('\n');
   const pairs = all.map((row) => row.trim().split(/\s+/).map(Number));
   const family = new Set([pid]);
   // Sets also hand out what is added meanwhile.
   for (const parent of family) for (const [own = 0, of] of pairs) if (of === parent) family.add(own);
-  for (const member of family) {
-    try {
-      process.kill(member, 'SIGKILL');
-    } catch {
-      // It has just ended by itself.
-    }
+  return [...family];
+}
+
+function signal(pid: number, name: 'SIGSTOP' | 'SIGKILL'): void {
+  try {
+    process.kill(pid, name);
+  } catch {
+    // It has just ended by itself.
   }
 }
