@@ -16,6 +16,7 @@ import { findChromium } from '../tools/chromium.ts';
 import { servedContent } from '../tools/served.ts';
 import { serveSources } from '../tools/sources.ts';
 import type { Settings } from '../wire/Settings.ts';
+import { endOfWork, noteWork } from './workUnderWay.ts';
 
 interface Options {
   width?: number;
@@ -39,8 +40,6 @@ interface Options {
 }
 
 const HOUR = 3_600_000;
-/** Runs in the page, which comes to it when it has nothing else to do. */
-const afterAllWork = "scheduler.postTask(() => {}, { priority: 'background' })";
 
 interface Point {
   x: number;
@@ -253,16 +252,22 @@ export class Phone {
     const isLoading = () => this.phones.some(({ loading }) => loading.size > 0);
     do {
       while (isLoading()) await setTimeout(5);
-      await Promise.all(this.phones.map(({ page }) => page.evaluate(afterAllWork)));
+      await Promise.all(this.phones.map(({ page }) => page.evaluate(endOfWork)));
     } while (isLoading());
+  }
+
+  /** Lets time go on, by default in steps of half a second, until it is so. */
+  async waitUntil(what: string, isSo: () => Promise<boolean>, goOn = () => this.hurry(500)): Promise<void> {
+    for (let tries = 0; !(await isSo()); tries++) {
+      if (tries === 40) throw new Error(`Waited in vain until ${what}. There is: ${await this.read()}`);
+      await goOn();
+    }
   }
 
   /** Lets time go on until a view stands on the screen, known by how its key begins. */
   async see(key: string): Promise<void> {
-    for (let tries = 0; !(await this.page.locator(`[data-key^="${key}"]`).last().isVisible()); tries++) {
-      if (tries === 40) throw new Error(`"${key}" has not come to the screen. There is: ${await this.read()}`);
-      await this.hurry(500);
-    }
+    const view = this.page.locator(`[data-key^="${key}"]`).last();
+    await this.waitUntil(`"${key}" is on the screen`, () => view.isVisible());
     // What comes fades in or springs up.
     await this.wait(700);
     await this.stylesAtRest();
@@ -356,9 +361,10 @@ function setAhead(ms: number): void {
 }
 
 /** The pages of this context begin at that moment, and stay there. */
-async function stopTime({ clock }: BrowserContext, time: number): Promise<void> {
-  await clock.install({ time });
-  await clock.pauseAt(time);
+async function stopTime(context: BrowserContext, time: number): Promise<void> {
+  await context.addInitScript(noteWork);
+  await context.clock.install({ time });
+  await context.clock.pauseAt(time);
 }
 
 function fileItem([path, text]: [string, string]) {

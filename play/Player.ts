@@ -216,7 +216,7 @@ export class Player {
   }
 
   /** A puzzle stands before the player. */
-  private async isAtLetters(): Promise<boolean> {
+  async isAtLetters(): Promise<boolean> {
     return (await this.reachable()).some((key) => key.startsWith('grid_letter_'));
   }
 

@@ -1,6 +1,6 @@
 import { expect, inject, onTestFinished, test } from 'vitest';
 import { Phone } from './Phone.ts';
-import { savedOn } from './Player.ts';
+import { Player, savedOn } from './Player.ts';
 
 const now = '2027-01-08T10:00';
 
@@ -23,7 +23,6 @@ test('the first touch in the puzzle lets the game sound, also where nothing is r
   const phone = await Phone.open({ built: inject('built'), now, isStill: true, files, script: waitForTouch });
   onTestFinished(() => phone.close());
   await phone.restart();
-  // The loading bar takes a second.
-  await phone.hurry(1500);
+  await phone.waitUntil('the puzzle can be touched', () => new Player(phone).isAtLetters());
   expect(await phone.page.title()).toBe('can sound');
 });

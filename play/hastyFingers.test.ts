@@ -53,10 +53,11 @@ test.each([640, 780])('whoever taps twice or swipes is led no further, at 360 ×
   await phone.page.locator('.frame').waitFor();
   await phone.tap(impatience);
   goOn();
-  while (!(await isThere('carousel'))) {
+  const tapOn = async () => {
     await phone.tap(impatience);
     await phone.wait(300);
-  }
+  };
+  await phone.waitUntil('the wall has come', () => isThere('carousel'), tapOn);
   await phone.tap(impatience);
   await phone.wait(500);
   expect(links).toEqual([]);
