@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DeviceDisk } from './DeviceDisk.ts';
 import * as files from './files.ts';
+import { ManualTime } from './testing/manualTime.ts';
 
 async function restart() {
   files.setDisk(new DeviceDisk());
@@ -8,6 +9,8 @@ async function restart() {
 }
 
 beforeEach(async () => {
+  // It stands still: a busy machine may take longer than the game waits for a database.
+  new ManualTime(Date.now());
   await restart();
   files.remove('');
   await files.large.remove('');

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { connect } from '../../../../platform/channels.ts';
 import type { Said } from '../../../../platform/contractTypes.ts';
 import { large } from '../../../../platform/files.ts';
+import * as navigation from '../../../../platform/navigation/index.ts';
 import { find, middleOf, tap } from '../../../../platform/testing/views.tsx';
 import { showInGame } from '../../../testing/showInGame.tsx';
 import * as LetterHuntController from './LetterHuntController/index.ts';
@@ -33,6 +34,7 @@ test.each([
   tell('expire');
   tell('init', { config: JSON.stringify(config) });
   await expect.poll(() => said.some(({ a }) => a === 'initComplete')).toBe(true);
+  await navigation.preload('LetterHuntApp');
   tell('open', { info: JSON.stringify({ lettersCollected }) });
   await expect.poll(() => time.advance(500).then(() => document.querySelector('[data-key="object_1"]'))).toBeTruthy();
 
