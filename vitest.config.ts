@@ -8,7 +8,7 @@ const away = ['node_modules/**', 'dist/**', 'play/**'];
 /** On a busy machine a browser now and then drops a touch or a picture. A fault of ours fails each time. */
 const retry = 2;
 /** The first game that a process starts waits until all of it has been compiled, which takes long on a busy machine. */
-const patience = { testTimeout: 180_000, hookTimeout: 180_000, expect: { poll: { timeout: 30_000 } } };
+const patience = { testTimeout: 180_000, hookTimeout: 180_000, expect: { poll: { timeout: 120_000 } } };
 
 /** Vitest would wait for good for a page whose script a busy machine has dropped. A new page gets it. */
 const beginAnew: Plugin = {
@@ -28,6 +28,8 @@ export default defineConfig({
     silent: 'passed-only',
     // The process that hands out the modules is busy with four; more only wait for it, until their tests give up.
     maxWorkers: '50%',
+    // Vitest looks for it here, not with the project that has the browser.
+    browser: { connectTimeout: patience.testTimeout },
     projects: [
       {
         test: {
@@ -37,7 +39,7 @@ export default defineConfig({
           // Each journey opens a phone of its own, so its process can serve the next one.
           isolate: false,
           // A week of play takes a minute and a half, and several times as long beside other work.
-          testTimeout: 600_000,
+          testTimeout: 900_000,
           retry,
         },
       },
