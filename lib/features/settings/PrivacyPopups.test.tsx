@@ -13,7 +13,7 @@ vi.mock('../help/Help.ts', { spy: true });
 
 async function open({ show }: { show(): void }) {
   const { time } = await showInGame();
-  await navigation.preload('CCPAPrivacyPolicyPopup');
+  await navigation.preload('CCPAPrivacyPolicyPopup', 'CCPAAccountLockedPopup');
   show();
   await frames();
   await time.advance(300);

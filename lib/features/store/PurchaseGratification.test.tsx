@@ -40,6 +40,7 @@ test('two purchases at once are celebrated one after the other, and then the scr
 
 test('Back ends the celebration, and leaves the screen below open', async () => {
   const { time } = await showInGame();
+  await navigation.preload('PurchaseGratification');
   navigation.push({ view: 'Shown' });
   show(goods(250));
   await frames(2);

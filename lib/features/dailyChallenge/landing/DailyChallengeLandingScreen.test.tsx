@@ -152,6 +152,7 @@ test('whoever still taps on "Play Now" keeps the streak that the page asks about
   const time = await visit({ state: 'unsolved', streak: 5, lastSolved: '20260225' });
   for (let taps = 0; taps < 6; taps++) {
     await time.advance(400);
+    await frames();
     if (taps > 1) await tap(find('startOverButton'));
   }
   expect(DCStreakLogic.streak.value).toBe(5);
