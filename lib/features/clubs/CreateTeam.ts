@@ -145,10 +145,11 @@ export function leave(): void {
 
 /** What the servers are to know; nothing when it can't be so. */
 function checkValidation(): Info | undefined {
-  const written = name.peek() + description.peek();
+  const getLength = () => name.peek().length + description.peek().length;
+  const written = getLength();
   frame.hideKeyboard();
   // The keyboard still composed a word with letters that can't be used. Players first see what is left of it.
-  if (name.peek() + description.peek() !== written) return undefined;
+  if (getLength() < written) return undefined;
   // Phones' keyboards write a blank behind each word.
   name.value = name.peek().trim();
   teamNameInvalid.value = refuseName(name.peek());

@@ -40,7 +40,7 @@ export class Profile {
 
   save(): void {
     // The keyboard still composes a word with letters that names can't have. Players first see what is left of it.
-    if (this.shown !== this.name.peek()) {
+    if (this.name.peek().length < this.shown.length) {
       frame.hideKeyboard();
       return;
     }

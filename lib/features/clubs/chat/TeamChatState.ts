@@ -49,10 +49,11 @@ export class TeamChatState extends Owner {
     const written = draft.peek();
     frame.hideKeyboard();
     this.isMessageBoxSelected.value = false;
+    const text = draft.peek();
     // The keyboard still composed a word with letters that can't be sent. Players first see what is left of it.
-    if (draft.peek() !== written) this.focus();
-    else if (written === '') Util.showToastMiddle('Your message is empty!');
-    else if (say(written)) {
+    if (text.length < written.length) this.focus();
+    else if (text === '') Util.showToastMiddle('Your message is empty!');
+    else if (say(text)) {
       draft.value = '';
       this.scroll.jumpTo(0);
     }
