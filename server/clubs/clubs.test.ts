@@ -167,6 +167,7 @@ test('a club is found by its name however phones write its apostrophe, or leave 
     const { d } = await ada.team('set', { search });
     expect(JSON.parse(d.s)).toMatchObject([{ n: `Ada's "Place"` }]);
   }
+  expect((await ada.team('set', { search: "'''" })).d.s).toBe('[]');
 });
 
 test('phones hear that somebody is gone for good, and only that', async () => {

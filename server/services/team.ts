@@ -164,8 +164,11 @@ export function vt(data: Data, server: GameServer) {
 /** The most that are found. */
 const FOUND = 30;
 
-/** With or without the marks between letters: older games have left out those that iPhones write. */
-const soughtNameOf = (club: Pick<Club, 'name'>) => searchNameOf(club).replace(/['"-]/g, '');
+/** Without the marks between letters, if it has any letters: older games have left out those that iPhones write. */
+function soughtNameOf(club: Pick<Club, 'name'>): string {
+  const name = searchNameOf(club);
+  return name.replace(/['"-]/g, '') || name;
+}
 
 /** Finds clubs by a part of their names. First comes one that is called just so, and then those that begin so. */
 export function set(data: Data, server: GameServer) {
