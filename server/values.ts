@@ -60,5 +60,7 @@ export function listOf(json: unknown): unknown[] {
 
 /** What others read, and no more of it. Games put stars in the place of such characters, too: some hold their messages together. */
 export function plainTextOf(value: unknown, most: number): string {
-  return plainText(textOf(value).slice(0, most), '*');
+  const plain = plainText(textOf(value).slice(0, most), '*');
+  // Of one mark, three may have come.
+  return plain.slice(0, most);
 }

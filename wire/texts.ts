@@ -4,13 +4,15 @@ const plainMarks: readonly [typographic: RegExp, plain: string][] = [
   [/[‘’‚‛‹›]/g, "'"],
   [/[“”„‟«»]/g, '"'],
   [/[‐-―]/g, '-'],
+  [/…/g, '...'],
 ];
 
-/**
- * The text with nothing in it but the letters and marks that others may read; `instead` stands in the place of all else.
- * Phones' keyboards write typographic marks by themselves: these become plain ones.
- */
+/** The text with plain marks in the place of typographic ones, which phones' keyboards write by themselves. */
+export function withPlainMarks(text: string): string {
+  return plainMarks.reduce((all, [typographic, plain]) => all.replace(typographic, plain), text);
+}
+
+/** The text with nothing in it but the letters and marks that others may read; `instead` stands in the place of all else. */
 export function plainText(text: string, instead: string): string {
-  const marked = plainMarks.reduce((all, [typographic, plain]) => all.replace(typographic, plain), text);
-  return marked.replace(/[^\w !*\-=@,.;?()&#|"']/g, instead);
+  return withPlainMarks(text).replace(/[^\w !*\-=@,.;?()&#|"']/g, instead);
 }

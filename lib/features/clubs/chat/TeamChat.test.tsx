@@ -53,7 +53,7 @@ test('a player writes above the keyboard, and all that is said is text', async (
   await tap(find('sendButton'));
   expect([field.value, told('sendMessageToGroup')]).toEqual(['Ol', []]);
   field.select();
-  await cdp().send('Input.insertText', { text: '<b>Hi</b> sys:team:lt: 😀 & “bye” – ' });
+  await cdp().send('Input.insertText', { text: '<b>Hi</b> sys:team:lt: 😀 & “bye”… – ' });
   // Nothing of this is left out.
   await cdp().send('Input.imeSetComposition', { text: 'I’m', selectionStart: 3, selectionEnd: 3 });
   expect(document.activeElement).toBe(field);
@@ -61,7 +61,7 @@ test('a player writes above the keyboard, and all that is said is text', async (
   deliver();
   frame.keyboardHeight.value = 0;
   await rest();
-  const text = `bHib systeamlt  & "bye" - I'm`;
+  const text = `bHib systeamlt  & "bye"... - I'm`;
   expect([told('sendMessageToGroup').map(({ message }) => message), field.value]).toEqual([[text], '']);
   expect([said()[0]?.textContent, isThere('chatButton')]).toEqual([text, true]);
 
