@@ -1,6 +1,7 @@
 import dataTexts from '../../../../assets/configs/ccpa_support.json';
 import { layout, listOf, may, must, tableOf, text } from '../../../../platform/record.ts';
 import { ServedRecord } from '../../../../platform/ServedRecord.ts';
+import { withPlainMarks } from '../../../../wire/texts.ts';
 import * as Config from '../../../core/Config.ts';
 import * as Settings from '../../../core/Settings.ts';
 import { pathOf } from '../../../core/storage/FileManager.ts';
@@ -58,7 +59,8 @@ export const LEAST = 3;
 export function getTopicsMatchingSearchQuery(query: string): string[] {
   const { topics, suggestions } = helpCenter.value;
   if (query.length < LEAST) return [];
-  return [...topics.keys(), ...suggestions.keys()].filter((title) => title.toLowerCase().includes(query.toLowerCase()));
+  const plain = (text: string) => withPlainMarks(text).toLowerCase();
+  return [...topics.keys(), ...suggestions.keys()].filter((title) => plain(title).includes(plain(query)));
 }
 
 /** The entry of the first page below which the player is. */
