@@ -47,5 +47,5 @@ function getCompleteGameData(data: Section): Section {
 /** What goes along even when only a little has changed. */
 function getRequiredGameData(data: Section): Section {
   const { createdTime, currentPuzzle } = GameController.puzzleData;
-  return { ...data, cs: createdTime, pc: currentPuzzle };
+  return { ...data, cs: createdTime, pc: currentPuzzle, dcd: DailyChallengeController.getDayToSync() };
 }

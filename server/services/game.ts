@@ -38,7 +38,7 @@ export function sg(data: Data, server: GameServer) {
 
   const facts = Object.fromEntries(lasting.map((key) => [key, game.progress[key]]));
   const lueu = server.table<Held>('experiments').get(player.syncId)?.changedAt ?? 0;
-  const days = isCurrent ? {} : daysOf(game, server);
+  const days = isCurrent ? {} : daysOf(game, intOf(data.dcd), server);
   const news = isBehind ? progressOf(game, player.syncId, server) : facts;
   const answer = { ...news, ...days, ...game.wallet, cs: player.created, lueu };
   const reply = { lrts: start, ls: `${game.stamp}`, sa: `${isBehind}`, g: JSON.stringify(answer) };
@@ -53,8 +53,8 @@ function progressOf({ progress }: Game, syncId: string, server: GameServer) {
 }
 
 /** Daily challenges count on all devices, whatever the level there is. */
-function daysOf({ progress }: Game, server: GameServer) {
-  return { dcq: progress.dcq, dcs: streakOf(`${progress.dcq ?? ''}`, server.now()) };
+function daysOf({ progress }: Game, today: number, server: GameServer) {
+  return { dcq: progress.dcq, dcs: streakOf(`${progress.dcq ?? ''}`, today, server.now()) };
 }
 
 /** One for each day of 27 years. Whoever tells of more has made them up, and others would wait while they are joined. */
@@ -66,13 +66,16 @@ function joinQuotes(...lists: unknown[]): string {
   return [...new Set(all)].filter(Boolean).slice(0, MOST_QUOTES).join(';');
 }
 
-/** How many days in a row the player has collected quotes, until today or yesterday. */
-function streakOf(quotes: string, now: number): number {
+/** How many days in a row the player has collected quotes, until today or yesterday: by the game's day, if it can be one. */
+function streakOf(quotes: string, told: number, now: number): number {
   const date = new Date(now);
-  const today = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - Date.UTC(2022, 0, 1)) / 86_400_000;
+  const ours = (Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) - Date.UTC(2022, 0, 1)) / 86_400_000;
+  const isKnown = Math.abs(told - ours) <= 1;
+  const today = isKnown ? told : ours;
+  // A device's clock may have been ahead. Where the player's day isn't known, it may be tomorrow there.
+  const latest = isKnown ? today : today + 1;
   const all = quotes.split(';').map((quote) => Number(quote.split(':')[1] ?? 0));
-  // A device's clock may have been ahead.
-  const days = new Set(all.filter((day) => day <= today + 1));
+  const days = new Set(all.filter((day) => day <= latest));
   const last = Math.max(...days);
   let first = last;
   while (first > 0 && days.has(first - 1)) first--;

@@ -182,6 +182,8 @@ function takeAnswer({ gameObj }: Request, data: Record<string, string>): void {
   // What the guest has heard whom the player was before says nothing of the account.
   if (User.isLoggedIn() && User.isLinked() && !isAccountNew()) GameEconomy.grantFbConnectCash();
   config?.saveDataCall();
+  // Before the player leaves.
+  if (isForceDue) syncToServer(true);
 }
 
 function takeRefusal({ hasEconomyChanges, isPartial }: Request, error?: string): void {

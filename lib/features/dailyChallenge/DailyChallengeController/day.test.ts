@@ -228,6 +228,33 @@ test('days that are solved in turns on two devices make one streak, without a ma
   expect([tablet, other].map(({ DCStreakLogic }) => DCStreakLogic.streak.value)).toEqual([6, 6]);
 });
 
+test('a challenge that is solved just before the device is put away keeps the streak on the other one', async () => {
+  const options = { dc_streak: 1, preferences: { 'host.isLoggedIn': 'true' } } as const;
+  const begin = async (diary: string, more: { last?: Game; server?: Game['server'] }) => {
+    const game = await live(diary, { ...options, ...more });
+    if (!more.last) game.logIn();
+    game.host.comeBack();
+    await game.time.advance(130_000);
+    return game;
+  };
+  const phone = await begin('2 solve', {});
+  const tablet = await begin('2', { server: phone.server });
+  const evening = await begin('3T20:00', { last: tablet });
+  // Something else is on its way to the servers, and takes its time.
+  let arrive = () => {};
+  phone.server.delay('game/sg', new Promise<void>((resolve) => (arrive = resolve)));
+  evening.GameEconomy.addCash(5, 'test');
+  evening.GameSync.syncToServer(true);
+  await evening.time.advance(0);
+  deeds.solve?.(evening);
+  arrive();
+  await evening.time.advance(500);
+  const next = await begin('4', { last: phone });
+  expect([next.DCStreakLogic.streak.value, next.DCStreakLogic.getDueOverlay()]).toEqual([2, undefined]);
+  // Where the servers are, it may be another day.
+  expect(next.server.calls.findLast(({ action }) => action === 'sg')?.data.dcd).toBe(1798);
+});
+
 test('streak and quotes go on after a login on another device, and what is solved there was not missed here', async () => {
   const settle = async (game: Game) => {
     game.logIn();

@@ -116,6 +116,11 @@ export function getDailyChallengeObjToSync(): Section {
   return { dcq, ldc, dcdp };
 }
 
+/** Today, as the servers count: where they are, it may be another day. */
+export function getDayToSync(): number {
+  return getDaysBetween(FIRST_DAY, getToday());
+}
+
 /** The player goes on from another device's progress: the main puzzle may have come to where challenges begin. */
 export function handleGameSyncResponse(quotes: string): void {
   addQuotes(quotes);

@@ -1,4 +1,5 @@
 import { signal } from '@preact/signals';
+import * as GameSync from '../../../core/GameSync/index.ts';
 import * as Log from '../../../core/Log.ts';
 import * as ColorsData from '../../../game/ColorsData.ts';
 import * as GameController from '../../../game/GameController/index.ts';
@@ -98,4 +99,6 @@ export function puzzleComplete(): void {
   TrackUtil.sendDCDialogTracking('dc_landing_screen', 'dc_complete', `${progress[0]}`, progress[1] ? 'Y' : 'N');
   Log.d(`DC_LOG: puzzle completed: progress days: ${days}`);
   GameController.saveData();
+  // Many put the device away now. Tomorrow, another one must not take the day for a missed one.
+  GameSync.syncToServer(true);
 }
