@@ -30,6 +30,21 @@ test('a race ends with each Friday', () => {
   expect(new Date(race.end * 1000).toISOString()).toBe('2026-03-06T23:59:59.000Z');
 });
 
+test('a season’s last race ends with its last Friday, and nobody gets a room until the next one begins', async () => {
+  const server = new GameServer({ keys });
+  const me = await join(server, 'ada');
+  const days: string[] = [];
+  // From Thursday on.
+  for (let day = -4; day < 2; day++) {
+    const second = START + day * 24 * HOUR;
+    server.now = () => second * 1000;
+    const ask = { ...me, bucket: 'rr', eventId: `${eventsAt('race', second)[0].id}`, userId: me.sid, score: '0' };
+    const { s, d } = await call(server, 'leagues/fetch', ask);
+    days.push(s ? new Date(Number(d.end) * 1000).toISOString().slice(5, 10) : '');
+  }
+  expect(days).toEqual(['02-27', '02-27', '', '', '', '03-04']);
+});
+
 test('a rival who has come to the finish has come there once and for all', () => {
   const [rival] = invite([200], 'SP2026');
   const seen = [20, 21, 24].map((hour) => follow(rival, START, START + 24 * HOUR, START + hour * HOUR, 20));
@@ -58,14 +73,14 @@ test('long past races keep no rivals, and their player’s score for the season�
   const me = await join(server, 'ada');
   const rooms = server.table<{ id: string; rivals: object[] }>('rooms');
   for (let week = 0; week < 6; week++) {
-    const second = START + week * WEEK;
+    const second = START - 3 * 24 * HOUR + week * WEEK;
     server.now = () => second * 1000;
     const [{ id }] = eventsAt('race', second);
     await call(server, 'leagues/fetch', { ...me, bucket: 'rr', eventId: `${id}`, userId: me.sid, score: '75' });
   }
   const counts = rooms.all().map(({ rivals }) => rivals.length);
   expect(counts.sort()).toEqual([0, 0, 4, 4, 4, 4]);
-  // The first one has begun twelve hours before the spring.
+  // The first one was the winter's last.
   const { cosfd, cusfd } = framesOf(`${me.sid}`, server);
   expect([cosfd, cusfd]).toEqual(['WN2025:3', 'SP2026:150']);
 });

@@ -286,9 +286,9 @@ test('odd values cost nobody anything, and nobody plays under a foreign number',
     expect((await call(server, 'dtis/sign', { ...eve, campaigns })).s).toBe(true);
   }
 
-  const eventId = `${eventsAt('race', server.second())[0].id}`;
+  const eventId = `${eventsAt('tournament', server.second())[0].id}`;
   const enter = (who: object, userId: string) =>
-    call(server, 'leagues/fetch', { ...who, bucket: 'rr', eventId, userId, score: '50', gameSpecificData: '{' });
+    call(server, 'leagues/fetch', { ...who, bucket: 'we', eventId, userId, score: '50', gameSpecificData: '{' });
   const room = (await enter(eve, anna.sid)).d;
   expect(room.lbid).not.toBe((await enter(anna, anna.sid)).d.lbid);
   expect((await enter(eve, eve.sid)).d.lbid).toBe(room.lbid);

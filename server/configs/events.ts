@@ -1,4 +1,8 @@
+import { seasonAt } from '../seasons.ts';
+
 const DAY = 86_400;
+/** More time than any event has, in minutes. */
+const TOO_LONG = 8 * 24 * 60;
 
 /**
  * On which days of a week the next event begins, at midnight (UTC), counted from a Thursday as 1970 began with one.
@@ -7,7 +11,7 @@ const DAY = 86_400;
 const week = { begins: [4], minutes: 7 * 24 * 60 };
 const types = {
   tournament: { id: '72137582-b42d-4716-753b-3ad1771fad4a', begins: [0], minutes: 7 * 24 * 60 },
-  /** One race ends with each Friday: a season's last one does. */
+  /** One race ends with each Friday: a season's last one does. The next is left out, as the season ends in the middle of it. */
   race: { id: 'bbf172d9-6a9e-4934-428e-ed6444382632', begins: [2, 5], minutes: 24 * 60 },
   // Of the small games. The app around the game opens them, and games needn't know when.
   search: { id: '', ...week },
@@ -21,6 +25,8 @@ interface Event {
   start: number;
   end: number;
   minutes: number;
+  /** Nobody gets into it any more. Only who was racing in it when the servers were renewed goes on. */
+  isLeftOut: boolean;
 }
 
 /** The event that runs at this moment, in unix seconds, and the next one. */
@@ -31,7 +37,8 @@ export function eventsAt(type: EventType, now: number): [Event, Event] {
   const running = days.findLastIndex((day) => day * DAY <= now);
   const eventFrom = (i: number): Event => {
     const [day = 0, next = 0] = days.slice(i);
-    return { id: day, start: day * DAY, end: next * DAY - 1, minutes };
+    const [start, end] = [day * DAY, next * DAY - 1];
+    return { id: day, start, end, minutes, isLeftOut: type === 'race' && seasonAt(start) !== seasonAt(end) };
   };
   return [eventFrom(running), eventFrom(running + 1)];
 }
@@ -40,8 +47,9 @@ export function eventsAt(type: EventType, now: number): [Event, Event] {
 export function schedule(now: number) {
   const known = Object.entries(types).filter(([, { id }]) => id);
   const entries = known.map(([type, { id }]) => {
-    const config = eventsAt(type as EventType, now).map(({ id, start, end, minutes }) => {
-      return [id, start - DAY, start, end, minutes];
+    const config = eventsAt(type as EventType, now).map(({ id, start, end, minutes, isLeftOut }) => {
+      // Games ask for no room in a race for which there isn't enough time.
+      return [id, start - DAY, start, end, isLeftOut ? TOO_LONG : minutes];
     });
     return [id, { schema: ['eventId', 'pre_start_time', 'st', 'et', 'ed'], config, version: 1 }];
   });

@@ -60,8 +60,10 @@ export function fetch(data: Data, server: GameServer) {
   const [event] = eventsAt(type, now);
   if (`${event.id}` !== data.eventId && !isSmallGame(type)) throw new Refusal({ m: 'no such event' });
 
+  const seat = roomAt(server, syncId, type, event.id);
+  if (event.isLeftOut && !seat) throw new Refusal({ m: 'no such event' });
   const room =
-    roomAt(server, syncId, type, event.id) ??
+    seat ??
     openRoom(server, syncId, {
       type,
       eventId: event.id,

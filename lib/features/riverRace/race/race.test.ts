@@ -215,6 +215,32 @@ test('a race that the player never got to holds up no other', async () => {
   expect(dataOf(game).eventStartedOnClient).toBe(true);
 });
 
+test('between the last Friday of a season and the next one, there is no race', async () => {
+  const first = await play({ now: START - 3 * DAY });
+  await solve(first, 3);
+  expect(dataOf(first)).toMatchObject({ eventStartedOnClient: false, leaderboardId: '' });
+  const game = await restart(first, START);
+  await solve(game);
+  expect(dataOf(game).eventStartedOnClient).toBe(true);
+});
+
+test('whoever races no more hears once how their last season has ended', async () => {
+  let game = await win();
+  game.race.grantEventReward();
+  game.race.checkAndMarkResultsAfterFinalRefresh();
+  const news = [];
+  for (const month of [3, 6, 9]) {
+    game = await restart(game, Date.UTC(2026, month, 12));
+    news.push(game.RiverRace.shouldShowEndPopup());
+    if (!news.at(-1)) continue;
+    game.RiverRace.showEndPopup();
+    await game.time.advance(600);
+    game.navigation.back();
+    await game.time.advance(0);
+  }
+  expect(news).toEqual([false, true, false]);
+});
+
 test('a race that has paid nothing can be looked at until the next one begins', async () => {
   const first = await play();
   await solve(first, 3);

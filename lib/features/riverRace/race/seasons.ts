@@ -8,7 +8,9 @@ import { state } from './state.ts';
 export function seasonStartActions(): void {
   const { lastSeasonIdPlayed, isLastRiverRaceOfTheSeason } = state;
   const hasFrame = isValidRiverRaceV2Exp() && !FramesLogic.isNoFrameCollectedForSeasonId(lastSeasonIdPlayed);
-  if (hasFrame && !isLastRiverRaceOfTheSeason) state.shouldShowSeasonEndPopup = true;
+  // Whoever has stopped racing has heard how their last season ended.
+  const isNews = lastSeasonIdPlayed === FramesLogic.seasonShownId() && !isLastRiverRaceOfTheSeason;
+  if (hasFrame && isNews) state.shouldShowSeasonEndPopup = true;
   state.showSeasonStartPopup = true;
 }
 
