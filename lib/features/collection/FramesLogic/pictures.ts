@@ -57,6 +57,12 @@ export function getFrameImageProvider(imageName: string): string {
   return QVDownloadManager.getPicture(imageName) ?? QVThemes.url(`frames/default_${currentSeasonShortName()}.png`);
 }
 
+/** Fetches the season's best frame, which calls players to its first race. On a slow network, others would hold it up. */
+export function fetchMissingTopFrame(): void {
+  const name = getLastFrameImageNameOfTheSeason();
+  if (!QVDownloadManager.isFileDownloaded(name)) QVDownloadManager.checkAndDownloadFiles(name);
+}
+
 /** Finds out whose frames are to be seen. */
 export function updateLbFrames(): void {
   const events = [WisdomTournament.wisdomTournamentEventObj, RiverRace.riverRaceEventObj];

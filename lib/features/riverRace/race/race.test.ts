@@ -56,6 +56,21 @@ test('the 60th puzzle opens the race, whose schedule brings the player to the fi
   expect([scoreIn(game), game.RiverRace.getEventStatusTracking()]).toEqual([75, 'completed']);
 });
 
+test.each([
+  ['that a player gets', 59],
+  ['of a season', 60],
+])("the call to the first race %s has the season's best frame, before any other is fetched", async (_, level) => {
+  const game = await startGame({ run: true, now: START });
+  game.GameController.puzzleData.currentPuzzle = level;
+  game.host.comeBack();
+  await game.time.advance(25_000);
+  const areThere = () => ['SP_1.png', 'SP_20.png'].map(game.QVDownloadManager.isFileDownloaded);
+  expect(areThere()).toEqual([false, level === 60]);
+  await solve(game);
+  expect(game.RiverRace.canShowEventStartPopup()).toBe(true);
+  expect(areThere()).toEqual([false, true]);
+});
+
 /** The player is the first at the finish. The results are there, and nobody has seen them. */
 async function win(): Promise<Game> {
   const game = await play();

@@ -1,5 +1,7 @@
+import { after } from '../../../../platform/clock.ts';
+import * as GameController from '../../../game/GameController/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
-import { isValidRiverRaceV2Exp } from './settings.ts';
+import { isValidRiverRaceV2Exp, unlockPuzzle } from './settings.ts';
 import { state } from './state.ts';
 
 /* Races bring tokens for the season's frames, and a season ends after its last race. */
@@ -12,6 +14,8 @@ export function seasonStartActions(): void {
   const isNews = lastSeasonIdPlayed === FramesLogic.seasonShownId() && !isLastRiverRaceOfTheSeason;
   if (hasFrame && isNews) state.shouldShowSeasonEndPopup = true;
   state.showSeasonStartPopup = true;
+  // Its first race calls for the best frame. The puzzle that the game has started with comes before that.
+  if (GameController.getCurrentPuzzleLevel() >= unlockPuzzle) after(5000, FramesLogic.fetchMissingTopFrame);
 }
 
 export function getLastSeasonIdPlayed(): string {

@@ -8,7 +8,7 @@ import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as FramesLogic from '../../collection/FramesLogic/index.ts';
 import { hasPuzzlesAhead } from '../../leaderboard/events/hasPuzzlesAhead.ts';
-import { isBetweenPuzzles, riverRaceEventObj } from './event.ts';
+import { isBetweenPuzzles, isFirstOfSeason, riverRaceEventObj } from './event.ts';
 import { calculateAndSaveTargetForUser } from './schedule.ts';
 import {
   getGroupId,
@@ -56,6 +56,7 @@ export function checkAndFetchInitialLbForUser(): void {
   }
   Log.d('rrdb: fetching forced initial lb for user');
   settleVariants();
+  if (isFirstOfSeason()) FramesLogic.fetchMissingTopFrame();
   const category = calculateAndSaveTargetForUser();
   riverRaceEventObj.eventStartActions(getGroupId());
   riverRaceEventObj.leaderboardData.userLevelAtEventStart = GameController.getCurrentPuzzleLevel();
