@@ -68,9 +68,15 @@ export const id = () => state().end + state().cut;
 export function renew(puzzle: number): boolean {
   const { number, end, won, hasWonBefore } = state();
   const latest = epoch() + DAYS * DAY;
+  const first = id();
+  if (epoch() < first && first <= latest) {
+    // Where it was brought forward, the phone's clock was behind for a while.
+    if (end < first) change({ end: first, cut: 0 });
+    return end < first;
+  }
   if (epoch() < end) {
-    // The phone's clock was ahead when this one began.
-    if (end > latest) change({ end: latest, cut: id() - latest });
+    // The phone's clock was ahead when this one began, or is behind now.
+    if (end > latest) change({ end: latest, cut: first - latest });
     return end > latest;
   }
   kept.set({

@@ -114,11 +114,13 @@ async function prepare(host: Host): Promise<void> {
   if (!isLoaded) {
     // The game still has the last one, also when it was closed while that ended.
     if (hunt.state().isNew) tell(host, { action: 'expire' });
+    const { end, cut } = hunt.state();
     const config = {
       ...hunt.scene,
       filePathForMainScene: pathOf(ownFiles[0]),
       filePathForSceneComplete: pathOf(ownFiles[1]),
-      eventEndTimestamp: Math.floor(hunt.state().end / 1000),
+      // One that was brought forward would end the hunt for good in the game once the phone's clock is right again.
+      eventEndTimestamp: cut > 0 ? -1 : Math.floor(end / 1000),
       rewards: shownRewards,
     };
     tell(host, { action: 'init', config: JSON.stringify(config) });

@@ -38,6 +38,8 @@ async function play(options: Parameters<typeof startGame>[0] = {}) {
   };
 }
 
+/** Which letters are there, however they came. */
+const areThere = (states: number[][]) => states.map((word) => word.map(Boolean));
 const count = (states: number[][], state: number) => states.flat().filter((one) => one === state).length;
 
 test('solved puzzles bring letters, which the door counts until the player has seen them', async () => {
@@ -124,8 +126,48 @@ test('a hunt that began while the clock was a year ahead ends in six days, keeps
   const coins = await payAll();
   time.setEpoch(time.epoch() - 365 * DAY);
   expect((await open()).letterStates).toEqual(letterStates);
-  expect(controller.getTimeLeft() / 86_400).toBeCloseTo(6, 1);
   expect(await payAll()).toBe(coins);
+  time.setEpoch(time.epoch() + 6 * DAY);
+  await open();
+  await pass(2);
+  expect(controller.progress.data.objectStates).toEqual(Array(12).fill(controller.objects.locked));
+});
+
+test.each([
+  { clock: 'that is behind', daysOff: [-30] },
+  { clock: 'that is behind in one start after the other', daysOff: [-60, -59, -60] },
+])('a hunt has all its letters when the phone’s clock is right again: after one $clock', async ({ daysOff }) => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.3);
+  const first = await play();
+  await first.solve(4);
+  const letters = areThere((await first.open()).letterStates);
+  await first.pass(1);
+  const tomorrow = first.time.epoch() + DAY;
+  let { files } = first;
+  for (const days of daysOff) {
+    const wrong = await play({ files, now: tomorrow + days * DAY });
+    expect(areThere((await wrong.open()).letterStates)).toEqual(letters);
+    await wrong.pass(1);
+    ({ files } = wrong);
+  }
+  const last = await play({ files, now: tomorrow });
+  expect(areThere((await last.open()).letterStates)).toEqual(letters);
+  expect(last.controller.getTimeLeft() / 86_400).toBeCloseTo(5, 1);
+  vi.restoreAllMocks();
+});
+
+test('a clock that is set right while the game runs ends no hunt', async () => {
+  const first = await play();
+  const letters = areThere((await first.open()).letterStates);
+  await first.pass(1);
+  const tomorrow = first.time.epoch() + DAY;
+  const { controller, navigation, open, pass, time } = await play({ files: first.files, now: tomorrow - 30 * DAY });
+  await open();
+  navigation.back();
+  time.setEpoch(tomorrow);
+  await pass(2);
+  expect(areThere((await open()).letterStates)).toEqual(letters);
+  expect([controller.isEventEndState(), controller.hasEnd()]).toEqual([false, true]);
 });
 
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {
