@@ -7,10 +7,12 @@ const SAVE = '/flutter-WordSearchData.json';
 
 /** What the app needs to know of the game. Before the first save, a new player's. */
 export function savedGame() {
-  const { cp, it, un, pic, ws, ge, sld, na, sound } = JSON.parse(files.readText(SAVE) ?? '{}');
+  const { cp, eoc, it, un, pic, ws, ge, sld, na, sound } = JSON.parse(files.readText(SAVE) ?? '{}');
   return {
     /** The main puzzle that the player has come to. */
     puzzle: (cp ?? 1) as number,
+    /** They have solved all that there are. The servers may bring more. */
+    isContentOver: eoc === true,
     /** In unix seconds. */
     installedAt: (it ?? 0) as number,
     /** Empty until the player has chosen them. */

@@ -23,9 +23,7 @@ export function LandingDoors(props: Props) {
 function Doors({ class: look, doors, isShown }: Props & { class: string | undefined }) {
   return (
     <nav class={`${look} ${isShown.value ? css.shown : css.gone}`} inert={!isShown.value}>
-      {doors.map((door) => (
-        <DoorButton key={door.name} {...door} />
-      ))}
+      {doors.map((door) => !door.isClosed?.value && <DoorButton key={door.name} {...door} />)}
     </nav>
   );
 }

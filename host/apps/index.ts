@@ -34,6 +34,8 @@ export interface Door {
   readonly waiting?: ReadonlySignal<number>;
   /** A few words above it. Empty if there is nothing to say. */
   readonly news?: ReadonlySignal<string>;
+  /** There is nothing behind it for now, and nobody sees it. */
+  readonly isClosed?: ReadonlySignal<boolean>;
   /** On the landing page there is room for three. */
   readonly isAtTitleOnly?: boolean;
 }

@@ -64,8 +64,14 @@ const change = (news: Partial<Hunt>) => kept.set({ ...state(), ...news });
 /** Another one for each hunt, also after the app has forgotten how many there were. */
 export const id = () => state().end + state().cut;
 
-/** Begins the next hunt when the last one is over. Answers whether the game has to hear of a hunt or of another end. */
-export function renew(puzzle: number): boolean {
+/** Whether there is one. */
+export const isOn = () => epoch() < state().end;
+
+/**
+ * Begins the next hunt when the last one is over, if there are puzzles to win letters in. Answers whether the game has to
+ * hear of a hunt or of another end.
+ */
+export function renew(puzzle: number, isContentOver: boolean): boolean {
   const { number, end, won, hasWonBefore } = state();
   const latest = epoch() + DAYS * DAY;
   const first = id();
@@ -74,11 +80,12 @@ export function renew(puzzle: number): boolean {
     if (end < first) change({ end: first, cut: 0 });
     return end < first;
   }
-  if (epoch() < end) {
+  if (isOn()) {
     // The phone's clock was ahead when this one began, or is behind now.
     if (end > latest) change({ end: latest, cut: first - latest });
     return end > latest;
   }
+  if (isContentOver) return false;
   kept.set({
     ...none,
     number: number + 1,

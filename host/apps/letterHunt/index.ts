@@ -34,6 +34,9 @@ const waiting = signal(0);
 /** What the door says to new players. */
 const news = signal('');
 
+/** There is no hunt. */
+const isClosed = signal(false);
+
 /** What the game has told of the hunt. */
 let isLoaded = false;
 let hasAssets = false;
@@ -72,14 +75,15 @@ function notePainted(host: Host, count: number): void {
 
 /** Deals out what the player has won since, in a new hunt if the last one is over. Answers those letters. */
 function look(): string[] {
-  const { puzzle } = savedGame();
-  if (hunt.renew(puzzle)) isLoaded = false;
-  const found = hunt.collect(puzzle);
+  const { puzzle, isContentOver } = savedGame();
+  if (hunt.renew(puzzle, isContentOver)) isLoaded = false;
+  const found = hunt.isOn() ? hunt.collect(puzzle) : [];
   tellDoor();
   return found;
 }
 
 function tellDoor(): void {
+  isClosed.value = !hunt.isOn();
   waiting.value = hunt.countNew();
   news.value = hunt.isPlayerNew() ? 'Solve puzzles to win letters!' : '';
 }
@@ -105,7 +109,7 @@ function teach(host: Host): void {
 
 /** Brings the hunt onto the device, and the game to know it. What is there already isn't brought again. */
 async function prepare(host: Host): Promise<void> {
-  if (isReady()) return;
+  if (isReady() || !hunt.isOn()) return;
   await Promise.allSettled(ownFiles.filter(isMissing).map(fetchOwn));
   if (ownFiles.some(isMissing)) {
     tellOfHunt();
@@ -135,7 +139,9 @@ async function fetchOwn(file: string): Promise<void> {
 
 async function open(host: Host): Promise<void> {
   look();
-  if (isReady() || (await waitForFirst(host, load(host), navigation.current))) enter(host);
+  // It has ended while the player stood at its door.
+  if (!hunt.isOn()) host.face?.toast('The next letter hunt comes with new puzzles!');
+  else if (isReady() || (await waitForFirst(host, load(host), navigation.current))) enter(host);
 }
 
 async function load(host: Host): Promise<boolean> {
@@ -181,6 +187,7 @@ const door: Door = {
   background: `url(${pictures.url('apps/meadow.png')}) 50% 54% / 142%`,
   waiting,
   news,
+  isClosed,
 };
 
 export const letterHunt: Application = {

@@ -22,6 +22,7 @@ async function play(options: Parameters<typeof startGame>[0] = {}) {
     pass,
     waiting: () => letterHunt.door?.waiting?.value,
     news: () => letterHunt.door?.news?.value,
+    isClosed: () => letterHunt.door?.isClosed?.value,
     /** And comes back to the title page. */
     async solve(puzzles: number) {
       game.GameController.puzzleData.currentPuzzle += puzzles;
@@ -168,6 +169,25 @@ test('a clock that is set right while the game runs ends no hunt', async () => {
   await pass(2);
   expect(areThere((await open()).letterStates)).toEqual(letters);
   expect([controller.isEventEndState(), controller.hasEnd()]).toEqual([false, true]);
+});
+
+test('after the last puzzle a hunt goes on to its end, and the next one comes with more puzzles', async () => {
+  const { GameController, navigation, open, pass, solve, time, isClosed } = await play();
+  const last = GameController.puzzleData.currentPuzzle;
+  await solve(5000);
+  const letters = areThere((await open()).letterStates);
+  navigation.back();
+  time.setEpoch(time.epoch() + 5 * DAY);
+  await solve(0);
+  expect([isClosed(), areThere((await open()).letterStates)]).toEqual([false, letters]);
+  navigation.back();
+  time.setEpoch(time.epoch() + 2 * DAY);
+  await solve(0);
+  expect(isClosed()).toBe(true);
+  GameController.puzzleData.currentPuzzle = last;
+  await solve(0);
+  await pass(1);
+  expect(isClosed()).toBe(false);
 });
 
 test('a painted scene pays once, each stage begins with gifts, and the next hunt comes when this one is over', async () => {

@@ -39,8 +39,7 @@ interface RowProps {
   onTap(): void;
 }
 
-function Row({ game: { name, line, picture, dark, letters, look, closedFor }, isOpening, onTap }: RowProps) {
-  const rest = closedFor?.value ?? 0;
+function Row({ game: { name, line, picture, dark, letters, look, opens }, isOpening, onTap }: RowProps) {
   const style = { '--dark': dark, backgroundImage: `url(content/minigames/${picture}.webp)` };
   return (
     <button
@@ -48,11 +47,11 @@ function Row({ game: { name, line, picture, dark, letters, look, closedFor }, is
       class={`${css.game} ${isOpening ? css.opening : ''}`}
       style={style}
       data-key={`game_${name}`}
-      disabled={rest > 0}
+      disabled={Boolean(opens?.value)}
       onClick={onTap}
     >
       <b>{name}</b>
-      <small>{rest > 0 ? `Opens in ${rest} ${rest === 1 ? 'puzzle' : 'puzzles'}` : line}</small>
+      <small>{opens?.value ? `Opens ${opens.value}` : line}</small>
       <span class={`${css.hero} ${css[look]}`} aria-hidden="true">
         {look === 'answer' ? letters : Array.from(letters, (letter, i) => <i key={i}>{letter.trim()}</i>)}
       </span>

@@ -18,8 +18,8 @@ export interface MiniGame {
   /** What the finger does there: these letters, in one of the looks that the sheet has. */
   readonly letters: string;
   readonly look: 'line' | 'rings' | 'blocks' | 'answer' | 'boxes';
-  /** How many main puzzles the player has to solve until it can be played. */
-  readonly closedFor?: ReadonlySignal<number>;
+  /** When it can be played again, such as "in 5 puzzles". Empty if it can be now. */
+  readonly opens?: ReadonlySignal<string>;
   /** Resolves when there is nothing more to wait for. */
   open(host: Host): Promise<void>;
 }
@@ -66,7 +66,7 @@ const games: readonly MiniGame[] = [
     dark: '#4b1c9ce6',
     letters: 'Balloon',
     look: 'answer',
-    closedFor: quizzes.closedFor,
+    opens: quizzes.opens,
     open: quizzes.openSpelling,
   },
   {

@@ -36,10 +36,20 @@ test('after a game of spelling, its door stays closed for five main puzzles; the
   expect(await open(quizzes.openSpelling)).toBe(true);
   await solve(4);
   expect(await open(quizzes.openSpelling)).toBe(false);
-  expect(quizzes.closedFor.value).toBe(1);
+  expect(quizzes.opens.value).toBe('in 1 puzzle');
   expect([await open(quizzes.openClues), await open(quizzes.openClues)]).toEqual([true, true]);
   await solve(1);
   expect(await open(quizzes.openSpelling)).toBe(true);
+});
+
+test('after the last puzzle, the spelling game’s door opens with the next day', async () => {
+  const { GameController, open, quizzes, time } = await start();
+  expect(await open(quizzes.openSpelling)).toBe(true);
+  GameController.puzzleData.currentPuzzle = 5000;
+  await GameController.saveData();
+  expect([await open(quizzes.openSpelling), quizzes.opens.value]).toEqual([false, 'tomorrow']);
+  time.setEpoch(time.epoch() + 86_400_000);
+  expect([await open(quizzes.openSpelling), await open(quizzes.openSpelling)]).toEqual([true, false]);
 });
 
 test('what couldn’t be had without a network can be had as soon as there is one', async () => {

@@ -6,10 +6,11 @@ import { changeInventory } from '../../inventory.ts';
 import { remembered } from '../../memory.ts';
 import { savedGame } from '../../savedGame.ts';
 import { Preparation } from './preparation.ts';
+import { today } from './tickets.ts';
 
 /* The spelling game and the clue game, as the app serves them. They cost nothing. */
 
-/** After a game of spelling, its door stays closed for so many main puzzles. */
+/** After a game of spelling, its door stays closed for so many main puzzles, or for the day if there are no more. */
 const REST = 5;
 /** What waits at the top of the spelling game's ladder. */
 const top = { coins: 150, burstHints: 2 };
@@ -17,14 +18,19 @@ const top = { coins: 150, burstHints: 2 };
 const CLIMB = 2000;
 
 const opensAt = remembered('spellingOpensAt', 0);
+const lastDay = remembered('lastSpellingDay', '');
 
-/** How many main puzzles the player has to solve until the spelling game's door opens again. */
-export const closedFor = signal(0);
+/** When the spelling game's door opens again. Empty if it is open. */
+export const opens = signal('');
 
 export function countRest(): void {
-  const rest = opensAt.get() - savedGame().puzzle;
+  const { puzzle, isContentOver } = savedGame();
+  // The day counts from now on, also if there are more puzzles tomorrow.
+  if (isContentOver) opensAt.set(0);
+  const rest = opensAt.get() - puzzle;
   // Who logs in to another game may have come less far there.
-  closedFor.value = rest > REST ? 0 : Math.max(0, rest);
+  if (rest > 0 && rest <= REST) opens.value = `in ${rest} ${rest === 1 ? 'puzzle' : 'puzzles'}`;
+  else opens.value = isContentOver && lastDay.get() === today() ? 'tomorrow' : '';
 }
 
 const spelling = new Preparation('VirezOdaruv', 'guess_right_word');
@@ -43,10 +49,11 @@ export function serve(host: Host): void {
 
 export async function openSpelling(host: Host): Promise<void> {
   countRest();
-  if (closedFor.peek() > 0 || !(await spelling.get(host))) return;
+  if (opens.peek() || !(await spelling.get(host))) return;
   host.send({ route: 'VirezOdaruv', action: 'config', eventTime: 10, tournamentName: 'Spelling', fontFamily: 'Lato' });
   host.send({ route: 'VirezOdaruv', action: 'open' });
   opensAt.set(savedGame().puzzle + REST);
+  lastDay.set(today());
   countRest();
 }
 

@@ -16,7 +16,7 @@ const A_DAY = 3;
 export const PRICE = 50;
 
 const used = remembered('usedTickets', { day: '', count: 0 });
-const today = () => new Date(epoch()).toDateString();
+export const today = () => new Date(epoch()).toDateString();
 
 /** What the player has left today, as it was last counted. */
 export const tickets = signal(A_DAY);

@@ -5,6 +5,7 @@ import { StringStorage } from '../../core/storage/StringStorage.ts';
 import * as Util from '../../core/Util/index.ts';
 import { above, type SectionName } from '../above.ts';
 import { PuzzleData, puzzleData } from '../model/PuzzleData.ts';
+import { isContentOver } from './country.ts';
 import { isGuestUser } from './player.ts';
 import { attempt, keep } from './records.ts';
 import * as state from './state.ts';
@@ -75,7 +76,9 @@ function findLoss(): string {
 }
 
 function getText(): string {
-  return JSON.stringify(PuzzleData.write(puzzleData));
+  // For the app around the game. Only where it is so, it is in the file.
+  const eoc = isContentOver() || undefined;
+  return JSON.stringify({ ...PuzzleData.write(puzzleData), eoc });
 }
 
 /** For the day on which the save file can't be read. */
