@@ -18,7 +18,9 @@ import * as VexoController from './controllers/VexoController.ts';
  * As in the game, what exists once is a module, and importing one does nothing.
  */
 
+export { isReady as isQuestCenterReady } from './controllers/showQuestCenter.ts';
 export { setExitHandler, setPositionOverides } from './controllers/VexoController.ts';
+export { areAdwallQuestsAvailable as isAdwallReady } from './promotion/AdwallFactory.ts';
 export { isDue as isAdwallDue } from './promotion/adwallAutoTrigger.ts';
 
 /** Takes what the package needs of the game, before anything else is called. */

@@ -17,4 +17,4 @@ export {
   stack,
 } from './pages.ts';
 export { useRoute } from './route.ts';
-export { addViews, preload, setViews, type ViewName } from './views.ts';
+export { addViews, onMissing, preload, setViews, type ViewName } from './views.ts';

@@ -19,6 +19,9 @@ const conditions: [reason: string, isMet: () => boolean][] = [
   ['qc_ui_not_ready', () => QuestCenterAssetLoaderModel.areQCAssetsAvailable()],
 ];
 
+/** Once the package has started. */
+export const isReady = () => conditions.every(([, isMet]) => isMet());
+
 /** Opens the quest centre, or says that it will be ready soon. The game hears of it either way. */
 export async function showQuestCenter(message: Section, isInitialized: boolean): Promise<void> {
   const reason = isInitialized ? await open(message) : 'not_initialized';

@@ -1,11 +1,15 @@
 import { signal } from '@preact/signals';
 import { LateFeature } from '../../../platform/LateFeature.ts';
+import * as navigation from '../../../platform/navigation/index.ts';
 import { bool, layout, listOf, may, type Section, text } from '../../../platform/record.ts';
 import { signalOf } from '../../../platform/signalOf.ts';
+import * as strayTouch from '../../../platform/strayTouch.ts';
+import { waitPatiently } from '../../../platform/waitPatiently.ts';
 import type { DayCount, QuestType } from '../../../wire/questTypes.ts';
 import * as ExperimentManager from '../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../core/experiments/QVRuntime.ts';
 import * as Util from '../../core/Util/index.ts';
+import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 
 /*
@@ -79,8 +83,25 @@ export const resetInGameQuestsData = network.hears('resetInGameQuestsData');
 export const shareDataBetweenGames = network.answers('shareDataBetweenGames', undefined);
 export const gettingSharedData = network.answers('gettingSharedData', undefined);
 export const handleNativeCall = network.hears('handleNativeCall');
-export const showQuestCenter = network.does('showQuestCenter');
-export const adwallIconTapAction = network.does('adwallIconTapAction');
+
+type Network = NonNullable<typeof network.logic>;
+
+/** The screen, whether anything has come over it, and how much the player has touched. */
+function placeOf(): string {
+  const isFree = !navigation.isCovered.peek() && !navigation.isExplaining.peek();
+  return `${CustomRouteObserver.screenName.peek()} ${isFree} ${strayTouch.taken}`;
+}
+
+/** Opens one of the package's screens as soon as it can be, or lets the player know why it can't. */
+async function open(screen: 'quests' | 'adwall', show: (logic: Network) => void): Promise<void> {
+  const loading = load().then((logic) => logic.whenReady(screen));
+  // What isn't ready the package says itself.
+  const act = () => (network.logic ? show(network.logic) : navigation.onMissing());
+  if (await waitPatiently(loading, placeOf, act)) act();
+}
+
+export const showQuestCenter = () => open('quests', (logic) => logic.showQuestCenter());
+export const adwallIconTapAction = (from: string) => open('adwall', (logic) => logic.adwallIconTapAction(from));
 
 /** The player has done what quests of this type ask for, once. It is saved with what they have got for it. */
 export function incrementActionForQuestType(questType: QuestType): void {

@@ -233,19 +233,35 @@ test.each([0, 5])(
   },
 );
 
-test('whoever opens the quest centre in the first seconds hears why it isn’t there, and then it is', async () => {
+test.each<[then: string, leadsTo: string, meanwhile: (game: Game) => unknown]>([
+  ['waits', '/QuestCenter', () => {}],
+  ['taps again', '/QuestCenter', ({ VexoFeatures }) => void VexoFeatures.showQuestCenter()],
+  ['swipes a word', '/GameScreen', async () => (await import('../../../platform/strayTouch.ts')).take({} as Element)],
+  ['reads a popup', '/GameScreen', ({ navigation }) => navigation.showDialog({ view: 'GameScreen' })],
+])('who taps the quests’ button before they are there and %s comes to %s', async (_, leadsTo, meanwhile) => {
+  const { files, server, time } = await play({});
+  const game = await startGame({ files, server, now: time.epoch() });
+  await (await import('../../main.ts')).main(game.Settings.get());
+  game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
+  game.VexoFeatures.showQuestCenter();
+  await meanwhile(game);
+  await vi.dynamicImportSettled();
+  for (let second = 0; second < 5; second++) await game.time.advance(1000);
+  expect(game.CustomRouteObserver.screenName.peek()).toBe(leadsTo);
+  expect(JSON.stringify(game.host.calls)).not.toContain('not_ready');
+});
+
+test('whoever opens the quest centre for the first time without a network hears soon that it isn’t there', async () => {
   const game = await startGame({ run: true, experiments: { quest_centre: 1 } });
-  game.GameController.puzzleData.currentPuzzle = 30;
-  const open = async () => {
-    await game.VexoFeatures.showQuestCenter();
-    await game.time.advance(300);
-    return game.CustomRouteObserver.screenName.peek();
-  };
-  expect(await open()).not.toBe('/QuestCenter');
+  await game.time.advance(11_000);
+  const network = globalThis.fetch;
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('No network')));
+  await game.Util.checkOnlineFlutter();
+  game.VexoFeatures.showQuestCenter();
+  await game.time.advance(4000);
   const told = game.host.calls.filter(({ method }) => method === 'sendTrackingFlutter').map(({ args }) => args);
-  expect(told).toContainEqual(expect.objectContaining({ g: 'not_ready', s: 'not_initialized' }));
-  await game.time.advance(30_000);
-  expect(await open()).toBe('/QuestCenter');
+  expect(told).toContainEqual(expect.objectContaining({ g: 'not_ready', s: 'no_quests' }));
+  vi.stubGlobal('fetch', network);
   expect(await game.leaveAndGetRows()).toContainEqual(expect.stringContaining('quests_unavailable'));
 });
 

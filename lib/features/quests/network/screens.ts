@@ -1,5 +1,7 @@
+import { now, wait } from '../../../../platform/clock.ts';
 import * as navigation from '../../../../platform/navigation/index.ts';
 import type { Section } from '../../../../platform/record.ts';
+import { PATIENCE } from '../../../../platform/waitPatiently.ts';
 import { answersTo } from '../../../../vexo/records/VexoCallbackInfo.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as Positioning from '../../../core/Positioning.ts';
@@ -17,6 +19,21 @@ import { getBaseParams, getProgressParams } from './params.ts';
 import { isStarted, onceStarted } from './start.ts';
 
 /* The package's screens, and the way back from them. */
+
+/** In ms. Without a network, only what is on the phone can come. */
+const PATIENCE_OFFLINE = 3000;
+
+/** Settles when the package can open a screen, or has had its time for that. */
+export async function whenReady(screen: 'quests' | 'adwall'): Promise<boolean> {
+  const isReady = screen === 'quests' ? Vexo.isQuestCenterReady : Vexo.isAdwallReady;
+  await new Promise<void>(onceStarted);
+  const since = now();
+  while (!isReady()) {
+    if (now() - since >= (Util.isOnline() ? PATIENCE : PATIENCE_OFFLINE)) return false;
+    await wait(100);
+  }
+  return true;
+}
 
 function leaveRoomForNotch(): void {
   Vexo.setPositionOverides({ notch: Math.max(0, Positioning.paddingNotch.peek()) });
