@@ -90,6 +90,9 @@ test('on the landing page the doors come when nothing has lain over it for a whi
   const popup = navigation.showDialog({ view: 'GameScreen' });
   expect(await doors(5000)).toEqual([]);
   popup.close();
+  const celebration = navigation.insertOverlay('GameScreen', {}, { blursBelow: () => true });
+  expect(await doors(5000)).toEqual([]);
+  celebration.close();
   expect(await doors(800)).toEqual([]);
   await time.advance(200);
   await expect.poll(() => doors(0)).toEqual(['Club']);

@@ -55,11 +55,11 @@ class DoorPlaces extends Owner {
     }
   }
 
-  /** They come to the screen when they are first shown, and stay there, unseen in between. */
+  /** They come to the screen when they are first shown, below all that opens later, and stay there, unseen in between. */
   private insertOnce(view: 'Dock' | 'LandingDoors', props: { doors: readonly OpenDoor[]; isShown: Signal<boolean> }) {
     let isThere = false;
     this.effect(() => {
-      if (!props.isShown.value || isThere) return;
+      if (!props.isShown.value || isThere || navigation.isCovered.value) return;
       isThere = true;
       // An application may have been opened meanwhile.
       navigation.insertOverlay(view, props, { isOfGame: true });

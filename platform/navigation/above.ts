@@ -33,9 +33,11 @@ export function insertOverlay(
   return open('overlay', { view, props, duration: 0, ...more });
 }
 
-/** Whether a dialog or a sheet lies over the pages. */
+/** Whether a dialog or a sheet lies over the pages, or anything before which they blur. */
 export const isCovered = computed(() =>
-  (apps.value.at(-1)?.above.value ?? []).some((layer) => layer.isOpen && layer.kind !== 'overlay'),
+  (apps.value.at(-1)?.above.value ?? []).some(
+    (layer) => layer.isOpen && (layer.kind !== 'overlay' || layer.page.blursBelow?.()),
+  ),
 );
 
 function open(kind: Layer['kind'], dialog: Dialog): Handle {
