@@ -17,7 +17,7 @@ const SPACE = 32;
 export async function formOf(request: Request): Promise<Form> {
   const body = Buffer.from(await request.arrayBuffer());
   const [, boundary] =
-    `${request.headers.get('content-type')}`.match(/^multipart\/form-data;.*boundary="?([^";]+)/) ?? [];
+    `${request.headers.get('content-type')}`.match(/^multipart\/form-data;.*boundary="?([^";]*[^";\s])/i) ?? [];
   return boundary ? readParts(body, `\r\n--${boundary}`) : { texts: readPairs(body) };
 }
 
@@ -33,7 +33,7 @@ function readParts(body: Buffer, boundary: string): Form {
   // Its characters are bytes.
   for (const part of `\r\n${body.toString('latin1')}`.split(boundary, MOST_FIELDS)) {
     const start = part.indexOf('\r\n\r\n') + 4;
-    const [, name] = part.slice(0, start).match(/ name="(\w+)"/) ?? [];
+    const [, name] = part.slice(0, start).match(/ name="(\w+)"/i) ?? [];
     const held = Buffer.from(part.slice(start), 'latin1');
     if (name === 'package') form.picture = held;
     else if (name) form.texts.append(name, held.toString());
