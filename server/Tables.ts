@@ -147,7 +147,7 @@ export class Tables {
     // Another server on the same folder may just have done it.
     if (this.version() === 2) return;
     this.database.exec(`ALTER TABLE rows RENAME TO old; ${ROWS}`);
-    const first = 'FROM old ORDER BY name, id LIMIT 20';
+    const first = 'FROM old ORDER BY name, id LIMIT 5';
     const copy = this.database.prepare(
       `INSERT INTO rows SELECT * FROM (SELECT * ${first}) WHERE length(id) <= ${LONGEST_ID}`,
     );
