@@ -223,6 +223,19 @@ test('a member of the network is whoever has the code, and nobody else gets thei
   expect(JSON.stringify(server.table('networkMembers').all())).not.toContain(adas);
 });
 
+test('whoever knows 5000 friends hears only of others', async () => {
+  const server = Object.assign(new GameServer({ keys }), { now: () => 1e12 });
+  const body = new URLSearchParams({ code: 'ABCDE23456FGHJK789LM', name: 'Ada' });
+  const reply = await server.fetch(new Request(`${origin}/social/login`, { method: 'POST', body }));
+  const { id: fbId, accessToken: fbAccessToken } = await reply.json();
+  const ada = { ...(await joinAs(server, 'ada')), fbId, fbAccessToken };
+  const told = async (contacts: object[]): Promise<{ i: string }[]> =>
+    JSON.parse((await call(server, 'contacts/s', { ...ada, contacts: JSON.stringify(contacts) })).d.j);
+  const [first, ...others] = await told([]);
+  const known = Array.from({ length: 5000 }, (_, i) => ({ i: others[i]?.i ?? `${i}`, n: 'Bo', p: '', ne: 1, l: 0 }));
+  expect(await told(known)).toEqual([first]);
+});
+
 test('an account is only handed over to the player who can prove to own it', async () => {
   const server = new GameServer({ keys });
   const logIn = (trackingRefId: string, fbAccessToken?: string) =>

@@ -14,8 +14,8 @@ export function textOf(value: unknown): string {
 /** A name, an address or an id. Honest ones are whole in it. */
 export const shortTextOf = (value: unknown) => textOf(value).slice(0, 200);
 
-/** In one that games send are some hundred values, or some thousand where they know many friends. */
-const MOST_VALUES = 20_000;
+/** In one that games send are some hundred values, or five for each friend: networks let people have 5000. */
+const MOST_VALUES = 30_000;
 
 /**
  * Whether it can be signed, written and read as a text. What is nested deeper than anything that games send would end whoever
