@@ -30,6 +30,36 @@ const stepsAfter = [
   'lib/late.ts',
   'lib/features/store/Payments.ts',
 ].map(inRoot);
+const firstPopups = ['lib/features/settings/PrivacyPopups.tsx'].map(inRoot);
+/** The way from the first puzzle to the next, and what can be opened on it. */
+const stepsSoon = [
+  'lib/features/journey/landing/LandingPageRevamp.tsx',
+  'lib/features/journey/outro/OutroScreen.tsx',
+  'lib/features/store/storeScreen/StoreScreen.tsx',
+  'lib/features/puzzle/bonusWord/BonusWordPopup.tsx',
+  'lib/features/settings/SettingsPopup.tsx',
+  'lib/features/journey/map/ProgressionViewScreen.tsx',
+  'lib/features/collection/CollectionScreen.tsx',
+  'lib/features/collection/StampOverlay.tsx',
+  'lib/widgets/CustomToaster.tsx',
+  'lib/features/store/CoinGrantAnimation.tsx',
+  'lib/features/settings/ProfilePopup.tsx',
+  'lib/features/settings/rateUs/RateUs.tsx',
+  'lib/features/journey/title/HomeScreen.tsx',
+  'lib/features/journey/ends/EocScreen.tsx',
+].map(inRoot);
+/** What comes on later days and levels. */
+const stepsLater = [
+  'lib/features/dailyChallenge/landing/DailyChallengeLandingScreen.tsx',
+  'lib/features/dailyChallenge/puzzle/DailyChallengeScreen.tsx',
+  'lib/features/rewards/DailyRewardPopup.tsx',
+  'lib/features/rewards/WelcomeRewardPopup.tsx',
+  'lib/features/leaderboard/TournamentPopups.tsx',
+  'lib/features/riverRace/RacePopups.tsx',
+  'lib/features/adverts/WatchToEarnPopup.tsx',
+  'lib/features/store/NoAdsPopup.tsx',
+  'lib/features/store/DealPopup.tsx',
+].map(inRoot);
 
 /** Whether the file is loaded at once. All that it imports comes with it. */
 export const isFirst = (file: string) => steps.includes(file);
@@ -37,6 +67,11 @@ export const isFirst = (file: string) => steps.includes(file);
 export const isForRegulars = (file: string) => stepsBack.includes(file);
 /** Whether the first puzzle does without it, and nothing later. */
 export const isNext = (file: string) => stepsAfter.includes(file);
+/** Whether it may open over the first puzzle at once. */
+export const isFirstPopup = (file: string) => firstPopups.includes(file);
+/** Whether it comes in the puzzle's first quiet moments, or after them. */
+export const isSoon = (file: string) => stepsSoon.includes(file);
+export const isLater = (file: string) => stepsLater.includes(file);
 
 /** How much script a build has a new player wait for, or one who comes back, gzipped, in kB. */
 export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number {
