@@ -7,16 +7,28 @@ const PATIENCE = 60_000;
  * Asks a server, and always ends: with what a good answer holds, or with nothing when it is lost, late or an error page.
  * Whoever wants to know why hears it as the status, or 0 when none came.
  */
-export async function ask(
+export function ask(url: string, init?: RequestInit, onFailure?: OnFailure): Promise<Blob | undefined> {
+  return askFor(bodyOf, url, init, onFailure);
+}
+
+/** The same for a text, which is read while it comes: a large one would halt the page in the end. */
+export function askText(url: string): Promise<string | undefined> {
+  return askFor(textOf, url);
+}
+
+type OnFailure = (status: number) => void;
+
+async function askFor<T>(
+  read: (answer: Response) => Promise<T>,
   url: string,
   init: RequestInit = {},
-  onFailure: (status: number) => void = () => {},
-): Promise<Blob | undefined> {
+  onFailure: OnFailure = () => {},
+): Promise<T | undefined> {
   const giveUp = new AbortController();
   let status = 0;
   try {
     const response = await soon(fetch(url, { ...init, signal: giveUp.signal }));
-    if (response.ok) return await bodyOf(response);
+    if (response.ok) return await read(response);
     status = response.status;
   } catch {
     // Nothing has come, or not all of it.
@@ -35,14 +47,26 @@ export async function isReachable(url: string): Promise<boolean> {
   return status > 0;
 }
 
-/** A large file may take long on a slow network, as long as it keeps coming. */
-async function bodyOf({ body, headers }: Response): Promise<Blob> {
-  const reader = body?.getReader();
+async function bodyOf(answer: Response): Promise<Blob> {
   const pieces: BlobPart[] = [];
+  for await (const piece of piecesOf(answer)) pieces.push(piece);
+  return new Blob(pieces, { type: answer.headers.get('content-type') ?? '' });
+}
+
+async function textOf(answer: Response): Promise<string> {
+  const decoder = new TextDecoder();
+  let text = '';
+  for await (const piece of piecesOf(answer)) text += decoder.decode(piece, { stream: true });
+  return text + decoder.decode();
+}
+
+/** A large file may take long on a slow network, as long as it keeps coming. */
+async function* piecesOf({ body }: Response) {
+  const reader = body?.getReader();
   for (;;) {
     const piece = reader && (await soon(reader.read()));
-    if (!piece?.value) return new Blob(pieces, { type: headers.get('content-type') ?? '' });
-    pieces.push(piece.value);
+    if (!piece?.value) return;
+    yield piece.value;
   }
 }
 
