@@ -7,7 +7,6 @@ import * as files from './platform/files.ts';
 import * as frame from './platform/frame.ts';
 import { loadLate } from './platform/LateFeature.ts';
 import * as lostScripts from './platform/lostScripts.ts';
-import { beginAudio } from './platform/sound.ts';
 import * as tabs from './platform/tabs.ts';
 import { fontsReady } from './platform/text.ts';
 
@@ -26,7 +25,6 @@ async function start(): Promise<void> {
   draw();
   await fonts;
   if (isResting) await wakeUp();
-  beginAudio();
   await main(await settings);
 }
 

@@ -86,10 +86,9 @@ let begun: Promise<void> | undefined;
 
 /**
  * Has the browser start its audio while the game goes on: an element that reads a sound needs it too. The first
- * `AudioContext` would halt the page until it runs, for a tenth of a second or more. Without one, phones take no
- * touch for leave to sound, so this begins while the game loads.
+ * `AudioContext` would halt the page until it runs, for a tenth of a second or more.
  */
-export function beginAudio(): Promise<unknown> {
+function beginAudio(): Promise<unknown> {
   begun ??= readSilence();
   return begun;
 }
@@ -98,8 +97,10 @@ async function readSilence(): Promise<void> {
   const element = new Audio(SILENCE);
   element.preload = 'auto';
   const isRead = new Promise((resolve) => element.addEventListener('loadeddata', resolve));
-  // Some phones read nothing before a touch.
-  await Promise.race([isRead, wait(1000)]);
+  // Some phones read nothing before a touch. They take it for leave to sound where there is an `AudioContext` by its end.
+  const isTouched = new Promise((resolve) => addEventListener('pointerup', resolve, { capture: true, once: true }));
+  await Promise.race([isRead, isTouched, wait(1000)]);
+  audio();
 }
 
 let context: AudioContext | undefined;

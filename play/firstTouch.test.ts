@@ -24,5 +24,6 @@ test('the first touch in the puzzle lets the game sound, also where nothing is r
   onTestFinished(() => phone.close());
   await phone.restart();
   await phone.waitUntil('the puzzle can be touched', () => new Player(phone).isAtLetters());
+  await phone.page.touchscreen.tap(180, 400);
   expect(await phone.page.title()).toBe('can sound');
 });
