@@ -1,7 +1,7 @@
 import type { Transport } from '../platform/channels.ts';
-import { stillness } from '../platform/clock.ts';
 import { loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
+import { stillness } from '../platform/stillness.ts';
 import { createHost, type Face, type Host } from './index.ts';
 import { followPage } from './lifecycle.ts';
 

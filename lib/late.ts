@@ -1,7 +1,8 @@
 import { effect } from '@preact/signals';
-import { stillness, wait } from '../platform/clock.ts';
+import { wait } from '../platform/clock.ts';
 import { letFingersHaltLists } from '../platform/lists/flungList.ts';
 import type { ViewName } from '../platform/navigation/index.ts';
+import { stillness } from '../platform/stillness.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as AppleController from './core/identity/AppleController.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
@@ -27,8 +28,8 @@ import { load } from './preloads.ts';
  * feature that is started here costs nobody any time.
  */
 
-/** What can be opened from the first screen, soonest first. Whatever else there is loads when it is opened. */
-const rest: ViewName[] = [
+/** What can be opened on the way to the next puzzle. Whatever isn't in these lists loads when it is opened. */
+const soon: ViewName[] = [
   'LandingPageRevamp',
   'OutroScreen',
   'StoreScreen',
@@ -43,14 +44,14 @@ const rest: ViewName[] = [
   'RateUs',
   'HomeScreen',
   'EocScreen',
+];
+
+/** What is for later days and levels, or comes by itself then: nobody is to wait for something that they haven't called. */
+const later: ViewName[] = [
   'DailyChallengeLandingScreen',
   'DailyChallengeScreen',
   'DailyRewardPopup',
   'WelcomeRewardPopup',
-];
-
-/** What comes by itself later: nobody is to wait for something that they haven't called. */
-const uncalled: ViewName[] = [
   'LBEventStartPopup',
   'RiverRaceStartPopup',
   'WatchToEarnPopup',
@@ -101,7 +102,7 @@ const sounds = [
 
 let isStarted = false;
 
-/** One thing after the other, so that the player's finger never waits for more than that. */
+/** One thing after the other, the soonest needed first, so that the player's finger never waits for more than that. */
 export async function startLate(): Promise<void> {
   // The loading bar comes back when the network has failed the first screen.
   if (isStarted) return;
@@ -113,19 +114,19 @@ export async function startLate(): Promise<void> {
   startFeatures();
   await GameUtil.warmupFlare();
   GameUtil.paintFirstFlare();
-  for (const view of rest) {
-    await wait(300);
-    await load(view);
-  }
-  GameUtil.warmupOtherFlare();
-  GameAds.startAds();
-  load(...uncalled);
-  SoundController.prepare(sounds);
-  loadPictures(pictures.map(QVThemes.url));
-  effect(() => loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]));
   await stillness();
-  // Otherwise the store opens 50 ms later on a slow phone: so long the first price takes in the player's language.
-  Intl.NumberFormat();
+  await load(...soon);
+  await stillness();
+  GameAds.startAds();
+  await loadPictures(pictures.map(QVThemes.url));
+  effect(() => {
+    loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]);
+  });
+  await SoundController.prepare(sounds);
+  await stillness();
+  await load(...later);
+  await GameUtil.warmupOtherFlare();
+  warmupPrices();
 }
 
 /** What players don't see, and the game needs. */
@@ -143,6 +144,23 @@ export async function startFeatures(): Promise<void> {
   );
 }
 
-function loadPictures(addresses: string[]): void {
-  for (const address of addresses) new Image().src = address;
+async function loadPictures(addresses: string[]): Promise<void> {
+  for (const address of addresses) {
+    const picture = new Image();
+    const isOver = new Promise((resolve) => {
+      picture.onload = resolve;
+      picture.onerror = resolve;
+    });
+    picture.src = address;
+    // One that the network holds back keeps back none of the others.
+    await Promise.race([isOver, wait(5000)]);
+  }
+}
+
+/**
+ * The first price in the player's language takes a slow phone 50 ms, whoever writes it: a worker does it before the store
+ * opens.
+ */
+function warmupPrices(): void {
+  new Worker('data:text/javascript,Intl.NumberFormat();close()');
 }

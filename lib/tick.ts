@@ -68,5 +68,5 @@ async function attemptSyncs(): Promise<void> {
     () => ExperimentManager.syncGameExperiments(false),
   ];
   // Without an account there is nobody whose game could be synced.
-  steps.run(() => User.syncToServer(false, 0), ...(User.getSyncId() ? syncs : []), Track.syncToServer);
+  steps.runApart(() => User.syncToServer(false, 0), ...(User.getSyncId() ? syncs : []), Track.syncToServer);
 }

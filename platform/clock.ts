@@ -91,10 +91,9 @@ export function every(ms: number, action: () => void): Stop {
   return start({ due: now() + ms, order: started++, every: ms, action });
 }
 
-/** Waits until nothing moves: for work that would halt it. */
-export async function stillness(): Promise<void> {
-  do await wait(300);
-  while (isFrameRequested);
+/** Whether a frame is on its way. */
+export function isMoving(): boolean {
+  return isFrameRequested;
 }
 
 /** Calls with the time in every frame until stopped. While nobody asks, no frame is requested. */

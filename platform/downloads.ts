@@ -1,5 +1,6 @@
 import { ask } from './ask.ts';
 import * as files from './files.ts';
+import { breathe } from './stillness.ts';
 
 /*
  * Brings files from the servers into folders of the device, among the large ones. An error page is no file, and what
@@ -45,7 +46,10 @@ export async function fetchArchive(
   const { unzip } = await import('./unzip.ts');
   const entries = Object.entries(unzip(new Uint8Array(await archive.arrayBuffer())));
   const inside = entries.filter(([name]) => !name.endsWith('/'));
-  const keeping = inside.map(([name, file]) => keepFile(folder, name, file as Uint8Array<ArrayBuffer>, write));
+  const keeping = inside.map(async ([name, file]) => {
+    await breathe();
+    return keepFile(folder, name, file as Uint8Array<ArrayBuffer>, write);
+  });
   const lost = (await Promise.allSettled(keeping)).find((result) => result.status === 'rejected');
   if (lost) throw lost.reason;
   return true;

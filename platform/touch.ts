@@ -65,6 +65,10 @@ interface Press {
   isLoose: boolean;
 }
 
+export function isFingerDown(): boolean {
+  return presses.size > 0;
+}
+
 /** How far a thumb may roll, in pixels: also out of a button, and still press it. */
 export const ROLL = 18;
 

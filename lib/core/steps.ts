@@ -1,4 +1,5 @@
 import * as clock from '../../platform/clock.ts';
+import { breathe } from '../../platform/stillness.ts';
 
 /*
  * Some moments belong to many features: the start, a new screen, each second. A part that fails there stops none of the
@@ -12,6 +13,14 @@ const PATIENCE = 5000;
 /** Runs the parts in this order. One that takes longer goes on by itself. */
 export function run(...parts: Part[]): void {
   for (const part of parts) settle(part, undefined);
+}
+
+/** Runs the parts in this order, each in a moment of its own: a finger needn't wait for all of them. */
+export async function runApart(...parts: Part[]): Promise<void> {
+  for (const part of parts) {
+    await breathe();
+    settle(part, undefined);
+  }
 }
 
 /** Runs one part after the other, and waits for none longer than a few seconds. */

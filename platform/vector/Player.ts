@@ -1,5 +1,6 @@
 import { signal } from '@preact/signals';
-import { afterFrame, now, onFrame, type Stop, stillness } from '../clock.ts';
+import { afterFrame, now, onFrame, type Stop } from '../clock.ts';
+import { stillness } from '../stillness.ts';
 import type { Clip, Film, Pose, Track } from './film.ts';
 import { loadStage, type Reel, reelOf, stage } from './films.ts';
 import type { LivePose } from './places.ts';

@@ -1,5 +1,6 @@
 import type { Cell, Pixels } from '../painting/painter.ts';
 import { hasWorker, post } from '../painting/threads.ts';
+import { breathe } from '../stillness.ts';
 import { type AnimationFile, type Drawing, type Film, picturesIn } from './film.ts';
 
 const inMemory = 16;
@@ -46,13 +47,14 @@ export class Sheet {
 
   private async make(pixels: number): Promise<void> {
     const { file, pictures } = this.film;
-    const arts = new Map(Object.entries(file.art ?? {}).map(([name, text]) => [name, parse(text)]));
+    const arts = new Map<string, Element>();
     const defs = new Set<string>();
     const cells: Cell[] = [];
     const shown = picturesIn(this.film, this.variant);
     let [svg, left, top, bottom, right] = ['', 0, 0, 0, 0];
     for (const [index, { drawing, color }] of pictures.entries()) {
       if (!shown.has(index)) continue;
+      await breathe();
       const picture = read(drawing, file, arts);
       const [width, height] = picture.box.slice(2).map((length) => Math.ceil(length * pixels));
       if (left + width > 2048) [left, top] = [0, bottom];
@@ -66,6 +68,7 @@ export class Sheet {
     }
     const colors = file.variants?.[this.variant]?.colors ?? {};
     const inside = [...defs, svg].join('').replace(/#\w{6}/g, (old) => colors[old] ?? old);
+    await breathe();
     const image = new Image();
     const whole = `<svg xmlns="http://www.w3.org/2000/svg" width="${right}" height="${bottom}">${inside}</svg>`;
     image.src = `data:image/svg+xml,${encodeURIComponent(whole)}`;
@@ -112,13 +115,15 @@ interface Picture {
 
 const parse = (svg: string) => new DOMParser().parseFromString(svg, 'image/svg+xml').documentElement;
 
-function read(drawing: Drawing, file: AnimationFile, arts: ReadonlyMap<string, Element>): Picture {
+function read(drawing: Drawing, file: AnimationFile, arts: Map<string, Element>): Picture {
   const { svg = '', art = '', part, pivot, scale = 1, box } = drawing;
   let markup = [svg].flat().join('');
   let defs = [file.defs ?? ''].flat().join('');
   let drawn = box;
-  const picture = arts.get(art);
-  if (picture) {
+  const text = file.art?.[art];
+  if (text) {
+    const picture = arts.get(art) ?? parse(text);
+    arts.set(art, picture);
     drawn ??= picture.getAttribute('viewBox')?.split(' ').map(Number) as unknown as Drawing['box'];
     markup = (part ? picture.querySelector(`#${part}`)?.outerHTML : picture.innerHTML) ?? '';
     defs += picture.querySelector('defs')?.outerHTML ?? '';

@@ -27,14 +27,17 @@ export class VexoAssetManager {
 
   /** The picture's address for the page. */
   getAsset(url: string): string | undefined {
-    const name = this.nameOf(url);
+    return this.find(this.nameOf(url));
+  }
+
+  private find(name: string): string | undefined {
     return getLocalImage(`/${this.folder}/${name}`) ?? this.unkept.get(name);
   }
 
   /** Has it fetched. Resolves when that is over, whether it came or not. */
   async addAsset(url: string): Promise<void> {
-    if (this.isAssetAvailable(url)) return;
     const name = this.nameOf(url);
+    if (this.find(name)) return;
     const fetching = this.fetching.get(name) ?? inTurn(() => this.fetch(name, url));
     if (!this.fetching.has(name)) after(PAUSE, () => this.fetching.delete(name));
     this.fetching.set(name, fetching);

@@ -1,3 +1,4 @@
+import { breathe } from '../../../platform/stillness.ts';
 import * as QuestCenterAssetLoaderModel from '../../centre/QuestCenterAssetLoaderModel.ts';
 import * as QuestManagerViewModel from '../../centre/QuestManagerViewModel/index.ts';
 import * as LinguisticQuests from '../../quests/LinguisticQuests.ts';
@@ -18,9 +19,12 @@ let isCrossGameAsked = false;
 let lastConfigFetch = 0;
 
 /** Fetches what is due. Progress is worth nothing without the quests that it belongs to. */
-export function syncWithServer(): void {
+export async function syncWithServer(): Promise<void> {
+  const { init } = state;
+  // The game does its own syncs in the same moment.
+  await breathe();
   const { player } = state;
-  if (!player) return;
+  if (!player || init !== state.init) return;
   if (isDue(player, 'lastDollarFetch', VexoConstants.dollarSyncInterval())) checkDollarValue();
   if (isDue(player, 'lastRuntimeFetch', VexoConstants.runtimeFetchInterval())) fetchRuntimes();
   if (Quests.isConfigLoaded()) {

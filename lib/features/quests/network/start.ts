@@ -1,4 +1,5 @@
 import type { Section } from '../../../../platform/record.ts';
+import { breathe } from '../../../../platform/stillness.ts';
 import * as Vexo from '../../../../vexo/Vexo.ts';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
@@ -34,6 +35,8 @@ export async function init(): Promise<void> {
   if (isInitCalled || !isReady) return;
   isInitCalled = true;
   updateExperiments();
+  // The answer to a login brings enough without it.
+  await breathe();
   const [init, initAdwall] = await Promise.all([getInitParams(), getAdwallParams()]);
   const params = { ...getBaseParams(Util.isOnlineFlutter()), init, ...getProgressParams(), initAdwall };
   // The values stay out of the log: some prove who the player is.
