@@ -9,6 +9,7 @@ import * as FacebookController from './core/identity/FacebookController.ts';
 import * as steps from './core/steps.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
+import * as adSettings from './features/adverts/GameAds/settings.ts';
 import * as Help from './features/help/Help.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
@@ -110,6 +111,10 @@ export async function startLate(): Promise<void> {
   // The first touch sounds.
   SoundController.initAudioPlayers();
   letFingersHaltLists();
+  adSettings.updateRuntimes();
+  const hasBanner = adSettings.mayPlayerSeeBanners();
+  // It is there as soon as the puzzle is.
+  if (hasBanner) GameAds.startAds();
   await wait(300);
   startFeatures();
   await GameUtil.warmupFlare();
@@ -117,7 +122,7 @@ export async function startLate(): Promise<void> {
   await stillness();
   await load(...soon);
   await stillness();
-  GameAds.startAds();
+  if (!hasBanner) GameAds.startAds();
   await loadPictures(pictures.map(QVThemes.url));
   effect(() => {
     loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]);

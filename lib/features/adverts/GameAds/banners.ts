@@ -2,18 +2,14 @@ import { after, type Stop } from '../../../../platform/clock.ts';
 import * as ExperimentManager from '../../../core/experiments/ExperimentManager.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
-import * as GameController from '../../../game/GameController/index.ts';
-import * as GameUtil from '../../../game/GameUtil/index.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
 import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
 import * as RateUsController from '../../settings/rateUs/RateUsController.ts';
-import * as NoAdsController from '../../store/NoAdsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
 import { call } from './mediation.ts';
-import { bannerUnlockLevel, bannerUnlockType } from './settings.ts';
-import { isInTest } from './state.ts';
+import { mayPlayerSeeBanners } from './settings.ts';
 
 /* The advert along the lower edge, on the screens that leave room for it. */
 
@@ -58,12 +54,6 @@ export function checkToShowBannerAds(screen: Screen | '', delay = 0): void {
   stopShowing?.();
   if (isWanted) stopShowing = after(delay, () => showBannerAd(place));
   else hideBannerAd(place);
-}
-
-function mayPlayerSeeBanners(): boolean {
-  if (!isInTest('taviq_banner') || NoAdsController.isNoAdsPackageBuyer.peek()) return false;
-  const isNew = GameController.getCurrentPuzzleLevel() < bannerUnlockLevel;
-  return !isNew || (bannerUnlockType === 1 && !GameUtil.isFirstLaunch);
 }
 
 async function showBannerAd(screen: string): Promise<void> {

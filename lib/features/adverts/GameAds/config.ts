@@ -5,7 +5,7 @@ import * as Util from '../../../core/Util/index.ts';
 import * as GameUtil from '../../../game/GameUtil/index.ts';
 import * as MyDataApp from '../../help/MyDataApp.ts';
 import * as privacy from '../../settings/privacy.ts';
-import { isBannerAdShown } from './banners.ts';
+import { checkAndRetryShowBannerAd, isBannerAdShown } from './banners.ts';
 import { noteLoadedInterstitial } from './interstitials.ts';
 import { call } from './mediation.ts';
 import { grantVideoReward, interstitialAdClosed, rewardedVideoClosed } from './outcomes.ts';
@@ -53,7 +53,11 @@ function getPlatformRuntime(name: string): string {
 /** Something was loaded, or could not be. */
 function updatePlacementLoadStatus(isLoaded: boolean, placement: string): void {
   if (!isLoaded) return;
-  if (placement === 'BANNER') sendGameAdTracking('banner', 'view', `${isBannerAdShown}`);
+  if (placement === 'BANNER') {
+    sendGameAdTracking('banner', 'view', `${isBannerAdShown}`);
+    // The first one is asked for before it can be there.
+    checkAndRetryShowBannerAd();
+  }
   noteLoadedInterstitial(placement);
   noteLoadedVideo(placement);
 }

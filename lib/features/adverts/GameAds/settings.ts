@@ -2,7 +2,9 @@ import * as ExperimentManager from '../../../core/experiments/ExperimentManager.
 import * as QVRuntime from '../../../core/experiments/QVRuntime.ts';
 import * as Util from '../../../core/Util/index.ts';
 import * as GameController from '../../../game/GameController/index.ts';
-import { rewardCoins } from './state.ts';
+import * as GameUtil from '../../../game/GameUtil/index.ts';
+import * as NoAdsController from '../../store/NoAdsController.ts';
+import { isInTest, rewardCoins } from './state.ts';
 
 /* How the servers tune adverts. What they haven't set stays as it is here. */
 
@@ -19,9 +21,9 @@ export let w2eWalletBallanceThreshold = 100;
 export let timeForW2eReset = 60;
 export let w2eVideosLimit = 4;
 
-export let bannerUnlockLevel = 20;
+let bannerUnlockLevel = 20;
 /** 1 keeps banners from lower levels during the first launch alone. */
-export let bannerUnlockType = 0;
+let bannerUnlockType = 0;
 
 export function updateRuntimes(): void {
   updateW2eRuntimes();
@@ -70,6 +72,12 @@ function updateBannerRuntimes(): void {
   if (last === undefined) return;
   bannerUnlockLevel = Util.safeInt(level);
   bannerUnlockType = Util.safeInt(type);
+}
+
+export function mayPlayerSeeBanners(): boolean {
+  if (!isInTest('taviq_banner') || NoAdsController.isNoAdsPackageBuyer.peek()) return false;
+  const isNew = GameController.getCurrentPuzzleLevel() < bannerUnlockLevel;
+  return !isNew || (bannerUnlockType === 1 && !GameUtil.isFirstLaunch);
 }
 
 /** The first so many, or none if one of them is damaged: read as 0, it would bring adverts to everybody. */
