@@ -18,23 +18,28 @@ let isSharedDataAsked = false;
 let isCrossGameAsked = false;
 let lastConfigFetch = 0;
 
-/** Fetches what is due. Progress is worth nothing without the quests that it belongs to. */
+/** Fetches what is due, one thing after the other: the game does its own syncs in the same moment. */
 export async function syncWithServer(): Promise<void> {
   const { init } = state;
-  // The game does its own syncs in the same moment.
-  await breathe();
-  const { player } = state;
-  if (!player || init !== state.init) return;
+  for (const part of [fetchValues, syncProgress, fetchMissing]) {
+    await breathe();
+    if (state.player && init === state.init) part(state.player);
+  }
+}
+
+function fetchValues(player: QuestGeneralData): void {
   if (isDue(player, 'lastDollarFetch', VexoConstants.dollarSyncInterval())) checkDollarValue();
   if (isDue(player, 'lastRuntimeFetch', VexoConstants.runtimeFetchInterval())) fetchRuntimes();
-  if (Quests.isConfigLoaded()) {
-    if (isDue(player, 'lastInGameFetch', VexoConstants.inGameSyncInterval())) getInGameProgress();
-    syncCrossGame(player);
-    askForSharedData();
-    Quests.tryResetFeaturesDailyData();
-    Quests.processQuestsReadiness();
-  }
-  fetchMissing();
+}
+
+/** Progress is worth nothing without the quests that it belongs to. */
+function syncProgress(player: QuestGeneralData): void {
+  if (!Quests.isConfigLoaded()) return;
+  if (isDue(player, 'lastInGameFetch', VexoConstants.inGameSyncInterval())) getInGameProgress();
+  syncCrossGame(player);
+  askForSharedData();
+  Quests.tryResetFeaturesDailyData();
+  Quests.processQuestsReadiness();
 }
 
 type Moment = 'lastDollarFetch' | 'lastRuntimeFetch' | 'lastInGameFetch' | 'lastCrossGameFetch';
