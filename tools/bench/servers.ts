@@ -65,17 +65,17 @@ function playFor(weeks: number, server: GameServer, end: number): Data[] {
 /** What a game asks in a week: of each kind once. */
 function callsOf(player: Data, server: GameServer): Call[] {
   const second = server.second();
-  const enter = (type: 'tournament' | 'race', bucket: string): Call => {
-    const [{ id }] = eventsAt(type, second);
+  const enter = (type: 'tournament' | 'race', bucket: string): Call[] => {
+    const [{ id, isLeftOut }] = eventsAt(type, second);
     const data = { ...player, eventId: `${id}`, bucket, userId: player.sid, score: '40', gameSpecificData: '{}' };
-    return ['leagues/fetch', data];
+    return isLeftOut ? [] : [['leagues/fetch', data]];
   };
   const rows = Array.from({ length: 30 }, (_, i) => `${player.sid}:puzzle:clear:${i}:::::100:${second}:::^`);
   const progress = { pc: `${second % 2000}`, dcq: `1:${second % 2000}` };
   return [
     ['game/sg', { ...player, tr: player.sid, lrts: second, ls: 0, ...progress }],
-    enter('tournament', 'we'),
-    enter('race', 'rr'),
+    ...enter('tournament', 'we'),
+    ...enter('race', 'rr'),
     ['track/sync', { rid: player.sid, tr: rows.join('') }],
     ['team/st', { ...player, teamMembers: '[]' }],
     ['chat/write', { ...player, device: 'phone', number: second, text: 'hello' }],
