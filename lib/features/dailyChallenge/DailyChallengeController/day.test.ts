@@ -255,6 +255,22 @@ test('a challenge that is solved just before the device is put away keeps the st
   expect(next.server.calls.findLast(({ action }) => action === 'sg')?.data.dcd).toBe(1798);
 });
 
+test('a challenge that is solved without a network is told to the servers as soon as there is one again', async () => {
+  const game = await live('2', { dc_streak: 1, preferences: { 'host.isLoggedIn': 'true' } });
+  const { server, time } = game;
+  game.logIn();
+  game.host.comeBack();
+  await time.advance(130_000);
+  const { fetch } = server;
+  server.fetch = () => Promise.reject(new TypeError('Failed to fetch'));
+  await time.advance(90_000);
+  deeds.solve?.(game);
+  await time.advance(1000);
+  server.fetch = fetch;
+  await time.advance(15_000);
+  expect(server.calls.findLast(({ action }) => action === 'sg')?.data.ldc).toBe('20261202');
+});
+
 test('streak and quotes go on after a login on another device, and what is solved there was not missed here', async () => {
   const settle = async (game: Game) => {
     game.logIn();

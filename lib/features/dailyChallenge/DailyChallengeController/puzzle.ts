@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import * as GameSync from '../../../core/GameSync/index.ts';
 import * as Log from '../../../core/Log.ts';
+import * as Util from '../../../core/Util/index.ts';
 import * as ColorsData from '../../../game/ColorsData.ts';
 import * as GameController from '../../../game/GameController/index.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
@@ -99,6 +100,7 @@ export function puzzleComplete(): void {
   TrackUtil.sendDCDialogTracking('dc_landing_screen', 'dc_complete', `${progress[0]}`, progress[1] ? 'Y' : 'N');
   Log.d(`DC_LOG: puzzle completed: progress days: ${days}`);
   GameController.saveData();
-  // Many put the device away now. Tomorrow, another one must not take the day for a missed one.
-  GameSync.syncToServer(true);
+  // Many put the device away now. Tomorrow, another one must not take the day for a missed one. Without a network it is
+  // told as soon as there is one again; a lost request would hold that up for a minute.
+  if (Util.isOnline()) GameSync.syncToServer(true);
 }
