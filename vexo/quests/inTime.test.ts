@@ -103,6 +103,24 @@ test.each([
   },
 );
 
+test('what is won can still be claimed after a start with a clock that is a month behind', async () => {
+  const quests = { t1: { qt: 'levels', pa: '3:24:0:0' } };
+  const phone = await startQuests({ quests, types, counted: { levels: 40 } });
+  phone.play({ levels: 3 });
+  await phone.claim('t1');
+  await phone.sleepUntil('2026-03-05T10:00');
+  phone.play({ levels: 3 });
+  await phone.sleepUntil('2026-03-05T11:00');
+  await phone.save();
+  const { disk, saved, servers } = phone;
+  const wrong = await startQuests({ servers, disk, ...saved, now: '2026-02-05T12:00' });
+  await wrong.time.advance(70_000);
+  expect(wrong.look()).toEqual({ t1: '2 3/3' });
+  await wrong.sleepUntil('2026-03-05T13:00');
+  await wrong.claim('t1');
+  expect(wrong.game.coins).toBe(50);
+});
+
 test('a claim that an older game has forgotten counts again', async () => {
   const phone = await startQuests({ quests: pair, types, counted: { levels: 40 } });
   phone.play({ levels: 8 });

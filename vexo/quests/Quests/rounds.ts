@@ -65,9 +65,10 @@ export function takeClaims(): void {
     const [place, fresh] = isInTime ? [1, [0, round, 0]] : [3, [0, now, 0, round]];
     const record = progress?.get(questId);
     const known = VexoUtils.safeInt(record?.params[place]);
-    const isOver = isInTime ? isNextTime(known, round, length) : round > 0 && round !== DailyQuests.getQuestDay(now);
+    // Whichever clock was wrong, what has been won since stays won.
+    const isNext = known - round >= length || isNextTime(known, round, length);
+    const isOver = isInTime ? isNext : round > 0 && round !== DailyQuests.getQuestDay(now);
     if (isOver) continue;
-    const isNoted = record && known >= round && known <= round + length;
-    progress?.set(questId, { questId, status: CLAIMED, params: isNoted ? record.params : fresh });
+    progress?.set(questId, { questId, status: CLAIMED, params: record && known >= round ? record.params : fresh });
   }
 }
