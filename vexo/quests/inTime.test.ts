@@ -121,6 +121,20 @@ test('what is won can still be claimed after a start with a clock that is a mont
   expect(wrong.game.coins).toBe(50);
 });
 
+test('what is won just before the phone is put away can be claimed on the tablet, which wakes up after its time', async () => {
+  const phone = await startQuests({ quests: { t1: { qt: 'levels', pa: '3:24:0:0' } }, types, counted: { levels: 40 } });
+  await phone.time.advance(70_000);
+  const tablet = await startQuests({ servers: phone.servers, counted: { levels: 40 } });
+  phone.play({ levels: 3 });
+  await phone.time.advance(12_000);
+  tablet.time.setEpoch(new Date('2026-03-04T10:00').getTime());
+  tablet.play({ levels: 2 });
+  expect(tablet.look()).toEqual({ t1: '1 0/3' });
+  await tablet.time.advance(70_000);
+  tablet.play({ levels: 1 });
+  expect(tablet.look()).toEqual({ t1: '2 3/3' });
+});
+
 test('a claim that an older game has forgotten counts again', async () => {
   const phone = await startQuests({ quests: pair, types, counted: { levels: 40 } });
   phone.play({ levels: 8 });

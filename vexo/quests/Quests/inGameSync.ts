@@ -11,7 +11,7 @@ import { getProcessingType, isConfigLoaded } from './configuration.ts';
 import { updateAllQuests } from './counting.ts';
 import { getTimes } from './offers.ts';
 import { decodeGameProgress, getEncodedProgress } from './progressText.ts';
-import { getDay, isNextTime } from './rounds.ts';
+import { getDay, isNextTime, isPaid } from './rounds.ts';
 import { markInGameChange } from './status.ts';
 import { start, type Upload } from './Upload.ts';
 
@@ -113,10 +113,11 @@ function isAhead(quest: QuestConfig, mine: QuestProgressData, theirs: QuestProgr
   const processing = getProcessingType(quest.questType);
   const compare = (index: number) => VexoUtils.safeInt(mine.params[index]) - VexoUtils.safeInt(theirs.params[index]);
   if (processing === 'absoluteProgressionInTime') {
-    // Whoever has begun anew was through with the time before, in one way or another.
+    // Whoever has begun anew was through with the time before, unless they hear only now that it was won elsewhere.
     const { limit } = getTimes(quest);
     const [begin, other] = [mine, theirs].map(({ params }) => VexoUtils.safeInt(params[1]));
-    if (isNextTime(begin, other, limit)) return true;
+    const isNews = mine.status === ACTIVE && theirs.status === COMPLETE && !isPaid(quest, other);
+    if (isNextTime(begin, other, limit)) return !isNews;
     if (isNextTime(other, begin, limit)) return false;
     // Both have been paid: the next time begins a whole one after the later beginning.
     if (mine.status === CLAIMED && theirs.status === CLAIMED) return begin > other;

@@ -13,6 +13,9 @@ import { updateQuestStatusCounts } from './statusCounts.ts';
 import { getQuestTargetForQuestConfig } from './targets.ts';
 import { getTrackingString, trackQuest } from './tracking.ts';
 
+/** The next sync looks at the servers' copy, and tells what is new. 0 would say that there was no look yet. */
+const LONG_AGO = 1;
+
 /** The servers have to hear of it. */
 export function markInGameChange(): void {
   const { player } = state;
@@ -38,6 +41,8 @@ export function updateInGameQuestStatus(questId: string, status: number): void {
   markInGameChange();
   if (!state.currentQuests.has(questId)) return;
   if (status === COMPLETE) {
+    // The player's other devices would begin a quest in a time anew, and nobody could claim this one.
+    if (state.player?.lastInGameFetch) state.player.lastInGameFetch = LONG_AGO;
     completePayerBrother(questId);
     tryShowQuestAnimation(questId, status);
     trackQuest('dialog', questId, 'complete', getTrackingString(questId));
