@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import { now, onceShown } from './clock.ts';
 import { clamp, type Point } from './motion/tweens.ts';
 
@@ -34,11 +35,11 @@ const LONGEST = 1500;
 /** The view that has taken the last finger, if one has. */
 let taker: Element | undefined;
 /** How many fingers views have taken. Another number says that the player has done something since. */
-export let taken = 0;
+export const taken = signal(0);
 
 export function take(view: Element): void {
   taker = view;
-  taken += 1;
+  taken.value += 1;
 }
 
 /** When the player first saw each view that takes fingers. Until then, that is still to come: a slow phone needs a second. */

@@ -22,6 +22,8 @@ export interface ButtonProps extends Manners {
   /** If not, the button neither grows nor sounds. It still acts, to tell why. */
   isEnabled?: boolean;
   buttonSoundEnabled?: boolean;
+  /** What it opens is on its way. */
+  isComing?: boolean;
   /** How large it is while it is held. */
   zoomEffectScale?: number;
   /** Asked at the press and at the lift. */
@@ -73,7 +75,7 @@ export function drawButton(props: Omit<ButtonProps, 'onTap' | 'ref'>, ref: Ref) 
   return (
     <button
       type="button"
-      class={`${css.button} ${props.class ?? ''}`}
+      class={`${css.button} ${props.isComing ? css.coming : ''} ${props.class ?? ''}`}
       aria-label={props['aria-label']}
       tabIndex={props.tabIndex}
       data-key={props.name}

@@ -85,19 +85,32 @@ export const gettingSharedData = network.answers('gettingSharedData', undefined)
 export const handleNativeCall = network.hears('handleNativeCall');
 
 type Network = NonNullable<typeof network.logic>;
+type PackageScreen = 'quests' | 'adwall';
+
+/** What the player has asked for last and doesn't have yet, and where they were. */
+const wish = signal<{ screen: PackageScreen; place: string } | undefined>();
 
 /** The screen, whether anything has come over it, and how much the player has touched. */
 function placeOf(): string {
-  const isFree = !navigation.isCovered.peek() && !navigation.isExplaining.peek();
-  return `${CustomRouteObserver.screenName.peek()} ${isFree} ${strayTouch.taken}`;
+  const isFree = !navigation.isCovered.value && !navigation.isExplaining.value;
+  return `${CustomRouteObserver.screenName.value} ${isFree} ${strayTouch.taken.value}`;
+}
+
+/** Whether it opens by itself soon: the player has asked for it, and done nothing else since. */
+export function isComing(screen: PackageScreen): boolean {
+  return wish.value?.screen === screen && wish.value.place === placeOf();
 }
 
 /** Opens one of the package's screens as soon as it can be, or lets the player know why it can't. */
-async function open(screen: 'quests' | 'adwall', show: (logic: Network) => void): Promise<void> {
+async function open(screen: PackageScreen, show: (logic: Network) => void): Promise<void> {
+  const own = { screen, place: placeOf() };
+  wish.value = own;
   const loading = load().then((logic) => logic.whenReady(screen));
   // What isn't ready the package says itself.
   const act = () => (network.logic ? show(network.logic) : navigation.onMissing());
-  if (await waitPatiently(loading, placeOf, act)) act();
+  const isThere = await waitPatiently(loading, () => isComing(screen), act);
+  if (wish.peek() === own) wish.value = undefined;
+  if (isThere) act();
 }
 
 export const showQuestCenter = () => open('quests', (logic) => logic.showQuestCenter());

@@ -245,9 +245,11 @@ test.each<[then: string, leadsTo: string, meanwhile: (game: Game) => unknown]>([
   game.navigation.replaceAll({ name: '/GameScreen', view: 'GameScreen' });
   game.VexoFeatures.showQuestCenter();
   await meanwhile(game);
+  expect(game.VexoFeatures.isComing('quests')).toBe(leadsTo === '/QuestCenter');
   await vi.dynamicImportSettled();
   for (let second = 0; second < 5; second++) await game.time.advance(1000);
   expect(game.CustomRouteObserver.screenName.peek()).toBe(leadsTo);
+  expect(game.VexoFeatures.isComing('quests')).toBe(false);
   expect(JSON.stringify(game.host.calls)).not.toContain('not_ready');
 });
 

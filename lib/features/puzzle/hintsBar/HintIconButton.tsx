@@ -35,7 +35,13 @@ export function HintIconButton({ board, code, action, buttonKey }: Props) {
     action?.();
   };
   return (
-    <AnimatedButton class={css.button} ref={buttonKey.ref} isEnabled={isEnabled} onTap={tap}>
+    <AnimatedButton
+      class={css.button}
+      ref={buttonKey.ref}
+      isEnabled={isEnabled}
+      isComing={code === 'QC' && VexoFeatures.isComing('quests')}
+      onTap={tap}
+    >
       <span class={`${look.round} ${css.circle}`} style={theme.styleOf(GameUIController.getColorGradients())}>
         <span class={css.face} style={{ opacity: isEnabled ? 1 : 0.6 }}>
           <img class={text ? css.small : css.icon} src={QVThemes.url(icon)} alt={label} />
