@@ -39,7 +39,6 @@ const soon: ViewName[] = [
   'ProgressionViewScreen',
   'CollectionScreen',
   'StampOverlay',
-  'CustomToaster',
   'CoinGrantAnimation',
   'ProfilePopup',
   'RateUs',
@@ -120,6 +119,8 @@ export async function startLate(): Promise<void> {
   await GameUtil.warmupFlare();
   GameUtil.paintFirstFlare();
   await stillness();
+  // It says what can't be loaded, so it comes before that, and in a file of its own.
+  await load('CustomToaster');
   await load(...soon);
   await stillness();
   if (!hasBanner) GameAds.startAds();

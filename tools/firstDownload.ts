@@ -41,7 +41,6 @@ const stepsSoon = [
   'lib/features/journey/map/ProgressionViewScreen.tsx',
   'lib/features/collection/CollectionScreen.tsx',
   'lib/features/collection/StampOverlay.tsx',
-  'lib/widgets/CustomToaster.tsx',
   'lib/features/store/CoinGrantAnimation.tsx',
   'lib/features/settings/ProfilePopup.tsx',
   'lib/features/settings/rateUs/RateUs.tsx',

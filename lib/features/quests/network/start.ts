@@ -35,8 +35,8 @@ export async function init(): Promise<void> {
   if (isInitCalled || !isReady) return;
   isInitCalled = true;
   updateExperiments();
-  // The answer to a login brings enough without it.
-  await breathe();
+  // The answer to a login brings enough without it. But the wall of games comes before the first screen, or not at all.
+  if (!VexoFeatures.record.isAdwallDue) await breathe();
   const [init, initAdwall] = await Promise.all([getInitParams(), getAdwallParams()]);
   const params = { ...getBaseParams(Util.isOnlineFlutter()), init, ...getProgressParams(), initAdwall };
   // The values stay out of the log: some prove who the player is.
