@@ -35,7 +35,7 @@ export async function paintAhead(file: string, pixels: number): Promise<void> {
   await reel.read;
   for (const variant of Object.keys(reel.film?.file.variants ?? { '': {} })) {
     await stillness();
-    await paint(file, pixels, variant);
+    if (reel.film) stage.Sheet.of(reel.film, variant).sharpen(pixels, true);
   }
 }
 

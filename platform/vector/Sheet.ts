@@ -29,14 +29,13 @@ export class Sheet {
 
   /**
    * Makes it anew if it has too few pixels to a unit, though not at every step of a growing view, and tells when a
-   * sharper one is there.
+   * sharper one is there. Without anybody to tell, it takes its time.
    */
-  sharpen(pixels: number, isSettled: boolean, ready: () => void): void {
-    if (pixels > this.wanted * (isSettled ? 1.1 : 2.5)) {
-      this.wanted = pixels;
-      this.make(pixels).catch((error) => console.warn('No pictures for an animation:', error));
-    }
-    if (this.made < this.wanted) this.waiting.add(ready);
+  sharpen(pixels: number, isSettled: boolean, ready?: () => void): void {
+    const isTooSmall = pixels > this.wanted * (isSettled ? 1.1 : 2.5);
+    if (isTooSmall) this.wanted = pixels;
+    if (ready && this.made < this.wanted) this.waiting.add(ready);
+    if (isTooSmall) this.make(pixels).catch((error) => console.warn('No pictures for an animation:', error));
   }
 
   private close(): void {
@@ -51,10 +50,12 @@ export class Sheet {
     const defs = new Set<string>();
     const cells: Cell[] = [];
     const shown = picturesIn(this.film, this.variant);
+    // An animation that runs already would come many frames late.
+    const letFingersThrough = async () => this.waiting.size > 0 || (await breathe());
     let [svg, left, top, bottom, right] = ['', 0, 0, 0, 0];
     for (const [index, { drawing, color }] of pictures.entries()) {
       if (!shown.has(index)) continue;
-      await breathe();
+      await letFingersThrough();
       const picture = read(drawing, file, arts);
       const [width, height] = picture.box.slice(2).map((length) => Math.ceil(length * pixels));
       if (left + width > 2048) [left, top] = [0, bottom];
@@ -68,7 +69,7 @@ export class Sheet {
     }
     const colors = file.variants?.[this.variant]?.colors ?? {};
     const inside = [...defs, svg].join('').replace(/#\w{6}/g, (old) => colors[old] ?? old);
-    await breathe();
+    await letFingersThrough();
     const image = new Image();
     const whole = `<svg xmlns="http://www.w3.org/2000/svg" width="${right}" height="${bottom}">${inside}</svg>`;
     image.src = `data:image/svg+xml,${encodeURIComponent(whole)}`;

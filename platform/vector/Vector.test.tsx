@@ -66,6 +66,16 @@ test('pictures are painted ahead once nothing moves, and not again when they are
   painted.mockRestore();
 });
 
+test('what is seen is painted within a few frames, also where timers hardly get a turn', async () => {
+  const painted = vi.spyOn(HTMLImageElement.prototype, 'decode');
+  await preload('outro_tree');
+  time.wakeAt = () => () => {};
+  render(<Vector name="outro_tree" animation="Tree_Animation_Idle" />, page);
+  await time.advance(100);
+  expect(painted).toHaveBeenCalledOnce();
+  painted.mockRestore();
+});
+
 test('a view that comes late shows where its player stands', async () => {
   const player = new Player('gift_box');
   render(<Vector name="gift_box" animation="Gift_Box_Red" player={player} />, page);
