@@ -3,7 +3,7 @@ import { defineConfig } from 'vite';
 import { animationFiles } from './tools/animationFiles.ts';
 import { assets } from './tools/assets.ts';
 import { compressed } from './tools/compressed.ts';
-import { isFirst, isFirstPopup, isForRegulars, isLater, isNext, isSoon } from './tools/firstDownload.ts';
+import { isBetween, isFirst, isFirstPopup, isForRegulars, isLater, isNext, isSoon } from './tools/firstDownload.ts';
 import { gameScript } from './tools/gameScript.ts';
 import { namespaces } from './tools/namespaces.ts';
 import { pictures } from './tools/pictures/plugin.ts';
@@ -43,8 +43,9 @@ export default defineConfig({
             { name: 'game', test: isFirst, priority: 1 },
             { name: 'regulars', test: isForRegulars },
             { name: 'next', test: isNext },
-            // A hundred small files keep the browser from the player's finger for longer than three.
+            // A hundred small files keep the browser from the player's finger for longer than a few.
             { name: 'popups', test: isFirstPopup },
+            { name: 'between', test: isBetween },
             { name: 'soon', test: isSoon },
             { name: 'later', test: isLater },
           ],

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { build, Rolldown } from 'vite';
@@ -31,34 +32,29 @@ const stepsAfter = [
   'lib/features/store/Payments.ts',
 ].map(inRoot);
 const firstPopups = ['lib/features/settings/PrivacyPopups.tsx'].map(inRoot);
-/** The way from the first puzzle to the next, and what can be opened on it. */
-const stepsSoon = [
+/** The first screen of a player's second session, with what the hasty open first: nobody waits for all other screens. */
+const stepsBetween = [
   'lib/features/journey/landing/LandingPageRevamp.tsx',
-  'lib/features/journey/outro/OutroScreen.tsx',
-  'lib/features/store/storeScreen/StoreScreen.tsx',
-  'lib/features/puzzle/bonusWord/BonusWordPopup.tsx',
   'lib/features/settings/SettingsPopup.tsx',
-  'lib/features/journey/map/ProgressionViewScreen.tsx',
-  'lib/features/collection/CollectionScreen.tsx',
-  'lib/features/collection/StampOverlay.tsx',
-  'lib/features/store/CoinGrantAnimation.tsx',
-  'lib/features/settings/ProfilePopup.tsx',
-  'lib/features/settings/rateUs/RateUs.tsx',
-  'lib/features/journey/title/HomeScreen.tsx',
-  'lib/features/journey/ends/EocScreen.tsx',
+  'lib/features/store/storeScreen/StoreScreen.tsx',
 ].map(inRoot);
-/** What comes on later days and levels. */
-const stepsLater = [
-  'lib/features/dailyChallenge/landing/DailyChallengeLandingScreen.tsx',
-  'lib/features/dailyChallenge/puzzle/DailyChallengeScreen.tsx',
-  'lib/features/rewards/DailyRewardPopup.tsx',
-  'lib/features/rewards/WelcomeRewardPopup.tsx',
-  'lib/features/leaderboard/TournamentPopups.tsx',
-  'lib/features/riverRace/RacePopups.tsx',
-  'lib/features/adverts/WatchToEarnPopup.tsx',
-  'lib/features/store/NoAdsPopup.tsx',
-  'lib/features/store/DealPopup.tsx',
-].map(inRoot);
+const stepsSoon = filesOf('soon');
+const stepsLater = filesOf('later');
+
+/** The files of the views in a list of `lib/late.ts`, as `lib/views.ts` imports them. */
+function filesOf(list: string): string[] {
+  const late = readFileSync(inRoot('lib/late.ts'), 'utf8');
+  const views = readFileSync(inRoot('lib/views.ts'), 'utf8');
+  const names = late.split(`const ${list}: ViewName[] = [`)[1]?.split(']')[0]?.match(/\w+/g);
+  if (!names) throw new Error(`lib/late.ts has no list "${list}" of views`);
+  return names.map((name) => {
+    // Popups of one file share their import.
+    const [, shared = name] = views.match(`\\b${name}: (\\w+),`) ?? [];
+    const [, file] = views.match(`\\b${shared}(?:: | = )\\(\\) => import\\('\\./(.+?)'\\)`) ?? [];
+    if (!file) throw new Error(`lib/views.ts has no import for ${name}`);
+    return inRoot(`lib/${file}`);
+  });
+}
 
 /** Whether the file is loaded at once. All that it imports comes with it. */
 export const isFirst = (file: string) => steps.includes(file);
@@ -68,6 +64,7 @@ export const isForRegulars = (file: string) => stepsBack.includes(file);
 export const isNext = (file: string) => stepsAfter.includes(file);
 /** Whether it may open over the first puzzle at once. */
 export const isFirstPopup = (file: string) => firstPopups.includes(file);
+export const isBetween = (file: string) => stepsBetween.includes(file);
 /** Whether it comes in the puzzle's first quiet moments, or after them. */
 export const isSoon = (file: string) => stepsSoon.includes(file);
 export const isLater = (file: string) => stepsLater.includes(file);
