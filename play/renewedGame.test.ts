@@ -5,7 +5,7 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   const { phone, player } = await startPlaying();
   await player.findWords(1);
   const context = phone.page.context();
-  const storeScreen = /\/soon.*\.js$/;
+  const storeScreen = /\/between.*\.js$/;
   await context.route(storeScreen, (route) => route.abort('connectionrefused'));
   await phone.restart();
   await phone.see('grid_letter_');
