@@ -66,13 +66,15 @@ test('pictures are painted ahead once nothing moves, and not again when they are
   painted.mockRestore();
 });
 
-test('what is seen is painted within a few frames, also where timers hardly get a turn', async () => {
+test('what is seen is painted in one go, also where timers hardly get a turn', async () => {
+  const read = vi.spyOn(DOMParser.prototype, 'parseFromString');
   const painted = vi.spyOn(HTMLImageElement.prototype, 'decode');
   await preload('outro_tree');
   time.wakeAt = () => () => {};
   render(<Vector name="outro_tree" animation="Tree_Animation_Idle" />, page);
-  await time.advance(100);
+  await expect.poll(() => time.advance(0).then(() => read.mock.calls.length)).toBeGreaterThan(0);
   expect(painted).toHaveBeenCalledOnce();
+  read.mockRestore();
   painted.mockRestore();
 });
 
