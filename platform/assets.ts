@@ -1,4 +1,4 @@
-import { askText } from './ask.ts';
+import { ask } from './ask.ts';
 import { loadOnce } from './loadOnce.ts';
 
 /**
@@ -11,8 +11,8 @@ export function assetUrl(path: string): string {
 }
 
 /** The text of such a file; nothing when it can't be had. */
-export function readAsset(path: string): Promise<string | undefined> {
-  return askText(assetUrl(path));
+export async function readAsset(path: string): Promise<string | undefined> {
+  return (await ask(assetUrl(path)))?.text();
 }
 
 const load = loadOnce(async (file) =>
