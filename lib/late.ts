@@ -9,7 +9,6 @@ import * as FacebookController from './core/identity/FacebookController.ts';
 import * as steps from './core/steps.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
-import * as adSettings from './features/adverts/GameAds/settings.ts';
 import * as Help from './features/help/Help.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
@@ -110,10 +109,7 @@ export async function startLate(): Promise<void> {
   // The first touch sounds.
   SoundController.initAudioPlayers();
   letFingersHaltLists();
-  adSettings.updateRuntimes();
-  const hasBanner = adSettings.mayPlayerSeeBanners();
-  // It is there as soon as the puzzle is.
-  if (hasBanner) GameAds.startAds();
+  GameAds.payLastVideo();
   await wait(300);
   startFeatures();
   await GameUtil.warmupFlare();
@@ -123,7 +119,7 @@ export async function startLate(): Promise<void> {
   await load('CustomToaster');
   await load(...soon);
   await stillness();
-  if (!hasBanner) GameAds.startAds();
+  GameAds.startAds();
   await loadPictures(pictures.map(QVThemes.url));
   effect(() => {
     loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]);

@@ -14,6 +14,7 @@ import * as Analytics from './core/tracking/Analytics.ts';
 import * as Track from './core/tracking/Track/index.ts';
 import * as Util from './core/Util/index.ts';
 import * as days from './days.ts';
+import * as GameAds from './features/adverts/GameAds/index.ts';
 import * as MyDataApp from './features/help/MyDataApp.ts';
 import * as NotifPermission from './features/help/NotifPermission.ts';
 import * as LoadingScreen from './features/journey/title/LoadingScreen.ts';
@@ -74,6 +75,8 @@ async function continueWithGame(isNewUser: boolean): Promise<void> {
   days.updateDailyInfo();
   opening.askPlayer();
   opening.open();
+  // The first advert takes a second to come, and is to stand below the puzzle from the beginning. New players see none.
+  if (!isNewUser) steps.run(GameAds.startAds);
   // What was paid for overnight is celebrated first: everything else that greets players waits for it.
   steps.run(openStore);
 }

@@ -95,6 +95,7 @@ class Device {
     await vi.dynamicImportSettled();
     game.applications.begin(game.host, '');
     await game.GameAds.startAds();
+    await game.GameAds.payLastVideo();
   }
 
   get purse(): Purse {

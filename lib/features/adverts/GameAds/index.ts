@@ -3,8 +3,7 @@ import * as AdMonetization from '../../../../taviq/AdMonetization.ts';
 import * as Settings from '../../../core/Settings.ts';
 
 /*
- * The game's door to its adverts. The rules by which they come load with them, after the first puzzle: until then there
- * are none.
+ * The game's door to its adverts. The rules by which they come load with them: until then there are none.
  *
  *   state                            what the whole game may know of them, and what is saved
  *   banners, interstitials, videos   when the three kinds come
@@ -21,11 +20,21 @@ const rules = new LateFeature(
   (logic) => logic.init(),
 );
 
-/** The first screen stands. */
-export async function startAds(): Promise<void> {
+let starting: Promise<void> | undefined;
+
+/** Behind the loading bar for players who come back, and after the first puzzle has come for new ones. */
+export function startAds(): Promise<void> {
+  starting ??= start();
+  return starting;
+}
+
+async function start(): Promise<void> {
   const [{ join }] = await Promise.all([rules.load(), AdMonetization.init(Settings.get())]);
   await join();
 }
+
+/** The first screen stands, and the player sees what comes of it. */
+export const payLastVideo = rules.hears('payLastVideo');
 
 export const updateRuntimes = rules.answers('updateRuntimes', undefined);
 /** Also after each puzzle: some values hold from a certain level on. */

@@ -8,6 +8,7 @@ export {
   isEligibleForInterstitialSurfacingExp,
   showInterstitialAds,
 } from './interstitials.ts';
+export { payLastVideo } from './outcomes.ts';
 export { updateInterstitialRuntimes, updateRuntimes } from './settings.ts';
 export { init, join } from './start.ts';
 export {

@@ -2,7 +2,6 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import { checkToShowBannerAds } from './banners.ts';
 import { getAdsConfig } from './config.ts';
 import { call } from './mediation.ts';
-import { payLastVideo } from './outcomes.ts';
 import * as placements from './placements.ts';
 import { updateRuntimes } from './settings.ts';
 import { checkAndRefreshState } from './videos.ts';
@@ -12,7 +11,6 @@ export function init(): void {
   placements.init();
   updateRuntimes();
   checkAndRefreshState();
-  payLastVideo();
 }
 
 /** The adverts are there: the game joins them. */
