@@ -8,8 +8,8 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   const storeScreen = /\/between.*\.js$/;
   await context.route(storeScreen, (route) => route.abort('connectionrefused'));
   await phone.restart();
-  await phone.see('grid_letter_');
   await context.route(/\/$/, (route) => route.abort('connectionrefused'));
+  await phone.see('grid_letter_');
   await phone.tap('storeButton');
   await phone.see('toast');
   expect(await phone.read()).toContain('Check your internet connection!');

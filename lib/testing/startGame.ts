@@ -84,6 +84,8 @@ export async function startGame({
   server = new TestServer(),
   run = false,
 }: Options = {}): Promise<Game> {
+  // Whatever an earlier game still loads would otherwise be this one's.
+  await vi.dynamicImportSettled();
   vi.resetModules();
   const [
     { ManualTime },
