@@ -1,4 +1,5 @@
 import { readAsset } from '../platform/assets.ts';
+import { parseJson } from '../platform/record.ts';
 
 interface Offer {
   name: string;
@@ -46,6 +47,5 @@ async function readOffers(): Promise<ReadonlyMap<string, Offer> | undefined> {
 }
 
 async function read<T>(file: string): Promise<T | undefined> {
-  const text = await readAsset(`assets/configs/${file}`);
-  return text ? JSON.parse(text) : undefined;
+  return parseJson(await readAsset(`assets/configs/${file}`)) as T | undefined;
 }

@@ -170,13 +170,16 @@ test.each([
   expect([purse(game), owned(game), game.DealsLogic.getPackKey()]).toEqual([expected.purse, [], expected.deal]);
 });
 
-test('prices that were lost at the start are there when the player buys', async () => {
+test.each([
+  ['lost', () => Response.error()],
+  ["a café's login page", () => new Response('<h1>Welcome!</h1>')],
+])('prices that were %s at the start are there when the player buys', async (_, answer) => {
   const game = await startGame();
   const { fetch } = game.server;
   let asked = 0;
   // The game's own catalogue comes, and the phone's store has none.
   game.server.fetch = async (request) =>
-    request.url.endsWith('store_data.json') && ++asked === 2 ? Response.error() : fetch.call(game.server, request);
+    request.url.endsWith('store_data.json') && ++asked === 2 ? answer() : fetch.call(game.server, request);
   await game.Payments.init();
   await game.time.advance(1000);
   expect([asked, game.Payments.getPackPrice('coins_250')]).toEqual([2, undefined]);
