@@ -37,10 +37,14 @@ export function noteWork(): void {
 
   follow(globalThis, 'fetch', note);
   follow(ReadableStreamDefaultReader.prototype, 'read', note);
+  follow(Response.prototype, 'blob', note);
+  follow(Blob.prototype, 'text', note);
+  follow(Blob.prototype, 'arrayBuffer', note);
   follow(HTMLImageElement.prototype, 'decode', note);
   follow(globalThis, 'createImageBitmap', note);
   follow(BaseAudioContext.prototype, 'decodeAudioData', note);
-  follow(FontFaceSet.prototype, 'load', note);
+  // Older browsers don't name its class.
+  follow(Object.getPrototypeOf(document.fonts) as FontFaceSet, 'load', note);
   follow(IDBFactory.prototype, 'open', noteUntil('success', 'error'));
   follow(IDBDatabase.prototype, 'transaction', noteUntil('complete', 'abort'));
 }
