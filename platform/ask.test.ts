@@ -37,11 +37,11 @@ test('a large file may take longer, as long as it keeps coming', async () => {
 
 test('one that says how long it is has more time for it, and ends all the same', async () => {
   const time = new ManualTime(0);
-  const headers = { 'content-length': '100000' };
+  const headers = { 'content-length': '20000' };
   vi.stubGlobal('fetch', async () => new Response(new ReadableStream({}), { headers }));
   const onFailure = vi.fn();
   ask('/film', {}, onFailure);
-  await time.advance(100_000);
+  await time.advance(90_000);
   expect(onFailure).not.toHaveBeenCalled();
   await time.advance(10_000);
   expect(onFailure).toHaveBeenCalledWith(0);

@@ -2,8 +2,8 @@ import { after } from './clock.ts';
 
 /** In milliseconds. A server that says nothing for so long won't say more. */
 const PATIENCE = 60_000;
-/** In bytes a millisecond. Hardly any network is slower. */
-const SLOWEST = 2;
+/** In bytes a millisecond. Many files share a slow network, and one that is given up begins anew, to be late again. */
+const SLOWEST = 0.5;
 
 /**
  * Asks a server, and always ends: with what a good answer holds, or with nothing when it is lost, late or an error page.
@@ -39,10 +39,11 @@ export async function isReachable(url: string): Promise<boolean> {
   return status > 0;
 }
 
-/** A large file may take long on a slow network, as long as it keeps coming. */
+/** A large file may take long on a slow network. */
 async function bodyOf(answer: Response): Promise<Blob> {
   const size = Number(answer.headers.get('content-length'));
-  // The browser collects it beside the page, whose finger would wait for each piece of a film; but doesn't tell of them.
+  // The browser collects it beside the page, where a finger would wait for a film's pieces. But nobody hears whether they
+  // keep coming.
   if (size > 0) return soon(answer.blob(), PATIENCE + size / SLOWEST);
   const pieces: BlobPart[] = [];
   const reader = answer.body?.getReader();
