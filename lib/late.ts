@@ -58,15 +58,15 @@ const later: ViewName[] = [
   'DealPopup',
 ];
 
+/** What follows the first puzzle, which takes some players three seconds: a slow network needs thirty for the rest. */
+const nextPictures: QVThemes.PictureName[] = ['outro_blob.png', 'gift_box.png', 'icon_rotate.png'];
+
 /*
- * The pictures and sounds of the way through a country after its first puzzle. An app has them on the device; in a
- * browser they would come late, or not at all once the network is gone.
+ * The pictures and sounds of the way through a country after that. An app has them on the device; in a browser they would
+ * come late, or not at all once the network is gone.
  */
 const pictures: QVThemes.PictureName[] = [
   'burst_hint_highlight.png',
-  'icon_rotate.png',
-  'outro_blob.png',
-  'gift_box.png',
   'gift_box_gold.png',
   'icon_calendar.png',
   'icon_hint_normal_white.png',
@@ -91,9 +91,6 @@ const sounds = [
   'wind_hint.mp3',
   'coin_grant.mp3',
   'hint_nudge.mp3',
-  'puzzle_complete.mp3',
-  'wisdom_blob_flying.mp3',
-  'progress_bar.mp3',
   'giftbox_outro_open.mp3',
   'outro_to_country.mp3',
   'country_transition.mp3',
@@ -108,6 +105,8 @@ export async function startLate(): Promise<void> {
   isStarted = true;
   // The first touch sounds.
   SoundController.initAudioPlayers();
+  const next = [...nextPictures.map(QVThemes.url), GameController.flagImage.peek()];
+  for (const address of next) loadPicture(address, 'high');
   letFingersHaltLists();
   GameAds.payLastVideo();
   await wait(300);
@@ -124,7 +123,7 @@ export async function startLate(): Promise<void> {
   effect(() => {
     loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]);
   });
-  await SoundController.prepare(sounds);
+  await steps.runInTurn(...sounds.map((sound) => () => SoundController.prepare([sound])));
   await stillness();
   await load(...later);
   await GameUtil.warmupOtherFlare();
@@ -146,17 +145,20 @@ export async function startFeatures(): Promise<void> {
   );
 }
 
-async function loadPictures(addresses: string[]): Promise<void> {
-  for (const address of addresses) {
-    const picture = new Image();
-    const isOver = new Promise((resolve) => {
-      picture.onload = resolve;
-      picture.onerror = resolve;
-    });
-    picture.src = address;
-    // One that the network holds back keeps back none of the others.
-    await Promise.race([isOver, wait(5000)]);
-  }
+/** One that the network holds back keeps back none of the others. */
+function loadPictures(addresses: string[]): Promise<void> {
+  return steps.runInTurn(...addresses.map((address) => () => loadPicture(address)));
+}
+
+/** Browsers keep back what isn't on the screen yet, for as long as anything else is on its way. */
+function loadPicture(address: string, priority = 'auto'): Promise<unknown> {
+  const picture = new Image();
+  picture.setAttribute('fetchpriority', priority);
+  picture.src = address;
+  return new Promise((resolve) => {
+    picture.onload = resolve;
+    picture.onerror = resolve;
+  });
 }
 
 /**

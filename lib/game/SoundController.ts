@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
 import { assetUrl } from '../../platform/assets.ts';
-import { after } from '../../platform/clock.ts';
+import { after, wait } from '../../platform/clock.ts';
 import { getLocalImage } from '../../platform/localImage.ts';
 import { AnimationController } from '../../platform/motion/AnimationController.ts';
 import * as sound from '../../platform/sound.ts';
@@ -13,16 +13,23 @@ const MOST_AT_ONCE = 11;
 
 const files: Readonly<Record<Track, string>> = { llp: 'llp_bgm.mp3', game_screen: 'bgm_main.mp3' };
 
-/** So many notes has the scale that a swipe climbs. */
-const NOTES = 12;
+/** The scale that a swipe climbs. */
+const notes = Array.from({ length: 12 }, (_, i) => `letter_connect_${i + 1}.mp3`);
 
-/** What sounds under the finger mustn't be late the first time. In the order of a first swipe. */
-const touches = [
+/** What mustn't be late the first time, in the order of a first puzzle. Its words have up to four letters. */
+const firstSounds = [
   'button_tap.mp3',
-  ...Array.from({ length: NOTES }, (_, i) => `letter_connect_${i + 1}.mp3`),
+  ...notes.slice(0, 4),
   'valid_word.mp3',
   'invalid_word.mp3',
+  'puzzle_complete.mp3',
+  'wisdom_blob_flying.mp3',
+  'progress_bar.mp3',
+  ...notes.slice(4),
 ];
+
+/** In ms. What comes later than that would answer a touch of which the player doesn't think any more. */
+const LATEST = 1000;
 
 /** How many seconds `letter_connect_1.mp3` takes. */
 const FIRST_LETTER = 0.472;
@@ -49,7 +56,7 @@ export async function initAudioPlayers(): Promise<void> {
     }
     // The first screen may have come before its music, or before the touch that lets a page sound.
     sound.isAllowed.subscribe(() => playMusic(lastScreen));
-    await prepare(touches);
+    await prepare(firstSounds);
     await sound.skipSilence(getSoundAsset('letter_connect_1.mp3'), FIRST_LETTER);
   } catch (error) {
     Analytics.logException(error);
@@ -71,7 +78,8 @@ export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> 
   if (!GameController.shouldPlaySounds.peek() || isGameInBackGround.peek() || playing >= MOST_AT_ONCE) return;
   playing++;
   try {
-    const effect = await sound.loadEffect(getSoundAsset(name));
+    const effect = await Promise.race([sound.loadEffect(getSoundAsset(name)), wait(LATEST)]);
+    if (!effect) return;
     effect.volume = otherSoundsLevel.peek();
     await effect.play();
     if (fadeOut) after(fadeOut.delay, () => fade(effect, fadeOut.duration));
@@ -95,7 +103,8 @@ function fade(effect: sound.Effect, duration: number): void {
 
 /** One note higher with each letter; after the last note it stays there. Without a letter there is none. */
 export function playWordFormedLetterSound(letters: number): void {
-  if (letters > 0) playSound(`letter_connect_${Math.min(letters, NOTES)}.mp3`);
+  const note = notes[Math.min(letters, notes.length) - 1];
+  if (note) playSound(note);
 }
 
 /** The music that belongs to a screen. Each piece goes on where it was. */
