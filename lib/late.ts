@@ -80,6 +80,48 @@ const pictures: QVThemes.PictureName[] = [
   'glow.png',
   'rays.png',
 ];
+/** On the landing page, in settings, store and album, and around the day's puzzle: where players look in later. */
+const otherPictures: QVThemes.PictureName[] = [
+  'icon_dc_colored.png',
+  'icon_home.png',
+  'icon_collection.png',
+  'icon_setting.png',
+  'icon_edit.png',
+  'icon_no_ads.png',
+  'icon_star.png',
+  'Star.png',
+  'popup_header.png',
+  'music.png',
+  'sound.png',
+  'share.png',
+  'rate_us.png',
+  'fb_icon.png',
+  'red_tag.png',
+  'ad_wall_icon_1.png',
+  'ad_wall_icon_2.png',
+  'ad_wall_gradient.png',
+  'icon_hint_normal.png',
+  'icon_hint_burst.png',
+  'icon_hint_fan.png',
+  'offer_tag_purple.png',
+  'offer_tag_red.png',
+  'coin_stack_1_2.png',
+  'coin_stack_2_2.png',
+  'coin_stack_3_2.png',
+  'coin_stack_4_2.png',
+  'coin_stack_5_2.png',
+  'coin_bundle_1.png',
+  'coin_bundle_2.png',
+  'coin_bundle_3.png',
+  'coin_bundle_4.png',
+  'coin_bundle_5.png',
+  'icon_lock.png',
+  'icon_tick.png',
+  'calendar_ring.png',
+  'dc_sheet.webp',
+  'dc_bg.webp',
+  'collection_bg.webp',
+];
 const sounds = [
   'rotate.mp3',
   'popup_open.mp3',
@@ -128,6 +170,7 @@ export async function startLate(): Promise<void> {
   await load(...later);
   await GameUtil.warmupOtherFlare();
   warmupPrices();
+  await loadPictures(otherPictures.map(QVThemes.url));
 }
 
 /** What players don't see, and the game needs. */
