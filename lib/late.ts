@@ -48,6 +48,7 @@ const soon: ViewName[] = [
 /** What is for later days and levels, or comes by itself then: nobody is to wait for something that they haven't called. */
 const later: ViewName[] = [
   'DailyChallengeLandingScreen',
+  'DailyChallengeLoadingScreen',
   'DailyChallengeScreen',
   'DailyRewardPopup',
   'WelcomeRewardPopup',
@@ -80,8 +81,12 @@ const pictures: QVThemes.PictureName[] = [
   'glow.png',
   'rays.png',
 ];
-/** On the landing page, in settings, store and album, and around the day's puzzle: where players look in later. */
+/** What stands around later puzzles, on the landing page, in settings, store and album, and around the day's puzzle. */
 const otherPictures: QVThemes.PictureName[] = [
+  'icon_qc.png',
+  'icon_dc_white.png',
+  'icon_main_puzzle.png',
+  'icon_w2e_white.png',
   'icon_dc_colored.png',
   'icon_home.png',
   'icon_collection.png',
@@ -115,14 +120,29 @@ const otherPictures: QVThemes.PictureName[] = [
   'coin_bundle_3.png',
   'coin_bundle_4.png',
   'coin_bundle_5.png',
+  'stamps/US_1_active.png',
+  'stamps/BS_1_active.png',
+  'stamps/DE_1_active.png',
+  'stamps/JP_1_active.png',
+  'stamps/US_1_silhouette.png',
+  'stamps/BS_1_silhouette.png',
+  'stamps/DE_1_silhouette.png',
+  'stamps/JP_1_silhouette.png',
+  'stamps/TR_1_silhouette.png',
+  'stamp_frame_vertical_small.png',
   'icon_lock.png',
   'icon_tick.png',
   'calendar_ring.png',
+  'dc_shield.png',
+  'quote_note.png',
+  'quote_tape.png',
+  'frame_token.png',
   'dc_sheet.webp',
   'dc_bg.webp',
   'collection_bg.webp',
 ];
 const sounds = [
+  'puzzle_screen_open.mp3',
   'rotate.mp3',
   'popup_open.mp3',
   'pop_up_close.mp3',
@@ -137,6 +157,9 @@ const sounds = [
   'outro_to_country.mp3',
   'country_transition.mp3',
 ];
+
+/** Through so many, players get in an hour without a network. */
+const COUNTRIES_AHEAD = 4;
 
 let isStarted = false;
 
@@ -161,16 +184,16 @@ export async function startLate(): Promise<void> {
   await load(...soon);
   await stillness();
   GameAds.startAds();
-  await loadPictures(pictures.map(QVThemes.url));
-  effect(() => {
-    loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets()]);
-  });
+  await loadPictures([...pictures.map(QVThemes.url), ...LLPController.getNextCountryAssets(1)]);
   await steps.runInTurn(...sounds.map((sound) => () => SoundController.prepare([sound])));
   await stillness();
   await load(...later);
   await GameUtil.warmupOtherFlare();
   warmupPrices();
   await loadPictures(otherPictures.map(QVThemes.url));
+  effect(() => {
+    loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets(COUNTRIES_AHEAD)]);
+  });
 }
 
 /** What players don't see, and the game needs. */

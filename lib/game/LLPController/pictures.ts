@@ -36,10 +36,10 @@ export function getCurrentCountryFlagAsset(): string {
   return getFlagImageAsset(getCurrentLevelCountry());
 }
 
-/** Background and flag of the country that comes next. */
-export function getNextCountryAssets(): string[] {
-  const next = getCurrentLevelCountry() + 1;
-  return [getBGImageAsset(next), getFlagImageAsset(next)];
+/** Background and flag of so many countries that come next. */
+export function getNextCountryAssets(countries: number): string[] {
+  const next = Array.from({ length: countries }, (_, i) => getCurrentLevelCountry() + 1 + i);
+  return next.flatMap((country) => [getBGImageAsset(country), getFlagImageAsset(country)]);
 }
 
 /** Backgrounds are named after their country's number, and fetched when the player gets near. */
