@@ -68,6 +68,8 @@ function bannerOf(host: Host, stock: ReturnType<typeof stockOf>, count: () => vo
     count();
     stock.load('BANNER');
   };
+  // Its view is on its way while the first one loads.
+  host.face?.setBanner(false);
   return {
     show(): boolean {
       if (end) return true;

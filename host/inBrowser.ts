@@ -1,5 +1,5 @@
 import type { Transport } from '../platform/channels.ts';
-import { loadLate } from '../platform/LateFeature.ts';
+import { LateFeature, loadLate } from '../platform/LateFeature.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import { stillness } from '../platform/stillness.ts';
 import { createHost, type Face, type Host } from './index.ts';
@@ -10,8 +10,11 @@ declare global {
   var host: Host | undefined;
 }
 
-/** Loaded when there is something to show. The game rests until it has its answer, however long the network is gone. */
-const views = () => loadLate(() => import('./Face.tsx'));
+/**
+ * Loaded when there is something to show. The game rests until it has its answer, however long the network is gone. All
+ * wait for the same: of two loads, the later one may be there first, and would show again what was just hidden.
+ */
+const views = new LateFeature(() => import('./Face.tsx')).load;
 const face: Face = {
   ask: async (question, details) => (await views()).ask(question, details),
   toast: async (text) => (await views()).toast(text),
