@@ -173,7 +173,8 @@ export async function startLate(): Promise<void> {
   const next = [...nextPictures.map(QVThemes.url), GameController.flagImage.peek()];
   for (const address of next) loadPicture(address, 'high');
   letFingersHaltLists();
-  GameAds.payLastVideo();
+  // The player reads of it. On a slow phone, the words would be over before there is a view for them.
+  if (GameAds.record.unpaidVideo) load('CustomToaster').then(GameAds.payLastVideo);
   await wait(300);
   startFeatures();
   await GameUtil.warmupFlare();

@@ -3,7 +3,7 @@ import { startPlaying } from './startPlaying.ts';
 
 test('an advert stands in nobody’s way, also when the game dies below it, and a watched video has paid', async () => {
   const { phone, player } = await startPlaying();
-  /** Until the adverts have loaded, the last of all, and lie below the puzzle. */
+  /** Until the adverts have loaded, and one lies below the puzzle. */
   const waitForAdverts = async () => {
     for (let tries = 0; tries < 60 && !(await phone.read()).includes('Lemonade'); tries++) await phone.hurry(500);
   };

@@ -43,7 +43,7 @@ test('where the advertisers have nothing, a film of our own pays whoever watches
   const watchAndDie = async () => {
     await watchToEnd();
     await phone.restart();
-    // Adverts come last of all.
+    // It is paid once the player can read that.
     await phone.hurry(20_000);
   };
   expect(await coinsAfter(watchAndDie)).toBe(coins + 50);

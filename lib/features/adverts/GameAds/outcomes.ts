@@ -66,8 +66,12 @@ export async function grantVideoReward(): Promise<void> {
   );
 }
 
-/** The game ended while a watched video was still open. */
+let isLastPaid = false;
+
+/** The game ended while a watched video was still open. From then on, what the save says is of this game's own. */
 export function payLastVideo(): void {
+  if (isLastPaid) return;
+  isLastPaid = true;
   const { unpaidVideo } = record;
   record.unpaidVideo = '';
   if (unpaidVideo) pay(unpaidVideo);

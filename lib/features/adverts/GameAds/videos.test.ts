@@ -90,10 +90,34 @@ test('a video that was watched to its end is paid with the next start when the g
   await time.advance(0);
 
   const next = await start({ files: first.files, now: time.epoch() });
+  // The app has lived on, and tells how the video has ended.
+  next.host.send({ route: 'mediation', action: 'flutterNativeCall', method: 'rewardedVideoClosed' });
+  await next.time.advance(0);
+  await next.GameAds.payLastVideo();
   expect(next.coins()).toBe(before + 25);
   const last = await start({ files: next.files, now: next.time.epoch() });
   await last.watch();
+  await last.GameAds.payLastVideo();
   expect(last.coins()).toBe(before + 50);
+});
+
+test('whoever wants a video before the last game’s is paid loses nothing, and has nothing twice', async () => {
+  const first = await start();
+  first.host.answer('mediation', () => true);
+  const before = first.coins();
+  await first.watch();
+  first.GameAds.noteWatched();
+  await first.time.advance(0);
+
+  const { coins, GameAds, host, watch } = await start({ files: first.files, now: first.time.epoch() });
+  host.next('advert', 'closed');
+  await watch();
+  expect(coins()).toBe(before + 25);
+  host.answer('mediation', () => true);
+  await watch();
+  GameAds.noteWatched();
+  await GameAds.payLastVideo();
+  expect(coins()).toBe(before + 25);
 });
 
 test('four videos in an hour are the most, also after a restart, until the hour is over', async () => {

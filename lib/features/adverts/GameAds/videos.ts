@@ -13,6 +13,7 @@ import * as StoreLogic from '../../store/StoreLogic.ts';
 import * as W2EInfoPopup from '../W2EInfoPopup.ts';
 import * as W2eOutro from '../W2eOutro.ts';
 import { ask, call, show } from './mediation.ts';
+import { payLastVideo } from './outcomes.ts';
 import { getOrderedPlacementForVideo, getVideoRequest } from './placements.ts';
 import { timeForW2eReset, w2eUnlockPuzzle, w2eVideosLimit, w2eWalletBallanceThreshold } from './settings.ts';
 import {
@@ -120,6 +121,8 @@ export function isVideoAvailable(): Promise<boolean> {
 export async function showVideoAd(screen: string, onClose?: Video['onClose']): Promise<boolean> {
   // The player taps again while the first one is on its way to the screen.
   if (isAdvertOpen.peek()) return false;
+  // This one would take its place in the save.
+  payLastVideo();
   const asked: Video = { screen, onClose };
   const request = { ...getVideoRequest(), screen, puzzleInfo: '' };
   const isShown = await show('showAnyRVPlacementAvailable', request, () => {
@@ -147,7 +150,8 @@ export function noteWatched(): void {
 export function takeVideo(): Partial<Video> {
   const taken = video;
   video = undefined;
-  record.unpaidVideo = '';
+  // Some apps outlive the game, and tell the next one how its last video has ended.
+  if (taken) record.unpaidVideo = '';
   return taken ?? {};
 }
 

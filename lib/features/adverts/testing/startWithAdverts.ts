@@ -13,7 +13,6 @@ export async function startWithAdverts({ level = 30, experiments, ...options }: 
   GameController.puzzleData.currentPuzzle = level;
   GameController.updateCurrentLevelShown();
   await GameAds.startAds();
-  await GameAds.payLastVideo();
   GameAds.checkAndUnlockW2e();
   await time.advance(2000);
 
