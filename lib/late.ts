@@ -81,6 +81,23 @@ const pictures: QVThemes.PictureName[] = [
   'glow.png',
   'rays.png',
 ];
+const sounds = [
+  'puzzle_screen_open.mp3',
+  'rotate.mp3',
+  'popup_open.mp3',
+  'pop_up_close.mp3',
+  'bonus_word.mp3',
+  'already_found_bonus_word.mp3',
+  'normal_hint.mp3',
+  'lightning_hint.mp3',
+  'wind_hint.mp3',
+  'coin_grant.mp3',
+  'hint_nudge.mp3',
+  'giftbox_outro_open.mp3',
+  'outro_to_country.mp3',
+  'country_transition.mp3',
+];
+
 /** What stands around later puzzles, on the landing page, in settings, store and album, and around the day's puzzle. */
 const otherPictures: QVThemes.PictureName[] = [
   'icon_qc.png',
@@ -140,22 +157,6 @@ const otherPictures: QVThemes.PictureName[] = [
   'dc_sheet.webp',
   'dc_bg.webp',
   'collection_bg.webp',
-];
-const sounds = [
-  'puzzle_screen_open.mp3',
-  'rotate.mp3',
-  'popup_open.mp3',
-  'pop_up_close.mp3',
-  'bonus_word.mp3',
-  'already_found_bonus_word.mp3',
-  'normal_hint.mp3',
-  'lightning_hint.mp3',
-  'wind_hint.mp3',
-  'coin_grant.mp3',
-  'hint_nudge.mp3',
-  'giftbox_outro_open.mp3',
-  'outro_to_country.mp3',
-  'country_transition.mp3',
 ];
 
 /** Through so many, players get in an hour without a network. */
