@@ -13,7 +13,8 @@ const MOST = 1000;
 export function findPaidTwice(server: GameServer, gameId: string, told: unknown): number {
   let coins = 0;
   for (const claim of readClaims(told, MOST)) {
-    const place = `${gameId}/${claim.quest}/`;
+    // With a slash in its name, it would lie among the rounds of another quest, all of which are read for each claim.
+    const place = `${gameId}/${claim.quest.replaceAll('/', ' ')}/`;
     const before = claimsOf(server).all(place);
     if (before.some(({ round }) => isSameRound(claim, round))) {
       coins += claim.coins;

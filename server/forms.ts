@@ -6,6 +6,8 @@ export interface Form {
 
 /** Games send three. */
 const MOST_FIELDS = 10;
+/** The standard allows 70 letters between a form's parts. Looking for thousands would take seconds. */
+const BOUNDARY = /^multipart\/form-data;.*boundary="?([^";]{0,69}[^";\s])/i;
 
 const PLUS = 43;
 const SPACE = 32;
@@ -16,8 +18,7 @@ const SPACE = 32;
  */
 export async function formOf(request: Request): Promise<Form> {
   const body = Buffer.from(await request.arrayBuffer());
-  const [, boundary] =
-    `${request.headers.get('content-type')}`.match(/^multipart\/form-data;.*boundary="?([^";]*[^";\s])/i) ?? [];
+  const [, boundary] = `${request.headers.get('content-type')}`.match(BOUNDARY) ?? [];
   return boundary ? readParts(body, `\r\n--${boundary}`) : { texts: readPairs(body) };
 }
 

@@ -1,7 +1,6 @@
 export function toBase64(bytes: Uint8Array): string {
-  let characters = '';
-  for (const byte of bytes) characters += String.fromCharCode(byte);
-  return btoa(characters);
+  // Each byte becomes a character. One by one, a long answer of the servers would take a second.
+  return btoa(new TextDecoder('utf-16le').decode(new Uint16Array(bytes)));
 }
 
 /** Throws when the text is not Base64. */

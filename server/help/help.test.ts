@@ -244,8 +244,8 @@ test('what others think of the game stays when a player goes, in a file of any s
   server.papers.write('feedback.txt', others);
   tickets.keepFeedback(server, ada, 'Größer!');
   server.papers.append('feedback.txt', others);
-  expect(tickets.feedbackOf(server, ada)).toEqual([expect.stringMatching(/:\n> Größer!\n\n$/)]);
-  tickets.removeFeedback(server, ada);
+  expect(tickets.feedbackOf(server, [ada])).toEqual([expect.stringMatching(/:\n> Größer!\n\n$/)]);
+  tickets.removeFeedback(server, [ada]);
   expect(server.papers.read('feedback.txt') === others + others).toBe(true);
   await rm(folder, { recursive: true });
 });

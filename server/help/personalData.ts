@@ -82,16 +82,18 @@ function clubPlaces(server: GameServer, id: string): Place[] {
   ];
 }
 
-function* rowsOf(server: GameServer, player: Player): Generator<[about: string, row: unknown]> {
-  for (const [about, name, id] of placesOf(server, player)) {
-    const table = server.table<unknown>(name);
-    for (const row of id.endsWith('/') ? table.each(id) : [table.get(id)]) yield [about, row];
+function* rowsOf(server: GameServer, accounts: Player[]): Generator<[about: string, row: unknown]> {
+  for (const player of accounts) {
+    for (const [about, name, id] of placesOf(server, player)) {
+      const table = server.table<unknown>(name);
+      for (const row of id.endsWith('/') ? table.each(id) : [table.get(id)]) yield [about, row];
+    }
+    for (const ticket of ticketsOf(server, player.qvId)) yield ['What you have written to us', ticket];
+    for (const message of messagesOf(server, player.qvId)) yield ['What you have said in clubs', message];
+    const events = isOwnGame(server, player) ? server.tables.tracked.of(player.trackingId) : [];
+    for (const event of events) yield ['What has happened in your game', event];
   }
-  for (const ticket of ticketsOf(server, player.qvId)) yield ['What you have written to us', ticket];
-  for (const said of feedbackOf(server, player)) yield ['What you have written to us', said];
-  for (const message of messagesOf(server, player.qvId)) yield ['What you have said in clubs', message];
-  const events = isOwnGame(server, player) ? server.tables.tracked.of(player.trackingId) : [];
-  for (const event of events) yield ['What has happened in your game', event];
+  for (const said of feedbackOf(server, accounts)) yield ['What you have written to us', said];
 }
 
 /** In characters: years of play. What is more, somebody has made up, and it may not fit into memory. */
@@ -101,22 +103,21 @@ const LONGEST = 30_000_000;
 export function writeCopy(server: GameServer, player: Player): string {
   const copy: Record<string, unknown[]> = {};
   let length = 0;
-  for (const account of accountsOf(server, player)) {
-    for (const [about, row] of rowsOf(server, account)) {
-      if (!row) continue;
-      length += JSON.stringify(row).length;
-      if (length > LONGEST) break;
-      copy[about] ??= [];
-      copy[about].push(row);
-    }
+  for (const [about, row] of rowsOf(server, accountsOf(server, player))) {
+    if (!row) continue;
+    length += JSON.stringify(row).length;
+    if (length > LONGEST) break;
+    copy[about] ??= [];
+    copy[about].push(row);
   }
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }
 
 export function erase(server: GameServer, player: Player): void {
-  for (const account of accountsOf(server, player)) {
+  const accounts = accountsOf(server, player);
+  removeFeedback(server, accounts);
+  for (const account of accounts) {
     if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
-    removeFeedback(server, account);
     for (const login of account.logins) removeMember(server, memberIdOf(login));
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
     forget(server, account.qvId);

@@ -156,25 +156,23 @@ export function keepFeedback(server: GameServer, { qvId, syncId }: Player, text:
   server.papers.append(FEEDBACK, `${USER}${syncId}, ${quote(server, messageOf(text))}\n`);
 }
 
-export function feedbackOf(server: GameServer, player: Player): string[] {
+export function feedbackOf(server: GameServer, accounts: Player[]): string[] {
   const found: string[] = [];
-  eachFeedback(server, player, (said) => {
+  eachFeedback(server, accounts, (said) => {
     found.push(Buffer.from(said, 'latin1').toString());
     return said;
   });
   return found;
 }
 
-export const removeFeedback = (server: GameServer, player: Player) => eachFeedback(server, player, () => '');
+export const removeFeedback = (server: GameServer, accounts: Player[]) => eachFeedback(server, accounts, () => '');
 
-/** Puts what `revise` answers in the place of all that the player has said. */
-function eachFeedback(server: GameServer, { syncId }: Player, revise: (said: string) => string): void {
-  const own = `${USER}${syncId},`;
+/** Puts what `revise` answers in the place of all that a player has said, under whichever account. The file is long. */
+function eachFeedback(server: GameServer, accounts: Player[], revise: (said: string) => string): void {
+  const own = new Set(accounts.map(({ syncId }) => syncId));
   server.papers.revise(FEEDBACK, USER, (piece) => {
-    // Most of a long file is others'.
-    if (!piece.includes(own)) return piece;
     const all = piece.split(/^(?=User ID )/m);
-    return all.map((said) => (said.startsWith(own) ? revise(said) : said)).join('');
+    return all.map((said) => (own.has(said.slice(USER.length, said.indexOf(','))) ? revise(said) : said)).join('');
   });
 }
 
