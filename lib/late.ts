@@ -3,6 +3,7 @@ import { wait } from '../platform/clock.ts';
 import { letFingersHaltLists } from '../platform/lists/flungList.ts';
 import type { ViewName } from '../platform/navigation/index.ts';
 import { stillness } from '../platform/stillness.ts';
+import { PATIENCE } from '../platform/waitPatiently.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as AppleController from './core/identity/AppleController.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
@@ -13,6 +14,7 @@ import * as Help from './features/help/Help.ts';
 import * as GameEventStatus from './features/leaderboard/events/GameEventStatus.ts';
 import * as VexoFeatures from './features/quests/VexoFeatures.ts';
 import { getGameSyncConfig } from './GameSyncConfig.ts';
+import * as GameConstants from './game/GameConstants.ts';
 import * as GameContent from './game/GameContent.ts';
 import * as GameController from './game/GameController/index.ts';
 import * as GameUtil from './game/GameUtil/index.ts';
@@ -113,6 +115,8 @@ const otherPictures: QVThemes.PictureName[] = [
   'icon_star.png',
   'Star.png',
   'popup_header.png',
+  'popup_banner_red_1.png',
+  'popup_banner_red_2.png',
   'music.png',
   'sound.png',
   'share.png',
@@ -132,6 +136,7 @@ const otherPictures: QVThemes.PictureName[] = [
   'coin_stack_3_2.png',
   'coin_stack_4_2.png',
   'coin_stack_5_2.png',
+  'coin_stack_5.png',
   'coin_bundle_1.png',
   'coin_bundle_2.png',
   'coin_bundle_3.png',
@@ -141,14 +146,21 @@ const otherPictures: QVThemes.PictureName[] = [
   'stamps/BS_1_active.png',
   'stamps/DE_1_active.png',
   'stamps/JP_1_active.png',
+  'stamps/IT_1_silhouette.png',
   'stamps/US_1_silhouette.png',
   'stamps/BS_1_silhouette.png',
   'stamps/DE_1_silhouette.png',
   'stamps/JP_1_silhouette.png',
   'stamps/TR_1_silhouette.png',
+  'stamp_frame_vertical.png',
   'stamp_frame_vertical_small.png',
   'icon_lock.png',
   'icon_tick.png',
+  'frame_shadow_vertical.png',
+  'icon_clock.png',
+  'trophy.png',
+  'leaf_trophy.png',
+  'leaf_gold.png',
   'calendar_ring.png',
   'dc_shield.png',
   'quote_note.png',
@@ -178,21 +190,21 @@ export async function startLate(): Promise<void> {
   if (GameAds.record.unpaidVideo) load('CustomToaster').then(GameAds.payLastVideo);
   await wait(300);
   startFeatures();
-  await GameUtil.warmupFlare();
+  await inTime(GameUtil.warmupFlare());
   GameUtil.paintFirstFlare();
   await stillness();
   // It says what can't be loaded, so it comes before that, and in a file of its own.
-  await load('CustomToaster');
-  await load(...soon);
+  await inTime(load('CustomToaster'));
+  await inTime(load(...soon));
   await stillness();
   GameAds.startAds();
   await loadPictures([...pictures.map(QVThemes.url), ...LLPController.getNextCountryAssets(1)]);
   await steps.runInTurn(...sounds.map((sound) => () => SoundController.prepare([sound])));
   await stillness();
-  await load(...later);
-  await GameUtil.warmupOtherFlare();
+  await inTime(load(...later));
+  await inTime(GameUtil.warmupOtherFlare());
   warmupPrices();
-  await loadPictures(otherPictures.map(QVThemes.url));
+  await loadPictures([...GameConstants.profileImages, ...otherPictures].map(QVThemes.url));
   effect(() => {
     loadPictures([GameController.flagImage.value, ...LLPController.getNextCountryAssets(COUNTRIES_AHEAD)]);
   });
@@ -212,6 +224,9 @@ export async function startFeatures(): Promise<void> {
     Help.load,
   );
 }
+
+/** Waits for what is being loaded, but not for good: a request that the network holds back keeps back nothing else. */
+const inTime = (loading: Promise<void>) => Promise.race([loading, wait(PATIENCE)]);
 
 /** One that the network holds back keeps back none of the others. */
 function loadPictures(addresses: string[]): Promise<void> {

@@ -43,7 +43,8 @@ const stepsLater = filesOf('later');
 
 /** The files of the views in a list of `lib/late.ts`, as `lib/views.ts` imports them. */
 function filesOf(list: string): string[] {
-  const late = readFileSync(inRoot('lib/late.ts'), 'utf8');
+  // A comment's words are no views.
+  const late = readFileSync(inRoot('lib/late.ts'), 'utf8').replace(/\/\/[^\n]*|\/\*.*?\*\//gs, '');
   const views = readFileSync(inRoot('lib/views.ts'), 'utf8');
   const names = late.split(`const ${list}: ViewName[] = [`)[1]?.split(']')[0]?.match(/\w+/g);
   if (!names) throw new Error(`lib/late.ts has no list "${list}" of views`);
