@@ -38,6 +38,8 @@ export default defineConfig({
           globalSetup: 'play/builtGame.ts',
           // Each journey opens a phone of its own, so its process can serve the next one.
           isolate: false,
+          // Events end at midnight in UTC, and some journeys begin shortly before it.
+          env: { TZ: 'UTC' },
           // A week of play takes a minute and a half, and several times as long beside other work.
           testTimeout: 900_000,
           retry,

@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
 import type { VNode } from 'preact';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ManualTime } from './testing/manualTime.ts';
 import { frames, lift, press, show } from './testing/views.tsx';
 import { pan, tap } from './touch.ts';
@@ -64,8 +64,6 @@ test.each<Case>([
   );
   const time = new ManualTime(0);
   time.frameTime = frameTime;
-  // However late a busy machine tells of a finger, it came when the test says.
-  vi.spyOn(performance, 'now').mockReturnValue(0);
   await show(<View />);
   for (const [at, x = 40] of taps) {
     if (at > opensAt && !isOpen.peek()) {

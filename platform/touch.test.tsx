@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import { expect, test } from 'vitest';
 import * as frame from './frame.ts';
 import { refs } from './refs.ts';
+import { stillness } from './stillness.ts';
 import { ManualTime } from './testing/manualTime.ts';
 import { find, frames, lift, middleOf, move, press, show } from './testing/views.tsx';
 import { oneFinger, pan, type Touch, tap } from './touch.ts';
@@ -170,4 +171,17 @@ test('an area for one finger keeps the others from what lies in it, and tells of
   await lift();
   expect(notes).toEqual(['a 10,10', 'b 10,10']);
   expect(others).toEqual([false, true, false, false]);
+});
+
+test('work that nobody waits for waits for a lifted finger', async () => {
+  const time = new ManualTime(0);
+  const came: string[] = [];
+  await show(<div ref={pan({})} style={box(0)} />);
+  await press({ x: 10, y: 110 });
+  stillness().then(() => came.push('work'));
+  await time.advance(1000);
+  came.push('lift');
+  await lift();
+  await time.advance(500);
+  expect(came).toEqual(['lift', 'work']);
 });

@@ -11,6 +11,8 @@ export class ManualTime implements TimeSource {
   /** `start` is what the device's clock shows, in milliseconds since 1970. */
   constructor(private start: number) {
     setTimeSource(this);
+    // However late a busy machine tells of a finger, it came when the test says.
+    if (typeof document !== 'undefined') performance.now = () => 0;
   }
 
   now(): number {

@@ -56,7 +56,8 @@ test('the 60th puzzle opens the tournament, and counts in it', async () => {
   expect(players.map(({ score }) => score)).toEqual(players.map(({ score }) => score).sort((a, b) => b - a));
   expect(players[dataOf(next).userRank - 1]).toMatchObject({ score: 7, refid: dataOf(next).userIdAtEventStart });
   expect(dataOf(next).userRank).toBeGreaterThan(5);
-  const again = await restart(next, START + 3 * DAY + 30_000);
+  // At the same moment: half a minute later, somebody may have been overtaken.
+  const again = await restart(next, START + 3 * DAY);
   expect([...dataOf(again).lbUsersMap.keys()]).toEqual([...dataOf(next).lbUsersMap.keys()]);
 });
 
