@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { GIFTS_PER_REQUEST, MOST_MEMBERS } from '../../wire/clubs.ts';
 import { GameServer } from '../index.ts';
+import type { Player } from '../players.ts';
 import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
 import { forget } from './membership.ts';
@@ -207,6 +208,20 @@ test('a guest who logs in to their account brings the club along, and leads it o
   expect(said(JSON.parse(d.messages), account.id)).toContain('I am Ada');
   // Who has helped as a guest doesn't do so again.
   expect(JSON.parse(d.gifts)).toEqual([]);
+});
+
+test('a guest without a club logs in without a look at the hints that others have taken', async () => {
+  const { server, meet } = await start();
+  for (const name of ['Ada', 'Guest']) await meet(name);
+  // There may be millions. Whoever reads this one fails.
+  server.table('gifts').set('/somebody/1', {});
+  await logIn(server, 'Ada', 'Guest');
+  expect(
+    server
+      .table<Player>('players')
+      .all()
+      .some(({ joined }) => joined),
+  ).toBe(true);
 });
 
 test('what a guest has asked for comes along, also when their account is in another club', async () => {

@@ -161,8 +161,8 @@ export function leaveWith(server: GameServer, club: Club, playerId: string): voi
 export function handOver(server: GameServer, guest: Place, account: Place): Request[] {
   const next = Math.max(nextRequestOf(server, guest.id), nextRequestOf(server, account.id));
   if (next) nextRequests(server).set(account.id, next);
-  // Nobody helps a second time under the other name.
-  for (const request of tableOf(server).all(`${guest.clubId}/`)) {
+  // Nobody helps a second time under the other name. What is no club's is everybody's, and has all its givers.
+  for (const request of guest.clubId === NO_CLUB ? [] : tableOf(server).all(`${guest.clubId}/`)) {
     const givers = request.givers.map((id) => (id === guest.id ? account.id : id));
     if (request.givers.includes(guest.id)) keep(server, guest.clubId, { ...request, givers });
   }
