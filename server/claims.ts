@@ -1,5 +1,6 @@
 import { type Claim, isSameRound, readClaims } from '../wire/claims.ts';
 import type { GameServer } from './index.ts';
+import { partOfId } from './values.ts';
 
 /** By "game/quest/round", what a player has been paid. */
 const claimsOf = (server: GameServer) => server.table<Claim>('claims');
@@ -13,8 +14,7 @@ const MOST = 1000;
 export function findPaidTwice(server: GameServer, gameId: string, told: unknown): number {
   let coins = 0;
   for (const claim of readClaims(told, MOST)) {
-    // With a slash in its name, it would lie among the rounds of another quest, all of which are read for each claim.
-    const place = `${gameId}/${claim.quest.replaceAll('/', ' ')}/`;
+    const place = `${gameId}/${partOfId(claim.quest)}/`;
     const before = claimsOf(server).all(place);
     if (before.some(({ round }) => isSameRound(claim, round))) {
       coins += claim.coins;

@@ -165,11 +165,12 @@ test('of lists without end in one call, the last or first part counts, and nobod
 test("nobody waits while endless accounts under a player's tracking id are read", async () => {
   const server = new GameServer({ keys });
   for (let i = 0; i < 25; i++) {
+    await joinAs(server, `adam${i}`, `shown/${i}`);
     const { pi: refId, gi } = await joinAs(server, `eve${i}`, 'shown');
     await call(server, 'user/updateChosen2', { refId, gi, chosenName: 'x'.repeat(10_000) });
   }
   expect(server.table('askers').all('shown/')).toHaveLength(20);
-  expect(JSON.stringify(server.table('players').all()).length).toBeLessThan(25_000);
+  expect(JSON.stringify(server.table('players').all()).length).toBeLessThan(50_000);
 });
 
 test('rows are found by the beginning of their ids alone', () => {

@@ -14,6 +14,9 @@ export function textOf(value: unknown): string {
 /** A name, an address or an id. Honest ones are whole in it. */
 export const shortTextOf = (value: unknown) => textOf(value).slice(0, 200);
 
+/** For ids like "game/quest/round". With a slash of its own it would lie among the rows of another, which are read with them. */
+export const partOfId = (text: string) => text.replaceAll('/', ' ');
+
 /** In one that games send are some hundred values, or five for each friend: networks let people have 5000. */
 const MOST_VALUES = 30_000;
 

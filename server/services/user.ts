@@ -18,7 +18,7 @@ import {
   writePlayer,
 } from '../players.ts';
 import { isTokenOf } from '../social.ts';
-import { shortTextOf } from '../values.ts';
+import { partOfId, shortTextOf } from '../values.ts';
 
 /** Tells the server's time, which every reply carries. */
 export function ping() {
@@ -58,7 +58,7 @@ export function login2(data: Data, server: GameServer) {
 function welcome(data: Data, server: GameServer): Player {
   const deletion = data.refId ? deletionOf(server, data.gi) : undefined;
   if (deletion) throw new Refusal({ e: NO_ACCOUNT, deletion: deletion.id });
-  const [trackingId, deviceId] = [shortTextOf(data.trackingRefId), shortTextOf(data.deviceId)];
+  const [trackingId, deviceId] = [partOfId(shortTextOf(data.trackingRefId)), shortTextOf(data.deviceId)];
   // A game that never got its answer asks again, and isn't to get a second account.
   const known = playerOfGame(server, trackingId, deviceId);
   if (known) return known;
