@@ -12,6 +12,8 @@ const DAYS = `WITH RECURSIVE days(day) AS (
   SELECT (SELECT min(day) FROM tracked.events WHERE day > days.day) FROM days WHERE day IS NOT NULL)`;
 /** In characters. Games upload no row of more than 554. */
 const LONGEST = 600;
+/** With each call, which brings far fewer. Others would wait for seconds while all that has happened on a day leaves. */
+const MOST_EXPIRED = 20_000;
 /** What years of play leave. What is more, somebody has made up. */
 const MOST = 200_000;
 /**
@@ -37,7 +39,9 @@ export class TrackedRows {
       DELETE FROM main.rows WHERE name = 'events';`);
     this.statements = {
       add: database.prepare('INSERT OR IGNORE INTO tracked.events VALUES (?, ?)'),
-      expire: database.prepare('DELETE FROM tracked.events WHERE day < ?'),
+      expire: database.prepare(`
+        DELETE FROM tracked.events WHERE day < ? AND day = (SELECT min(day) FROM tracked.events) AND row <=
+          (SELECT max(row) FROM (SELECT row FROM tracked.events ORDER BY day, row LIMIT ${MOST_EXPIRED}))`),
       of: database.prepare(
         `${DAYS} SELECT row FROM tracked.events WHERE ${OWN} AND octet_length(row) <= ${LONGEST} LIMIT ${MOST}`,
       ),

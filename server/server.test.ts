@@ -107,6 +107,19 @@ test('what games tell of themselves is kept once, for as long as the operator wa
   expect(tracked.of('adam')).toEqual([]);
 });
 
+test('nobody waits while all leaves that has happened on a busy day', () => {
+  const { tracked } = new Tables(undefined, 1);
+  tracked.add(
+    Array.from({ length: 30_000 }, (_, i) => `ada:${i}:::::::::::`),
+    0,
+  );
+  const left = [1, 2].map(() => {
+    tracked.add([], 86_400);
+    return tracked.of('ada').length;
+  });
+  expect(left).toEqual([10_000, 0]);
+});
+
 test('in the records of older servers, players find what is theirs, and nobody reads endless texts of others', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'server-'));
   const old = new Database(join(folder, 'servers.db'));
