@@ -12,6 +12,8 @@ export interface Table<Row> {
   delete(id: string): void;
   /** Deletes those whose ids begin so. */
   clear(prefix: string): void;
+  /** Gives those whose ids begin so another beginning. */
+  move(prefix: string, to: string): void;
   /** Deletes those that name somebody, in their ids or anywhere else. */
   clearNaming(id: string): void;
   /** All that name somebody stay, without that name. */
@@ -130,6 +132,9 @@ export class Tables {
       unname: this.database.prepare(
         "UPDATE rows SET row = replace(row, ?2, '') WHERE name = ?1 AND instr(row, ?2) > 0",
       ),
+      move: this.database.prepare(
+        'UPDATE OR REPLACE rows SET id = ?4 || substr(id, length(?2) + 1) WHERE name = ?1 AND id >= ?2 AND id < ?3',
+      ),
       all: this.reading('rows WHERE name = ? AND id >= ? AND id < ?'),
       next: this.database.prepare('SELECT id, row FROM rows WHERE name = ? AND id > ? AND id < ? ORDER BY id LIMIT 1'),
     };
@@ -190,6 +195,7 @@ export class Tables {
         const after = (id: string) => statements.next.get(name, id, prefix + LAST) as { id: string } | undefined;
         for (let found = after(prefix); found; found = after(found.id)) yield read(found);
       },
+      move: (prefix, to) => void statements.move.run(name, prefix, prefix + LAST, to),
       having: (key, value) => {
         const which = `rows INDEXED BY ${indexOf(name, key)} WHERE name = '${name}' AND ${fieldOf(key)} = ?`;
         return this.reading(which)(value).map(read);

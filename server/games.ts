@@ -37,7 +37,6 @@ interface Request {
 
 /** The last requests of one device. */
 interface Requests {
-  device: string;
   list: Request[];
 }
 
@@ -58,12 +57,12 @@ export function find(data: Data, server: GameServer) {
   const player = playerOf(server, data.pi, data.gi);
   if (player.syncId !== data.sid) throw new Refusal();
   const id = idOf(player);
-  const device = `${data.tr}`;
+  const device = `${id}/${data.tr}`;
   const game = gameBy(server, id);
-  const requests = requestsOf(server).get(`${id}/${device}`)?.list ?? [];
+  const requests = requestsOf(server).get(device)?.list ?? [];
   const keep = () => {
     gamesOf(server).set(id, game);
-    requestsOf(server).set(`${id}/${device}`, { device, list: requests.slice(-KEPT) });
+    requestsOf(server).set(device, { list: requests.slice(-KEPT) });
   };
   return { id, player, game, requests, keep };
 }
@@ -124,10 +123,7 @@ export function joinGames(server: GameServer, guest: Player, account: Player): v
   for (const key of kinds) to.wallet[key] += Math.max(0, from.wallet[key] - gift[key]);
   gamesOf(server).set(toId, to);
   gamesOf(server).delete(fromId);
-  for (const requests of requestsOf(server).each(`${fromId}/`)) {
-    requestsOf(server).set(`${toId}/${requests.device}`, requests);
-    requestsOf(server).delete(`${fromId}/${requests.device}`);
-  }
+  requestsOf(server).move(`${fromId}/`, `${toId}/`);
   // The account's own quests count, and may pay the same.
   forgetClaims(server, fromId);
   guest.joined = toId;
