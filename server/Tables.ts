@@ -44,6 +44,9 @@ const LONGEST_ID = 1000;
 /** In bytes. The servers would end for lack of memory. */
 const MOST_AT_ONCE = 100_000_000;
 
+/** What follows an id, up to another one. */
+const NEXT = 'FROM rows WHERE name = ?1 AND id > ?2 AND id < ?3 ORDER BY id';
+
 const indexOf = (table: string, key: string) => `"${table}, ${key}"`;
 /** As SQLite has always written it: the one that makes a copy for the operator may be years old, and must know it. */
 const fieldOf = (key: string) => `json_extract(row, '$.${key}')`;
@@ -128,15 +131,18 @@ export class Tables {
       set: this.database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)'),
       delete: this.database.prepare('DELETE FROM rows WHERE name = ? AND id = ?'),
       clear: this.database.prepare('DELETE FROM rows WHERE name = ? AND id >= ? AND id < ?'),
+      move: this.database.prepare(
+        'UPDATE OR REPLACE rows SET id = ?4 || substr(id, length(?2) + 1) WHERE name = ?1 AND id >= ?2 AND id < ?3',
+      ),
       clearNaming: this.database.prepare("DELETE FROM rows WHERE name = ? AND instr(id || ' ' || row, ?) > 0"),
       unname: this.database.prepare(
         "UPDATE rows SET row = replace(row, ?2, '') WHERE name = ?1 AND instr(row, ?2) > 0",
       ),
-      move: this.database.prepare(
-        'UPDATE OR REPLACE rows SET id = ?4 || substr(id, length(?2) + 1) WHERE name = ?1 AND id >= ?2 AND id < ?3',
-      ),
       all: this.reading('rows WHERE name = ? AND id >= ? AND id < ?'),
-      next: this.database.prepare('SELECT id, row FROM rows WHERE name = ? AND id > ? AND id < ? ORDER BY id LIMIT 1'),
+      // Short ones come by the hundred, as each call of the database takes longer than reading them.
+      next: this.database.prepare(`
+        SELECT id, row ${NEXT} LIMIT
+          (SELECT iif(max(length) < 1000, 100, 1) FROM (SELECT octet_length(row) AS length ${NEXT} LIMIT 100))`),
     };
   }
 
@@ -188,14 +194,16 @@ export class Tables {
       },
       delete: (id) => void statements.delete.run(name, id),
       clear: (prefix) => void statements.clear.run(name, prefix, prefix + LAST),
+      move: (prefix, to) => void statements.move.run(name, prefix, prefix + LAST, to),
       clearNaming: (id) => void statements.clearNaming.run(name, id),
       unname: (id) => void statements.unname.run(name, id),
       all: (prefix = '') => statements.all(name, prefix, prefix + LAST).map(read),
       *each(prefix) {
-        const after = (id: string) => statements.next.get(name, id, prefix + LAST) as { id: string } | undefined;
-        for (let found = after(prefix); found; found = after(found.id)) yield read(found);
+        const after = (id: string) => statements.next.all(name, id, prefix + LAST) as { id: string }[];
+        for (let found = after(prefix); found.length > 0; found = after(`${found.at(-1)?.id}`)) {
+          for (const one of found) yield read(one);
+        }
       },
-      move: (prefix, to) => void statements.move.run(name, prefix, prefix + LAST, to),
       having: (key, value) => {
         const which = `rows INDEXED BY ${indexOf(name, key)} WHERE name = '${name}' AND ${fieldOf(key)} = ?`;
         return this.reading(which)(value).map(read);

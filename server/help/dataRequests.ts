@@ -1,8 +1,8 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerBy } from '../players.ts';
-import { erase, writeCopy } from './personalData.ts';
-import { answer, ticketsOf } from './tickets.ts';
+import { accountsOf, erase, writeCopy } from './personalData.ts';
+import { answer, removeFeedback, ticketsOf } from './tickets.ts';
 
 /* Players may have a copy of their data, or have it deleted. Times are unix seconds. */
 
@@ -74,8 +74,8 @@ export function joinRequests(server: GameServer, guestId: string, accountId: str
 }
 
 const looks = new WeakMap<GameServer, number>();
-/** Their turn comes last: what fails once may do so each time. */
-const failed = new Set<string>();
+/** Their turn comes last: what fails once may do so each time, and whoever was many guests takes long. */
+const tedious = new Set<string>();
 /** In milliseconds. Somebody's call waits for it. */
 const PATIENCE = 200;
 /** What is left then waits for so many seconds, so that most calls pass in between. */
@@ -89,23 +89,27 @@ export function carryOutRequests(server: GameServer): void {
   const due = open
     .flatMap((status) => tableOf(server).having('status', status))
     .filter((request) => isDue(request, now))
-    .sort((a, b) => Number(failed.has(a.id)) - Number(failed.has(b.id)) || a.createdAt - b.createdAt);
+    .sort((a, b) => Number(tedious.has(a.id)) - Number(tedious.has(b.id)) || a.createdAt - b.createdAt)
+    .map(({ id }) => id);
   const end = Date.now() + PATIENCE;
-  for (const { id } of due) {
+  for (const id of due) {
     if (Date.now() > end) {
       looks.set(server, now - MINUTE + PAUSE);
       break;
     }
     try {
       // Another server on the same folder may just have done it.
-      server.tables.transact(() => carryOut(server, requestBy(server, id), now));
+      const isDone = server.tables.transact(() => carryOut(server, requestBy(server, id), now));
+      if (isDone) continue;
+      tedious.add(id);
+      due.push(id);
     } catch (error) {
       // The others are done all the same, and so is the call that has led here.
-      failed.add(id);
+      tedious.add(id);
       if (!(error instanceof Refusal)) console.error(error);
     }
   }
-  if (due.some(({ id }) => requestBy(server, id)?.proof)) server.tables.forget();
+  if (due.some((id) => requestBy(server, id)?.proof)) server.tables.forget();
 }
 
 function isDue({ createdAt, status, type }: DataRequest, now: number): boolean {
@@ -114,36 +118,57 @@ function isDue({ createdAt, status, type }: DataRequest, now: number): boolean {
   return age >= (status === 'requested' ? PROCESSING : READY);
 }
 
-function carryOut(server: GameServer, request: DataRequest | undefined, now: number): void {
-  if (!request || !isOpen(request.status) || !isDue(request, now)) return;
-  if (request.type === 'data_deletion') remove(server, request);
-  else if (now - request.createdAt >= READY) handOut(server, request);
+/** Answers whether that was all. */
+function carryOut(server: GameServer, request: DataRequest | undefined, now: number): boolean {
+  if (!request || !isOpen(request.status) || !isDue(request, now)) return true;
+  if (request.type === 'data_deletion') return remove(server, request);
+  if (now - request.createdAt >= READY) handOut(server, request);
   else move(server, request, 'processing');
+  return true;
 }
 
 const fileOf = (id: string) => `copies/${id}.json`;
 
-/** The copy lies at an address that nobody can guess. The player reads it where they have asked. */
+/**
+ * The copy lies at an address that nobody can guess. The player reads it where they have asked: it has the data of all their
+ * accounts, and is for all that have asked for one.
+ */
 function handOut(server: GameServer, request: DataRequest): void {
   const player = playerBy(server, request.playerId);
   if (!player) return;
   server.papers.write(fileOf(request.id), writeCopy(server, player));
-  const ticket = ticketsOf(server, player.qvId).at(-1);
-  if (ticket) answer(server, ticket, 'The copy of your data is ready. You can find it here:', fileOf(request.id));
-  move(server, request, 'success');
+  for (const { qvId } of accountsOf(server, player)) {
+    const asked = requestsOf(server, qvId).filter(({ status, type }) => type === 'data_request' && isOpen(status));
+    const ticket = asked.length > 0 && ticketsOf(server, qvId).at(-1);
+    if (ticket) answer(server, ticket, 'The copy of your data is ready. You can find it here:', fileOf(request.id));
+    for (const one of asked) move(server, one, 'success');
+  }
 }
 
-function remove(server: GameServer, request: DataRequest): void {
+/**
+ * Deletes one account after the other, the player's own last: all that clubs know is looked through for each, and others
+ * wait. Answers whether that was the last one.
+ */
+function remove(server: GameServer, request: DataRequest): boolean {
   const player = playerBy(server, request.playerId);
   if (player) {
-    for (const { id } of requestsOf(server, player.qvId)) {
+    const accounts = accountsOf(server, player);
+    if (request.status === 'requested') {
+      removeFeedback(server, accounts);
+      // From here on, nobody turns back.
+      move(server, request, 'processing');
+    }
+    const account = accounts.find(({ qvId }) => qvId !== player.qvId) ?? player;
+    for (const { id } of requestsOf(server, account.qvId)) {
       server.papers.remove(fileOf(id));
       tableOf(server).delete(id);
     }
-    erase(server, player);
+    erase(server, account);
+    if (account !== player) return false;
     Object.assign(request, { playerId: '', proof: proofOf(player.hash) });
   }
   move(server, request, 'success');
+  return true;
 }
 
 /** Whether this is the game of the player who is gone. */

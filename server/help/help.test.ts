@@ -301,6 +301,26 @@ test('players get a copy of all that is known of them, and of nobody else, where
   expect((await ada.privacy('createDataDeletionRequest', { hash: playerHash('1', settings) })).s).toBe(false);
 });
 
+test('who was a guest and has asked for a copy there, too, gets one for both', async () => {
+  const { server, meet, wait } = start();
+  const [ada, guest] = [await meet('Ada'), await meet('Guest')];
+  for (const one of [ada, guest]) await one.ask('user/login2', { lt: '3', appleid: '88' });
+  const asked: { uuid: string; ticketId: number }[] = [];
+  for (const one of [ada, guest]) {
+    const { id: ticketId } = JSON.parse((await one.support('SupportMailV1', { msg: 'Request Personal Data' })).d.fd);
+    asked.push({ ticketId, uuid: (await one.privacy('createDataRetrievalRequest')).d.uuid });
+  }
+  wait(600);
+  const heard: string[] = [];
+  for (const [i, one] of [ada, guest].entries()) {
+    const { d } = await one.support('SupportFetchV1', { ticketId: asked[i]?.ticketId });
+    heard.push(JSON.parse(d.fc)[0].body_text);
+  }
+  expect(heard[0]).toContain('/copies/');
+  expect(heard[1]).toBe(heard[0]);
+  expect(asked.filter(({ uuid }) => server.papers.read(`copies/${uuid}.json`))).toHaveLength(1);
+});
+
 test('whoever has read a tracking id in a screenshot gets, changes and deletes nothing of its player', async () => {
   const { server, meet, wait } = start();
   const ada = await meet('Ada');
@@ -426,6 +446,8 @@ test('nothing stays or is kept anew of a player who is gone, although their game
     await one.support('Feedback', { message: 'What fun!' });
   }
   wait(7 * DAY);
+  // Her accounts go one after the other.
+  for (; playerBy(server, `${ada.pi}`); wait(2)) await call(server, 'quests/getDollar', {});
   for (const one of [ada, bo]) expect(await one.startGame()).toBe('1');
   expect(await logIn()).toBeUndefined();
   expect(server.table('ids').all()).toEqual([expect.objectContaining({ adv_id: "Bo's phone" })]);

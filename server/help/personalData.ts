@@ -5,7 +5,7 @@ import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import { ownerOf, type Player } from '../players.ts';
 import { removeMember } from '../social.ts';
-import { feedbackOf, removeFeedback, removeTicket, ticketsOf } from './tickets.ts';
+import { feedbackOf, removeTicket, ticketsOf } from './tickets.ts';
 
 /*
  * All that the servers know of a player, to be given out or deleted. Whoever lets them know more enters it here.
@@ -15,7 +15,7 @@ import { feedbackOf, removeFeedback, removeTicket, ticketsOf } from './tickets.t
 type Place = readonly [about: string, table: string, id: string];
 
 /** Somebody may have played as a guest before they logged in: that was they, too. */
-function accountsOf(server: GameServer, player: Player): Player[] {
+export function accountsOf(server: GameServer, player: Player): Player[] {
   const players = server.table<Player>('players');
   const id = idOf(player);
   // Whoever else has the same number, as two players could once, isn't they.
@@ -96,34 +96,32 @@ function* rowsOf(server: GameServer, accounts: Player[]): Generator<[about: stri
   for (const said of feedbackOf(server, accounts)) yield ['What you have written to us', said];
 }
 
-/** In characters: years of play. What is more, somebody has made up, and it may not fit into memory. */
+/** In characters and rows: years of play. What is more, somebody has made up, and it may not fit into memory. */
 const LONGEST = 30_000_000;
+const MOST = 200_000;
 
 /** As a text that people and programs can read. What would let others in as this player isn't in it. */
 export function writeCopy(server: GameServer, player: Player): string {
   const copy: Record<string, unknown[]> = {};
-  let length = 0;
+  let [length, count] = [0, 0];
   for (const [about, row] of rowsOf(server, accountsOf(server, player))) {
     if (!row) continue;
     length += JSON.stringify(row).length;
-    if (length > LONGEST) break;
+    if (length > LONGEST || ++count > MOST) break;
     copy[about] ??= [];
     copy[about].push(row);
   }
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }
 
-export function erase(server: GameServer, player: Player): void {
-  const accounts = accountsOf(server, player);
-  removeFeedback(server, accounts);
-  for (const account of accounts) {
-    if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
-    for (const login of account.logins) removeMember(server, memberIdOf(login));
-    for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
-    forget(server, account.qvId);
-    for (const [, name, id] of placesOf(server, account)) {
-      if (id.endsWith('/')) server.table(name).clear(id);
-      else server.table(name).delete(id);
-    }
+/** Deletes a single account. What it has said of the game lies in a file with all others' words: `removeFeedback`. */
+export function erase(server: GameServer, account: Player): void {
+  if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
+  for (const login of account.logins) removeMember(server, memberIdOf(login));
+  for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
+  forget(server, account.qvId);
+  for (const [, name, id] of placesOf(server, account)) {
+    if (id.endsWith('/')) server.table(name).clear(id);
+    else server.table(name).delete(id);
   }
 }
