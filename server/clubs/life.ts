@@ -48,9 +48,12 @@ function plan(server: GameServer, club: Club, seconds: number, deed: Deed, after
   plansOf(server).set(id, { ...deed, id, at });
 }
 
+/** Whoever asks for the club waits for so much, and others with them. A month without anybody brings fewer. */
+const MOST_DEEDS = 500;
+
 /** What was to be done by now, one thing after the other: one leads to the next. */
 function* duePlans(server: GameServer, club: Club): Generator<Plan> {
-  for (;;) {
+  for (let i = 0; i < MOST_DEEDS; i++) {
     const { value: next } = plansOf(server).each(`${club.id}/`).next();
     if (!next || next.at > server.second()) return;
     plansOf(server).delete(next.id);

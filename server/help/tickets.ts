@@ -287,9 +287,13 @@ export function takeAnswer(server: GameServer, ticket: Ticket): void {
   for (const { said } of all.slice(all.indexOf(last) + 1)) ask(server, ticket, said);
 }
 
+/** So many questions of guests come to an account: the files of all are read whenever its player looks for answers. */
+const MOST_JOINED = 200;
+
 /** A guest has logged in to an account of their own: their questions come along. */
 export function joinTickets(server: GameServer, guestId: string, accountId: string): void {
-  for (const ticket of ticketsOf(server, guestId)) keep(server, { ...ticket, playerId: accountId });
+  const room = Math.max(0, MOST_JOINED - ticketsOf(server, accountId).length);
+  for (const ticket of ticketsOf(server, guestId).slice(0, room)) keep(server, { ...ticket, playerId: accountId });
 }
 
 /** Takes a ticket away, with all that was written about it. */
