@@ -363,6 +363,20 @@ test.for([0, 60_000])(
     await play('laptop');
     start(third);
     expect([await play('phone'), await play('laptop')]).toEqual([350, 350]);
+
+    // A start is noted with the next call, also when that changes nothing: here in a copy, and before the clock is set.
+    const ask = () => call(server, 'game/srf', { ...ada, tr: 'laptop', lrts: ++lrts });
+    start();
+    await ask();
+    const fourth = copy();
+    await play('phone', 5);
+    await play('tablet', 6);
+    start(fourth);
+    await ask();
+    now -= behind;
+    await play('laptop', 7);
+    await play('desktop');
+    expect([await play('laptop'), await play('phone'), await play('tablet')]).toEqual([357, 362, 368]);
   },
 );
 
