@@ -301,6 +301,17 @@ test('players get a copy of all that is known of them, and of nobody else, where
   expect((await ada.privacy('createDataDeletionRequest', { hash: playerHash('1', settings) })).s).toBe(false);
 });
 
+test('an account has the newest questions of all guests that its player was, and no endless list', async () => {
+  const { server, meet } = start();
+  const players = [await meet('Ada'), await meet('Guest'), await meet('Another guest'), await meet('The last guest')];
+  const asked: number[] = [];
+  for (const { ask, support } of players) {
+    for (let i = 0; i < 40; i++) asked.push(JSON.parse((await support('SupportMailV1', { msg: `${i}` })).d.fd).id);
+    await ask('user/login2', { lt: '3', appleid: '88' });
+  }
+  expect(tickets.ticketsOf(server, `${players[0]?.pi}`).map(({ id }) => id)).toEqual(asked.slice(-100));
+});
+
 test('who was a guest and has asked for a copy there, too, gets one for both', async () => {
   const { server, meet, wait } = start();
   const [ada, guest] = [await meet('Ada'), await meet('Guest')];

@@ -287,13 +287,18 @@ export function takeAnswer(server: GameServer, ticket: Ticket): void {
   for (const { said } of all.slice(all.indexOf(last) + 1)) ask(server, ticket, said);
 }
 
-/** So many questions of guests come to an account: the files of all are read whenever its player looks for answers. */
-const MOST_JOINED = 200;
+/** In messages. All are read whenever the player looks for answers, and others wait: somebody may have been many guests. */
+const MOST_JOINED = 100;
 
-/** A guest has logged in to an account of their own: their questions come along. */
+/** A guest has logged in to an account of their own: their questions come along. What both have asked long ago stays there. */
 export function joinTickets(server: GameServer, guestId: string, accountId: string): void {
-  const room = Math.max(0, MOST_JOINED - ticketsOf(server, accountId).length);
-  for (const ticket of ticketsOf(server, guestId).slice(0, room)) keep(server, { ...ticket, playerId: accountId });
+  const all = [accountId, guestId].flatMap((id) => ticketsOf(server, id)).sort((a, b) => b.id - a.id);
+  let count = 0;
+  for (const ticket of all) {
+    const playerId = count < MOST_JOINED ? accountId : guestId;
+    if (ticket.playerId !== playerId) keep(server, { ...ticket, playerId });
+    count += 1 + ticket.notes.length;
+  }
 }
 
 /** Takes a ticket away, with all that was written about it. */
