@@ -27,7 +27,7 @@ const tricks: Record<string, (server: GameServer, eve: Eve) => Promise<() => Pro
       const qcl = quests.map((quest, round) => `${quest}:${round}:1:1`).join(';');
       return call(server, 'game/sg', { ...eve, tr: 'eve', lrts: ++lrts, ls: 0, qcl });
     };
-    for (const name of 'abcde') await claim(list(1000, (i) => `q/${name}${i}`));
+    for (const name of 'abcdefgh') await claim(list(1000, (i) => `q/${name}${i}`));
     return () => claim(list(1000, () => 'q'));
   },
 
