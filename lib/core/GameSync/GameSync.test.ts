@@ -310,9 +310,11 @@ test.each([['012'], ['120'], ['201'], ['210']])(
     third.logIn();
     await settle(third);
     const before = walletOf(third).ca;
-    const tables = ['games', 'requests'].map((name) => server.table<{ device?: string }>(name));
     const id = first.User.getSyncId();
-    const copy = tables.map((table) => table.all(id));
+    const devices = [first, second, third].map(({ User }) => `${id}/${User.getTrackingId()}`);
+    const places = [['games', id], ...devices.map((device) => ['requests', device])] as const;
+    const copy = places.map(([name, at]) => server.table(name).get(at));
+    expect(copy).not.toContain(undefined);
 
     first.GameEconomy.addCash(700, 'test');
     first.GameEconomy.addSpecialHints('burst', 2, 'test');
@@ -322,19 +324,16 @@ test.each([['012'], ['120'], ['201'], ['210']])(
     await settle(second);
     // The servers go by this one's clock.
     third.time.setEpoch(third.time.epoch() + 60_000);
-    for (const [i, table] of tables.entries()) {
-      table.clear(id);
-      for (const row of copy[i] ?? []) table.set(row.device ? `${id}/${row.device}` : id, row);
-    }
-    const devices = [...order].map((i) => [first, second, third][Number(i)] ?? first);
-    for (const game of devices) {
+    for (const [i, [name, at]] of places.entries()) server.table(name).set(at, copy[i]);
+    const games = [...order].map((i) => [first, second, third][Number(i)] ?? first);
+    for (const game of games) {
       Object.assign(server, { run: game.User.getTrackingId() });
       game.GameEconomy.useCash(10, 'test');
       await settle(game);
     }
-    for (const game of devices) await settle(game);
+    for (const game of games) await settle(game);
     const held = { ca: before + 700 - 5 - 30, bhi: 2 };
-    expect([wallets(first), ...devices.map(walletOf)]).toEqual([[expect.objectContaining(held)], held, held, held]);
+    expect([wallets(first), ...games.map(walletOf)]).toEqual([[expect.objectContaining(held)], held, held, held]);
   },
 );
 
