@@ -54,6 +54,24 @@ test('the dock stands on the title page alone, below what opens there', async ()
   await expect.element(button).toBeVisible();
 });
 
+test('a dock that the network has kept back comes with the next look at the page', async () => {
+  const failure = vi.fn();
+  vi.stubGlobal('reportError', failure);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  navigation.setViews({ GameScreen: async () => ({ GameScreen: () => null }) });
+  await show();
+  const door = { name: 'Club', picture: 'apps/club.png', width: 170, background: 'blue', open() {} } as const;
+  onTestFinished(placeDoors([door]));
+  const Dock = vi.fn(() => import('./Doors.tsx'));
+  Dock.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  navigation.addViews({ Dock });
+  navigation.push({ name: '/HomeScreen', view: 'GameScreen', transition: 'none' });
+  await expect.poll(() => failure.mock.calls.length).toBe(1);
+  navigation.push({ name: '/GameScreen', view: 'GameScreen', transition: 'none' });
+  navigation.pop();
+  await expect.element(page.getByRole('navigation')).toBeVisible();
+});
+
 test('below a notch, which moves the title page down, the dock leaves its lowest button free', async () => {
   navigation.setViews({ GameScreen: async () => ({ GameScreen: () => null }) });
   await show();

@@ -62,7 +62,11 @@ class DoorPlaces extends Owner {
       if (!props.isShown.value || isThere || navigation.isCovered.value) return;
       isThere = true;
       // An application may have been opened meanwhile.
-      navigation.insertOverlay(view, props, { isOfGame: true });
+      const overlay = navigation.insertOverlay(view, props, { isOfGame: true });
+      // Without a network it goes again. The player's next look at the page brings it.
+      overlay.closed.then(() => {
+        isThere = false;
+      });
     });
   }
 }
