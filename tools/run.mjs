@@ -6,6 +6,8 @@ import { fileURLToPath } from 'node:url';
 import { endWhenTold } from './endWhenTold.mjs';
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)));
+// Some machines set it for all programs, and players would get a game as developers have it. Vite knows whose it builds.
+delete process.env.NODE_ENV;
 endWhenTold(process.argv[2]);
 run(process.argv[2], process.argv.slice(3)).catch((error) => {
   // An `Obstacle` is something that the person in front of this machine can mend: one line says it.
