@@ -20,6 +20,8 @@ interface Case {
   what?: (note: () => void) => VNode;
   /** How long a picture takes. */
   frameTime?: number;
+  /** Whether the page hears of each finger as late as can be. */
+  isBusy?: boolean;
   /** When taps come, and how far from the left. */
   taps: [number, number?][];
   heard: string;
@@ -32,6 +34,7 @@ test.each<Case>([
   { opensAt: 100, taps: [[0], [400], [800]], heard: 'door' },
   { opensAt: 1000, taps: [[0], [1100]], heard: 'door' },
   { opensAt: 100, frameTime: 800, taps: [[0], [900], [1300]], heard: 'door' },
+  { opensAt: 100, isBusy: true, taps: [[0], [800]], heard: 'door' },
   { opensAt: 100, what: ofTheApp, taps: [[0], [300]], heard: 'door' },
   // Beside a button that has just come there, to which browsers move the finger.
   {
@@ -51,7 +54,7 @@ test.each<Case>([
   { opensAt: 100, what: letters, taps: [[0], [150]], heard: 'door page' },
   // A thumb on its way along a row of buttons.
   { opensAt: 9000, taps: [[0], [150, 60], [300, 60]], heard: 'door neighbour neighbour' },
-])('a touch counts for what the player has seen: %o', async ({ opensAt, what = page, frameTime = 16, taps, heard }) => {
+])('a touch counts for what the player has seen: %o', async ({ opensAt, what = page, taps, heard, ...phone }) => {
   const told: string[] = [];
   const note = (name: string) => () => void told.push(name);
   const isOpen = signal(false);
@@ -63,7 +66,8 @@ test.each<Case>([
     </>
   );
   const time = new ManualTime(0);
-  time.frameTime = frameTime;
+  time.frameTime = phone.frameTime ?? 16;
+  if (phone.isBusy) performance.now = () => Number.POSITIVE_INFINITY;
   await show(<View />);
   for (const [at, x = 40] of taps) {
     if (at > opensAt && !isOpen.peek()) {
