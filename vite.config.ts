@@ -9,6 +9,8 @@ import { namespaces } from './tools/namespaces.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
 const isTest = Boolean(process.env.VITEST);
+/** The first build paints all pictures, and a busy machine is slow with all else: both may take their time. */
+const checks = { pluginTimings: false };
 
 export default defineConfig({
   // Relative addresses: a native app opens the built game from a folder of its own.
@@ -26,7 +28,7 @@ export default defineConfig({
   ],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },
   css: { modules: { localsConvention: 'dashes' } },
-  worker: { format: 'es' },
+  worker: { format: 'es', rolldownOptions: { checks } },
   // It looks for its WebAssembly beside itself.
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {
@@ -53,8 +55,7 @@ export default defineConfig({
       },
       // Importing a file of the game's does nothing: those of which the first script uses nothing needn't come with it.
       treeshake: { moduleSideEffects: (id) => !/\/(host|lib|platform|taviq|vexo|wire)\/.+\.tsx?$/.test(id) },
-      // The first build paints all pictures, and may take its time for it.
-      checks: { pluginTimings: false },
+      checks,
       onLog(level, log, handle) {
         // An import that was to wait and doesn't: it would pull a whole screen into the first download for good.
         if (log.code === 'INEFFECTIVE_DYNAMIC_IMPORT') throw new Error(log.message);
