@@ -20,7 +20,7 @@ export function draw(): void {
   navigation.setViews(
     first,
     async () => (await loadViews()).views,
-    async () => (await loadViews()).tellOfMissingView(),
+    async (isStuck) => (await loadViews()).tellOfMissingView(isStuck),
   );
   preloads.load('LoadingScreen', 'GameScreen');
   render(<MainApp />, frame.element());

@@ -50,12 +50,20 @@ const PAUSE = 5000;
 /** In milliseconds. Some networks never answer, and the player sees nothing but that something is loading. */
 const PATIENCE = 20_000;
 
-/** Acts when nothing at all has come from the network for so long: a slow one is still on its way. */
+/** In milliseconds. Within them, all files of a view are asked for. */
+const ASKING = 1000;
+
+/** Acts when nothing that a view may have to wait for has come from the network for so long: a slow one is still on its way. */
 function onSilence(act: () => void): Stop {
+  const latest = performance.now() + ASKING;
   let stop = after(PATIENCE, act);
   const observer = new PerformanceObserver((list) => {
-    // What the browser had itself is no sign of a network. iPhones before iOS 16.4 don't tell one from the other.
-    if (list.getEntries().every((entry) => (entry as PerformanceResourceTiming).transferSize === 0)) return;
+    const isSign = (entry: PerformanceEntry) =>
+      // What the game asks for later, and has already, was faster than a file that doesn't come.
+      entry.startTime < latest &&
+      // What the browser had itself is no sign of a network. iPhones before iOS 16.4 don't tell one from the other.
+      (entry as PerformanceResourceTiming).transferSize !== 0;
+    if (!list.getEntries().some(isSign)) return;
     stop();
     stop = after(PATIENCE, act);
   });
@@ -79,25 +87,26 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
         layer.begin(() => dropReplaced(app.pages, layer));
       });
     }
-    const leave = (error: unknown) => {
+    const leave = (error: unknown, isStuck = false) => {
       if (!layer.isOpen) return;
       // Otherwise something unseen would lie above the game for good, or in its place.
       const old = layer.replaced.at(-1);
       if (old) replace(old.page);
       else giveUp(app, layer);
-      if (kind !== 'overlay') onMissing();
+      if (kind !== 'overlay') onMissing(isStuck);
       reportError(error);
     };
     if (page.isNeeded) {
-      let stop = () => {};
+      let stop = onSilence(() => onMissing(true));
       load(page.view).ready.catch(() => {
         onMissing();
+        stop();
         stop = after(PAUSE, () => setTries(tries + 1));
       });
       return () => stop();
     }
-    load(page.view).ready.catch(leave);
-    if (isLate) return onSilence(() => leave(new Error(`${page.view} takes too long`)));
+    load(page.view).ready.catch((error) => leave(error));
+    if (isLate) return onSilence(() => leave(new Error(`${page.view} takes too long`), true));
   }, [View, tries]);
   const [isBroken] = useErrorBoundary((error) => {
     reportError(error);

@@ -298,11 +298,11 @@ test('what holds the player until they have answered does so only once it is the
 });
 
 test.each([
-  { view: 'Missing', after: 0, fault: 'No view is called Missing' },
-  { view: 'Late', after: 20_000, fault: 'Late takes too long' },
+  { view: 'Missing', after: 0, fault: 'No view is called Missing', isStuck: false },
+  { view: 'Late', after: 20_000, fault: 'Late takes too long', isStuck: true },
 ] as const)(
   'a page that is $view leaves the player where they were, and they hear of it',
-  async ({ view, after, fault }) => {
+  async ({ view, after, fault, isStuck }) => {
     const missing = vi.fn();
     const fail = vi.fn();
     vi.stubGlobal('reportError', fail);
@@ -315,7 +315,7 @@ test.each([
     await expect.poll(() => fail.mock.calls).toEqual([[new Error(fault)]]);
     await time.advance(500);
     await tap(find('a'));
-    expect([names(), touched, missing.mock.calls.length]).toEqual([['a'], ['a'], 1]);
+    expect([names(), touched, missing.mock.calls]).toEqual([['a'], ['a'], [[isStuck]]]);
     vi.unstubAllGlobals();
   },
 );
@@ -337,12 +337,25 @@ test('what the player needs is asked for until it is there, and nothing can be t
   await expect.poll(() => isThere('late')).toBe(true);
 });
 
-test.each(['today', 'before iOS 16.4'])(
-  'a page that comes slowly has time for as long as the network brings anything, %s',
-  async (phone) => {
+test('what the player needs and the browser waits for in vain is told of', async () => {
+  const missing = vi.fn();
+  navigation.setViews({ Late: () => new Promise(() => {}) }, undefined, missing);
+  navigation.showDialog({ view: 'Late', isNeeded: true });
+  await time.advance(20_000);
+  expect(missing.mock.calls).toEqual([[true]]);
+});
+
+test.each([
+  { news: 'anything', startTime: 0, transferSize: 300, isOpen: true },
+  { news: 'anything, before iOS 16.4', startTime: 0, transferSize: undefined, isOpen: true },
+  { news: 'more than was asked for later', startTime: Number.POSITIVE_INFINITY, transferSize: 300, isOpen: false },
+])(
+  'a page that comes slowly has time for as long as the network brings $news',
+  async ({ startTime, transferSize, isOpen }) => {
     vi.stubGlobal('reportError', vi.fn());
+    const start = vi.spyOn(PerformanceEntry.prototype, 'startTime', 'get').mockReturnValue(startTime);
     const size = vi.spyOn(PerformanceResourceTiming.prototype, 'transferSize', 'get');
-    if (phone !== 'today') size.mockReturnValue(undefined as never);
+    size.mockReturnValue(transferSize as number);
     const Late = () => new Promise<object>(() => {});
     navigation.setViews({ Screen: async () => ({ Screen }), Late });
     navigation.push(page('a'));
@@ -355,9 +368,10 @@ test.each(['today', 'before iOS 16.4'])(
     await fetch(`/package.json?${Math.random()}`);
     await arrived;
     await time.advance(15_000);
-    expect(late.isOpen).toBe(true);
+    expect(late.isOpen).toBe(isOpen);
     await time.advance(5000);
     expect(late.isOpen).toBe(false);
+    start.mockRestore();
     size.mockRestore();
     vi.unstubAllGlobals();
   },

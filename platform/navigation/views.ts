@@ -15,8 +15,8 @@ interface Loading {
 
 let imports: Imports = {};
 let loadOthers = async (): Promise<Imports> => ({});
-/** Something was opened that can't be loaded. */
-export let onMissing = (): unknown => undefined;
+/** Something was opened that can't be loaded, or `isStuck`: the browser would wait for its file for good. */
+export let onMissing = (_isStuck?: boolean): unknown => undefined;
 const views = new Map<ViewName, Loading>();
 
 /**
@@ -26,7 +26,7 @@ const views = new Map<ViewName, Loading>();
 export function setViews(
   next: Imports,
   others = async (): Promise<Imports> => ({}),
-  missing = (): unknown => undefined,
+  missing: typeof onMissing = () => undefined,
 ): void {
   imports = next;
   loadOthers = others;
