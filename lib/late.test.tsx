@@ -5,6 +5,7 @@ import { showInGame } from './testing/showInGame.tsx';
 test('screens that the network holds back for good keep back no pictures', async () => {
   const never = () => new Promise<object>(() => {});
   const { time } = await showInGame(null, { views: { StoreScreen: never, DealPopup: never } });
+  // The sources are so many files that the browser's own list would be full before.
   performance.setResourceTimingBufferSize(5000);
   startLate();
   const lastFace = async () => {

@@ -10,12 +10,24 @@ export function watch(): void {
 
 async function askAgain(reason: string): Promise<void> {
   const [script] = /\S+\.js$/.exec(reason) ?? [];
-  // What even a new page didn't get is kept away by something else, and the game goes on without it.
-  if (!script || sessionStorage.getItem(script) || !(await isReachable(location.href))) return;
+  if (!script || !(await isReachable(location.href))) return;
   try {
     await import(/* @vite-ignore */ script);
   } catch {
-    sessionStorage.setItem(script, 'lost');
-    location.reload();
+    beginAnew();
   }
+}
+
+/** In milliseconds. */
+const PAUSE = 600_000;
+/** Under this name, the browser's tab keeps when it has last begun anew. */
+const LAST = 'begunAnew';
+
+/** Loads the page again, for a script that this one won't get any more. Answers whether it does. */
+export function beginAnew(): boolean {
+  // What even a new page didn't get is kept away by something else, with all that needs it, and the game goes on without it.
+  if (Date.now() < Number(sessionStorage.getItem(LAST)) + PAUSE) return false;
+  sessionStorage.setItem(LAST, `${Date.now()}`);
+  location.reload();
+  return true;
 }

@@ -18,8 +18,13 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   await context.unroute(/\/$/);
   const isAnew = phone.page.waitForEvent('domcontentloaded');
   await phone.tap('storeButton');
+  const begin = vi.fn();
   await isAnew;
+  phone.page.on('domcontentloaded', begin);
   await phone.see('grid_letter_');
+  // Not once more for each of those that need this one.
+  await phone.hurry(10_000);
+  expect(begin).not.toHaveBeenCalled();
 
   // The servers have other files now, and the page names them.
   await context.unrouteAll();
