@@ -26,7 +26,8 @@ const LAST = 'begunAnew';
 /** Loads the page again, for a script that this one won't get any more. Answers whether it does. */
 export function beginAnew(): boolean {
   // What even a new page didn't get is kept away by something else, with all that needs it, and the game goes on without it.
-  if (Date.now() < Number(sessionStorage.getItem(LAST)) + PAUSE) return false;
+  // A clock may have been set since, also back.
+  if (Math.abs(Date.now() - Number(sessionStorage.getItem(LAST))) < PAUSE) return false;
   sessionStorage.setItem(LAST, `${Date.now()}`);
   location.reload();
   return true;
