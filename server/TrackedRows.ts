@@ -40,8 +40,8 @@ export class TrackedRows {
     this.statements = {
       add: database.prepare('INSERT OR IGNORE INTO tracked.events VALUES (?, ?)'),
       expire: database.prepare(`
-        DELETE FROM tracked.events WHERE day < ? AND day = (SELECT min(day) FROM tracked.events) AND row <=
-          (SELECT max(row) FROM (SELECT row FROM tracked.events ORDER BY day, row LIMIT ${MOST_EXPIRED}))`),
+        DELETE FROM tracked.events WHERE (day, row) IN
+          (SELECT day, row FROM tracked.events WHERE day < ? ORDER BY day, row LIMIT ${MOST_EXPIRED})`),
       of: database.prepare(
         `${DAYS} SELECT row FROM tracked.events WHERE ${OWN} AND octet_length(row) <= ${LONGEST} LIMIT ${MOST}`,
       ),

@@ -107,14 +107,15 @@ test('what games tell of themselves is kept once, for as long as the operator wa
   expect(tracked.of('adam')).toEqual([]);
 });
 
-test('nobody waits while all leaves that has happened on a busy day', () => {
-  const { tracked } = new Tables(undefined, 1);
+test('nobody waits while all leaves that has happened on busy days, and of quiet ones as many leave as have come', () => {
+  const { tracked } = new Tables(undefined, 10);
+  const day = (number: number) => number * 86_400;
   tracked.add(
-    Array.from({ length: 30_000 }, (_, i) => `ada:${i}:::::::::::`),
-    0,
+    Array.from({ length: 30_000 }, (_, i) => `ada:${i}::::::::${day(i % 10)}:::`),
+    day(9),
   );
   const left = [1, 2].map(() => {
-    tracked.add([], 86_400);
+    tracked.add([], day(20));
     return tracked.of('ada').length;
   });
   expect(left).toEqual([10_000, 0]);
