@@ -20,7 +20,7 @@ export interface Table<Row> {
   unname(id: string): void;
   /** Those whose ids begin so, in the order of their ids: by ids like "club/player", it finds the players of a club. */
   all(prefix?: string): Row[];
-  /** The same, one after the other: all that somebody has may be more than there is memory. Each may be changed or deleted. */
+  /** The same, one after the other: all that somebody has may be more than there is memory. Each may be changed or deleted in its turn. */
   each(prefix: string): Generator<Row>;
   /** Those that say so of themselves, of the kinds in `FOUND_BY`: nobody's question reads what is about others. */
   having(key: string & keyof Row, value: string): Row[];
@@ -43,9 +43,6 @@ const LONGEST = 4_000_000;
 const LONGEST_ID = 1000;
 /** In bytes. The servers would end for lack of memory. */
 const MOST_AT_ONCE = 100_000_000;
-
-/** What follows an id, up to another one. */
-const NEXT = 'FROM rows WHERE name = ?1 AND id > ?2 AND id < ?3 ORDER BY id';
 
 const indexOf = (table: string, key: string) => `"${table}, ${key}"`;
 /** As SQLite has always written it: the one that makes a copy for the operator may be years old, and must know it. */
@@ -139,10 +136,10 @@ export class Tables {
         "UPDATE rows SET row = replace(row, ?2, '') WHERE name = ?1 AND instr(row, ?2) > 0",
       ),
       all: this.reading('rows WHERE name = ? AND id >= ? AND id < ?'),
-      // Short ones come by the hundred, as each call of the database takes longer than reading them.
+      // By the hundred, as each call of the database takes longer than reading a short row. Long ones may not fit into memory.
       next: this.database.prepare(`
-        SELECT id, row ${NEXT} LIMIT
-          (SELECT iif(max(length) < 1000, 100, 1) FROM (SELECT octet_length(row) AS length ${NEXT} LIMIT 100))`),
+        SELECT id, iif(octet_length(row) < 10000, row, NULL) AS row FROM rows
+          WHERE name = ? AND id > ? AND id < ? ORDER BY id LIMIT 100`),
     };
   }
 
@@ -199,9 +196,10 @@ export class Tables {
       unname: (id) => void statements.unname.run(name, id),
       all: (prefix = '') => statements.all(name, prefix, prefix + LAST).map(read),
       *each(prefix) {
-        const after = (id: string) => statements.next.all(name, id, prefix + LAST) as { id: string }[];
+        const after = (id: string) =>
+          statements.next.all(name, id, prefix + LAST) as { id: string; row: string | null }[];
         for (let found = after(prefix); found.length > 0; found = after(`${found.at(-1)?.id}`)) {
-          for (const one of found) yield read(one);
+          for (const one of found) yield read(one.row ? one : statements.get.get(name, one.id));
         }
       },
       having: (key, value) => {

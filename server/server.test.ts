@@ -198,6 +198,16 @@ test('rows are found by the beginning of their ids alone', () => {
   expect(members.get('constructor')).toBe(undefined);
 });
 
+test('rows of any length are read in the order of their ids, also where these have got another beginning', () => {
+  const devices = new Tables().table<string>('devices');
+  const all = Array.from({ length: 250 }, (_, i) => `${100 + i}📱`.padEnd(i % 60 ? 5 : 20_000));
+  for (const device of all) devices.set(`ada/${device.trim()}`, device);
+  devices.set('ada', 'another');
+  devices.move('ada/', 'countess/');
+  expect([...devices.each('countess/')]).toEqual(all);
+  expect(devices.all()).toHaveLength(251);
+});
+
 test('what is unsigned, changed on the way or no request at all is refused', async () => {
   const server = new GameServer({ keys });
   const data = sign({ email: 'a@example.org' }, keys, 5);
