@@ -2,7 +2,7 @@ import { createHash, randomUUID } from 'node:crypto';
 import { type GameServer, Refusal } from '../index.ts';
 import { playerBy } from '../players.ts';
 import { accountsOf, erase, writeCopy } from './personalData.ts';
-import { answer, removeFeedback, ticketsOf } from './tickets.ts';
+import { answer, ticketsOf } from './tickets.ts';
 
 /* Players may have a copy of their data, or have it deleted. Times are unix seconds. */
 
@@ -145,26 +145,26 @@ function handOut(server: GameServer, request: DataRequest): void {
   }
 }
 
-/**
- * Deletes one account after the other, the player's own last: all that clubs know is looked through for each, and others
- * wait. Answers whether that was the last one.
- */
+/** Few people have more accounts. All that clubs know is looked through for each, and others wait. */
+const MOST_AT_ONCE = 5;
+
+/** Deletes the player's accounts, their own with the last ones. Answers whether that was all. */
 function remove(server: GameServer, request: DataRequest): boolean {
   const player = playerBy(server, request.playerId);
   if (player) {
-    const accounts = accountsOf(server, player);
-    if (request.status === 'requested') {
-      removeFeedback(server, accounts);
-      // From here on, nobody turns back.
-      move(server, request, 'processing');
-    }
-    const account = accounts.find(({ qvId }) => qvId !== player.qvId) ?? player;
-    for (const { id } of requestsOf(server, account.qvId)) {
+    const others = accountsOf(server, player).filter(({ qvId }) => qvId !== player.qvId);
+    const isAll = others.length < MOST_AT_ONCE;
+    const accounts = isAll ? [...others, player] : others.slice(0, MOST_AT_ONCE);
+    for (const { id } of accounts.flatMap(({ qvId }) => requestsOf(server, qvId))) {
       server.papers.remove(fileOf(id));
       tableOf(server).delete(id);
     }
-    erase(server, account);
-    if (account !== player) return false;
+    erase(server, accounts);
+    if (!isAll) {
+      // From here on, nobody turns back.
+      move(server, request, 'processing');
+      return false;
+    }
     Object.assign(request, { playerId: '', proof: proofOf(player.hash) });
   }
   move(server, request, 'success');

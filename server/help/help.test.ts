@@ -344,7 +344,7 @@ test('whoever has read a tracking id in a screenshot gets, changes and deletes n
     await eve.startGame();
     const player = playerBy(server, `${eve.pi}`) as Player;
     expect(writeCopy(server, player)).not.toContain(row);
-    erase(server, player);
+    erase(server, [player]);
     expect(server.tables.tracked.of('Ada')).toEqual([row]);
   }
   // Somebody else may log in on the same phone: what happens then is theirs.
@@ -422,6 +422,30 @@ test('an account is deleted after a week, unless its player turns back', async (
   expect(server.papers.read('tickets/1001.txt')).toBeUndefined();
 });
 
+test('whoever was many guests goes little by little: they can no longer turn back, and nothing stays that they write meanwhile', async () => {
+  const { server, meet, wait } = start();
+  const ada = await meet('Ada');
+  for (const one of [ada, ...(await Promise.all([1, 2, 3, 4, 5, 6, 7].map((i) => meet(`Guest ${i}`))))]) {
+    await one.ask('user/login2', { lt: '3', appleid: '88' });
+  }
+  const { uuid: rqid } = (await ada.privacy('createDataDeletionRequest')).d;
+  wait(7 * DAY);
+  let time = Date.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => (time += 150));
+  const isHeard = async () => [
+    (await ada.support('Feedback', { message: 'What fun!' })).s,
+    (await ada.privacy('cancelDataDeletionRequest', { rqid })).s,
+  ];
+  const heard = await isHeard();
+  wait(2);
+  expect([heard, await isHeard()]).toEqual([
+    [true, false],
+    [false, false],
+  ]);
+  vi.restoreAllMocks();
+  expect([server.table('players').all(), server.papers.read('feedback.txt')]).toEqual([[], '']);
+});
+
 test('nothing stays or is kept anew of a player who is gone, although their game still tells of itself', async () => {
   const folder = await mkdtemp(`${tmpdir()}/server-`);
   const { server, meet, wait } = start(folder);
@@ -457,8 +481,6 @@ test('nothing stays or is kept anew of a player who is gone, although their game
     await one.support('Feedback', { message: 'What fun!' });
   }
   wait(7 * DAY);
-  // Her accounts go one after the other.
-  for (; playerBy(server, `${ada.pi}`); wait(2)) await call(server, 'quests/getDollar', {});
   for (const one of [ada, bo]) expect(await one.startGame()).toBe('1');
   expect(await logIn()).toBeUndefined();
   expect(server.table('ids').all()).toEqual([expect.objectContaining({ adv_id: "Bo's phone" })]);

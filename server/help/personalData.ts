@@ -5,7 +5,7 @@ import { idOf } from '../games.ts';
 import type { GameServer } from '../index.ts';
 import { ownerOf, type Player } from '../players.ts';
 import { removeMember } from '../social.ts';
-import { feedbackOf, removeTicket, ticketsOf } from './tickets.ts';
+import { feedbackOf, removeFeedback, removeTicket, ticketsOf } from './tickets.ts';
 
 /*
  * All that the servers know of a player, to be given out or deleted. Whoever lets them know more enters it here.
@@ -114,14 +114,16 @@ export function writeCopy(server: GameServer, player: Player): string {
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }
 
-/** Deletes a single account. What it has said of the game lies in a file with all others' words: `removeFeedback`. */
-export function erase(server: GameServer, account: Player): void {
-  if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
-  for (const login of account.logins) removeMember(server, memberIdOf(login));
-  for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
-  forget(server, account.qvId);
-  for (const [, name, id] of placesOf(server, account)) {
-    if (id.endsWith('/')) server.table(name).clear(id);
-    else server.table(name).delete(id);
+export function erase(server: GameServer, accounts: Player[]): void {
+  removeFeedback(server, accounts);
+  for (const account of accounts) {
+    if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
+    for (const login of account.logins) removeMember(server, memberIdOf(login));
+    for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
+    forget(server, account.qvId);
+    for (const [, name, id] of placesOf(server, account)) {
+      if (id.endsWith('/')) server.table(name).clear(id);
+      else server.table(name).delete(id);
+    }
   }
 }
