@@ -303,13 +303,16 @@ test('players get a copy of all that is known of them, and of nobody else, where
 
 test('an account has the newest questions of all guests that its player was, and no endless list', async () => {
   const { server, meet } = start();
-  const players = [await meet('Ada'), await meet('Guest'), await meet('Another guest'), await meet('The last guest')];
+  const table = server.table<tickets.Ticket>('tickets');
+  const players = await Promise.all([1, 2, 3, 4, 5, 6, 7].map((i) => meet(`Ada ${i}`)));
   const asked: number[] = [];
   for (const { ask, support } of players) {
-    for (let i = 0; i < 40; i++) asked.push(JSON.parse((await support('SupportMailV1', { msg: `${i}` })).d.fd).id);
+    const { id } = JSON.parse((await support('SupportMailV1', { msg: 'Where are they?' })).d.fd);
+    table.set(`${id}`, { ...(table.get(`${id}`) as tickets.Ticket), notes: Array(99).fill({}) });
+    asked.push(id);
     await ask('user/login2', { lt: '3', appleid: '88' });
   }
-  expect(tickets.ticketsOf(server, `${players[0]?.pi}`).map(({ id }) => id)).toEqual(asked.slice(-100));
+  expect(tickets.ticketsOf(server, `${players[0]?.pi}`).map(({ id }) => id)).toEqual(asked.slice(-5));
 });
 
 test('who was a guest and has asked for a copy there, too, gets one for both', async () => {

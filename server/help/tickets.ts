@@ -287,8 +287,11 @@ export function takeAnswer(server: GameServer, ticket: Ticket): void {
   for (const { said } of all.slice(all.indexOf(last) + 1)) ask(server, ticket, said);
 }
 
-/** In messages. All are read whenever the player looks for answers, and others wait: somebody may have been many guests. */
-const MOST_JOINED = 100;
+/**
+ * In messages: so many that nobody honest loses a question by it. All are read whenever the player looks for answers, and
+ * others wait: somebody may have been many guests.
+ */
+const MOST_JOINED = 500;
 
 /** A guest has logged in to an account of their own: their questions come along. What both have asked long ago stays there. */
 export function joinTickets(server: GameServer, guestId: string, accountId: string): void {
