@@ -74,8 +74,8 @@ export function joinRequests(server: GameServer, guestId: string, accountId: str
 }
 
 const looks = new WeakMap<GameServer, number>();
-/** Their turn comes last: what fails once may do so each time, and whoever was many guests takes long. */
-const tedious = new Set<string>();
+/** Their turn comes last: what fails once may do so each time. */
+const failed = new Set<string>();
 /** In milliseconds. Somebody's call waits for it. */
 const PATIENCE = 200;
 /** What is left then waits for so many seconds, so that most calls pass in between. */
@@ -89,27 +89,23 @@ export function carryOutRequests(server: GameServer): void {
   const due = open
     .flatMap((status) => tableOf(server).having('status', status))
     .filter((request) => isDue(request, now))
-    .sort((a, b) => Number(tedious.has(a.id)) - Number(tedious.has(b.id)) || a.createdAt - b.createdAt)
-    .map(({ id }) => id);
+    .sort((a, b) => Number(failed.has(a.id)) - Number(failed.has(b.id)) || a.createdAt - b.createdAt);
   const end = Date.now() + PATIENCE;
-  for (const id of due) {
+  for (const { id } of due) {
     if (Date.now() > end) {
       looks.set(server, now - MINUTE + PAUSE);
       break;
     }
     try {
       // Another server on the same folder may just have done it.
-      const isDone = server.tables.transact(() => carryOut(server, requestBy(server, id), now));
-      if (isDone) continue;
-      tedious.add(id);
-      due.push(id);
+      server.tables.transact(() => carryOut(server, requestBy(server, id), now));
     } catch (error) {
       // The others are done all the same, and so is the call that has led here.
-      tedious.add(id);
+      failed.add(id);
       if (!(error instanceof Refusal)) console.error(error);
     }
   }
-  if (due.some((id) => requestBy(server, id)?.proof)) server.tables.forget();
+  if (due.some(({ id }) => requestBy(server, id)?.proof)) server.tables.forget();
 }
 
 function isDue({ createdAt, status, type }: DataRequest, now: number): boolean {
@@ -118,13 +114,11 @@ function isDue({ createdAt, status, type }: DataRequest, now: number): boolean {
   return age >= (status === 'requested' ? PROCESSING : READY);
 }
 
-/** Answers whether that was all. */
-function carryOut(server: GameServer, request: DataRequest | undefined, now: number): boolean {
-  if (!request || !isOpen(request.status) || !isDue(request, now)) return true;
-  if (request.type === 'data_deletion') return remove(server, request);
-  if (now - request.createdAt >= READY) handOut(server, request);
+function carryOut(server: GameServer, request: DataRequest | undefined, now: number): void {
+  if (!request || !isOpen(request.status) || !isDue(request, now)) return;
+  if (request.type === 'data_deletion') remove(server, request);
+  else if (now - request.createdAt >= READY) handOut(server, request);
   else move(server, request, 'processing');
-  return true;
 }
 
 const fileOf = (id: string) => `copies/${id}.json`;
@@ -148,8 +142,8 @@ function handOut(server: GameServer, request: DataRequest): void {
 /** Few people have more accounts. All that clubs know is looked through for each, and others wait. */
 const MOST_AT_ONCE = 5;
 
-/** Deletes the player's accounts, their own with the last ones. Answers whether that was all. */
-function remove(server: GameServer, request: DataRequest): boolean {
+/** Deletes the player's accounts, their own with the last ones. */
+function remove(server: GameServer, request: DataRequest): void {
   const player = playerBy(server, request.playerId);
   if (player) {
     const others = accountsOf(server, player).filter(({ qvId }) => qvId !== player.qvId);
@@ -161,14 +155,13 @@ function remove(server: GameServer, request: DataRequest): boolean {
     }
     erase(server, accounts);
     if (!isAll) {
-      // From here on, nobody turns back.
+      // The next look goes on with it, and nobody turns back any more.
       move(server, request, 'processing');
-      return false;
+      return;
     }
     Object.assign(request, { playerId: '', proof: proofOf(player.hash) });
   }
   move(server, request, 'success');
-  return true;
 }
 
 /** Whether this is the game of the player who is gone. */

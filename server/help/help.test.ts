@@ -433,19 +433,16 @@ test('whoever was many guests goes little by little: they can no longer turn bac
   }
   const { uuid: rqid } = (await ada.privacy('createDataDeletionRequest')).d;
   wait(7 * DAY);
-  let time = Date.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => (time += 150));
   const isHeard = async () => [
     (await ada.support('Feedback', { message: 'What fun!' })).s,
     (await ada.privacy('cancelDataDeletionRequest', { rqid })).s,
   ];
   const heard = await isHeard();
-  wait(2);
+  wait(60);
   expect([heard, await isHeard()]).toEqual([
     [true, false],
     [false, false],
   ]);
-  vi.restoreAllMocks();
   expect([server.table('players').all(), server.papers.read('feedback.txt')]).toEqual([[], '']);
 });
 
