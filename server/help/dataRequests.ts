@@ -19,6 +19,8 @@ interface DataRequest {
   cancelledAt?: number;
   /** Of a player who is gone: what tells their game, which still asks, from others. */
   proof?: string;
+  /** Those of their accounts that have still to go. */
+  left?: string[];
 }
 
 const MINUTE = 60;
@@ -142,26 +144,21 @@ function handOut(server: GameServer, request: DataRequest): void {
 /** Few people have more accounts. All that clubs know is looked through for each, and others wait. */
 const MOST_AT_ONCE = 5;
 
-/** Deletes the player's accounts, their own with the last ones. */
+/** Deletes the account. If its player was many guests before, these follow with the next looks: nobody plays with them. */
 function remove(server: GameServer, request: DataRequest): void {
   const player = playerBy(server, request.playerId);
   if (player) {
-    const others = accountsOf(server, player).filter(({ qvId }) => qvId !== player.qvId);
-    const isAll = others.length < MOST_AT_ONCE;
-    const accounts = isAll ? [...others, player] : others.slice(0, MOST_AT_ONCE);
-    for (const { id } of accounts.flatMap(({ qvId }) => requestsOf(server, qvId))) {
-      server.papers.remove(fileOf(id));
-      tableOf(server).delete(id);
-    }
-    erase(server, accounts);
-    if (!isAll) {
-      // The next look goes on with it, and nobody turns back any more.
-      move(server, request, 'processing');
-      return;
-    }
-    Object.assign(request, { playerId: '', proof: proofOf(player.hash) });
+    const left = accountsOf(server, player).map(({ qvId }) => qvId);
+    Object.assign(request, { playerId: '', proof: proofOf(player.hash), left });
   }
-  move(server, request, 'success');
+  const { left = [] } = request;
+  const accounts = left.splice(0, MOST_AT_ONCE).flatMap((id) => playerBy(server, id) ?? []);
+  for (const { id } of accounts.flatMap(({ qvId }) => requestsOf(server, qvId))) {
+    server.papers.remove(fileOf(id));
+    tableOf(server).delete(id);
+  }
+  erase(server, accounts);
+  move(server, request, left.length > 0 ? 'processing' : 'success');
 }
 
 /** Whether this is the game of the player who is gone. */

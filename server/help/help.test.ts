@@ -425,24 +425,19 @@ test('an account is deleted after a week, unless its player turns back', async (
   expect(server.papers.read('tickets/1001.txt')).toBeUndefined();
 });
 
-test('whoever was many guests goes little by little: they can no longer turn back, and nothing stays that they write meanwhile', async () => {
+test('whoever was many guests before is gone at once all the same, and what is left of these soon after', async () => {
   const { server, meet, wait } = start();
   const ada = await meet('Ada');
   for (const one of [ada, ...(await Promise.all([1, 2, 3, 4, 5, 6, 7].map((i) => meet(`Guest ${i}`))))]) {
+    await one.support('Feedback', { message: 'What fun!' });
     await one.ask('user/login2', { lt: '3', appleid: '88' });
   }
-  const { uuid: rqid } = (await ada.privacy('createDataDeletionRequest')).d;
+  await ada.privacy('createDataDeletionRequest');
   wait(7 * DAY);
-  const isHeard = async () => [
-    (await ada.support('Feedback', { message: 'What fun!' })).s,
-    (await ada.privacy('cancelDataDeletionRequest', { rqid })).s,
-  ];
-  const heard = await isHeard();
+  expect((await ada.support('Feedback', { message: 'More!' })).s).toBe(false);
+  expect((await ada.ask('user/login2', {})).d.deletion).toBeTruthy();
   wait(60);
-  expect([heard, await isHeard()]).toEqual([
-    [true, false],
-    [false, false],
-  ]);
+  await ada.startGame();
   expect([server.table('players').all(), server.papers.read('feedback.txt')]).toEqual([[], '']);
 });
 

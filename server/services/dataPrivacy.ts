@@ -30,8 +30,9 @@ export function createDataDeletionRequest(data: Data, server: GameServer, more: 
 export function cancelDataDeletionRequest(data: Data, server: GameServer, more: More) {
   const { qvId } = find(data, server, more);
   const request = requests.requestBy(server, data.rqid);
-  const isTooLate = request?.status === 'processing' || request?.status === 'success';
-  if (request?.playerId !== qvId || request.type !== 'data_deletion' || isTooLate) throw new Refusal();
+  if (request?.playerId !== qvId || request.type !== 'data_deletion' || request.status === 'success') {
+    throw new Refusal();
+  }
   requests.cancel(server, request, leftAt(data));
   return { uuid: request.id };
 }
