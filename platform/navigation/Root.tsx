@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { useErrorBoundary, useLayoutEffect, useMemo, useState } from 'preact/hooks';
-import { after, afterFrame, type Stop } from '../clock.ts';
+import { after, afterFrame, every, type Stop } from '../clock.ts';
 import type { AnimationController } from '../motion/AnimationController.ts';
 import { easeInOut, easeOut } from '../motion/curves.ts';
 import { moves } from '../motion/moves.ts';
@@ -47,25 +47,26 @@ interface ShownProps {
 
 /** In milliseconds, until what the player can't do without is asked for again. */
 const PAUSE = 5000;
-/** In milliseconds. Some networks never answer, and the player sees nothing but that something is loading. */
-const PATIENCE = 20_000;
-
-/** In milliseconds. Within them, all files of a view are asked for. */
-const ASKING = 1000;
+/** In seconds. Some networks never answer, and the player sees nothing but that something is loading. */
+const PATIENCE = 20;
 
 /** Acts when nothing that a view may have to wait for has come from the network for so long: a slow one is still on its way. */
 function onSilence(act: () => void): Stop {
-  const latest = performance.now() + ASKING;
-  let stop = after(PATIENCE, act);
+  const start = performance.now();
+  let silence = 0;
+  // A phone hears nothing while it sleeps. Those seconds are left out.
+  const stop = every(1000, () => {
+    silence += 1;
+    if (silence === PATIENCE) act();
+  });
   const observer = new PerformanceObserver((list) => {
-    const isSign = (entry: PerformanceEntry) =>
-      // What the game asks for later, and has already, was faster than a file that doesn't come.
-      entry.startTime < latest &&
+    const isSign = ({ name, startTime, transferSize }: PerformanceResourceTiming) =>
+      // A view's files may ask for others. Pictures that the game has asked for later, and has already, were faster than a
+      // file that doesn't come.
+      (startTime < start || /\.(css|[jt]sx?)\b/.test(name)) &&
       // What the browser had itself is no sign of a network. iPhones before iOS 16.4 don't tell one from the other.
-      (entry as PerformanceResourceTiming).transferSize !== 0;
-    if (!list.getEntries().some(isSign)) return;
-    stop();
-    stop = after(PATIENCE, act);
+      transferSize !== 0;
+    if ((list.getEntries() as PerformanceResourceTiming[]).some(isSign)) silence = 0;
   });
   observer.observe({ type: 'resource' });
   return () => {

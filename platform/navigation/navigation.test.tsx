@@ -346,33 +346,46 @@ test('what the player needs and the browser waits for in vain is told of', async
 });
 
 test.each([
-  { news: 'anything', startTime: 0, transferSize: 300, isOpen: true },
-  { news: 'anything, before iOS 16.4', startTime: 0, transferSize: undefined, isOpen: true },
-  { news: 'more than was asked for later', startTime: Number.POSITIVE_INFINITY, transferSize: 300, isOpen: false },
-])(
-  'a page that comes slowly has time for as long as the network brings $news',
-  async ({ startTime, transferSize, isOpen }) => {
-    vi.stubGlobal('reportError', vi.fn());
-    const start = vi.spyOn(PerformanceEntry.prototype, 'startTime', 'get').mockReturnValue(startTime);
-    const size = vi.spyOn(PerformanceResourceTiming.prototype, 'transferSize', 'get');
-    size.mockReturnValue(transferSize as number);
-    const Late = () => new Promise<object>(() => {});
-    navigation.setViews({ Screen: async () => ({ Screen }), Late });
-    navigation.push(page('a'));
-    await time.advance(150);
-    const late = navigation.push({ view: 'Late' });
-    await time.advance(15_000);
-    const arrived = new Promise((resolve) => {
-      new PerformanceObserver(resolve).observe({ type: 'resource' });
-    });
-    await fetch(`/package.json?${Math.random()}`);
-    await arrived;
-    await time.advance(15_000);
-    expect(late.isOpen).toBe(isOpen);
-    await time.advance(5000);
-    expect(late.isOpen).toBe(false);
-    start.mockRestore();
-    size.mockRestore();
-    vi.unstubAllGlobals();
-  },
-);
+  { news: 'what was asked for before', file: 'package.json', startTime: -1, transferSize: 300, isOpen: true },
+  { news: 'the same before iOS 16.4', file: 'package.json', startTime: -1, transferSize: undefined, isOpen: true },
+  { news: 'what its own files ask for', file: 'platform/base.css', startTime: 5000, transferSize: 300, isOpen: true },
+  { news: 'only what was asked for later', file: 'package.json', startTime: 5000, transferSize: 300, isOpen: false },
+])('a page that comes slowly while the network brings $news', async ({ file, startTime, transferSize, isOpen }) => {
+  vi.stubGlobal('reportError', vi.fn());
+  const start = vi.spyOn(PerformanceEntry.prototype, 'startTime', 'get').mockReturnValue(startTime);
+  const size = vi.spyOn(PerformanceResourceTiming.prototype, 'transferSize', 'get');
+  size.mockReturnValue(transferSize as number);
+  const Late = () => new Promise<object>(() => {});
+  navigation.setViews({ Screen: async () => ({ Screen }), Late });
+  navigation.push(page('a'));
+  await time.advance(150);
+  const late = navigation.push({ view: 'Late' });
+  await time.advance(15_000);
+  const arrived = new Promise((resolve) => {
+    new PerformanceObserver(resolve).observe({ type: 'resource' });
+  });
+  await fetch(`/${file}?${Math.random()}`);
+  await arrived;
+  await time.advance(15_000);
+  expect(late.isOpen).toBe(isOpen);
+  await time.advance(5000);
+  expect(late.isOpen).toBe(false);
+  start.mockRestore();
+  size.mockRestore();
+  vi.unstubAllGlobals();
+});
+
+test('a page that was on its way when the phone fell asleep has its time afterwards', async () => {
+  vi.stubGlobal('reportError', vi.fn());
+  navigation.setViews({ Screen: async () => ({ Screen }), Late: () => new Promise(() => {}) });
+  navigation.push(page('a'));
+  await time.advance(150);
+  const late = navigation.push({ view: 'Late' });
+  await time.advance(5000);
+  time.sleep(600_000);
+  await time.advance(10_000);
+  expect(late.isOpen).toBe(true);
+  await time.advance(10_000);
+  expect(late.isOpen).toBe(false);
+  vi.unstubAllGlobals();
+});

@@ -66,6 +66,11 @@ export class ManualTime implements TimeSource {
     await settle();
   }
 
+  /** The phone sleeps, and nothing runs meanwhile. */
+  sleep(ms: number): void {
+    this.time += ms;
+  }
+
   private ring(): void {
     const alarm = this.alarm;
     this.alarm = undefined;
