@@ -70,6 +70,11 @@ export function isKept(path: string): boolean {
   return !onTheWay.has(path);
 }
 
+/** Whether the next start finds all files as they are now. */
+export function areKept(): boolean {
+  return disk.isLasting && onTheWay.size === 0;
+}
+
 /** Keeps what couldn't be read beside its file: somebody may still get out of it what was lost. */
 export function setAside(path: string, data: string | Uint8Array): Promise<void> {
   return write(path.replace(/(flutter-)?([^/]*)$/, '$1damaged-$2'), data);

@@ -1,4 +1,6 @@
 import { isReachable } from './ask.ts';
+import * as files from './files.ts';
+import * as navigation from './navigation/index.ts';
 
 /**
  * Mends what a gap in the network has broken: up to Chromium 143 at least, a page that was refused a script once never gets
@@ -10,11 +12,12 @@ export function watch(): void {
 
 async function askAgain(reason: string): Promise<void> {
   const [script] = /\S+\.js$/.exec(reason) ?? [];
-  if (!script || !(await isReachable(location.href))) return;
+  // What even a new page didn't get is kept away by something else, and the game goes on without it.
+  if (!script || recall(script) || !(await isReachable(location.href))) return;
   try {
     await import(/* @vite-ignore */ script);
   } catch {
-    beginAnew();
+    beginAnew(script);
   }
 }
 
@@ -24,11 +27,26 @@ const PAUSE = 600_000;
 const LAST = 'begunAnew';
 
 /** Loads the page again, for a script that this one won't get any more. Answers whether it does. */
-export function beginAnew(): boolean {
-  // What even a new page didn't get is kept away by something else, with all that needs it, and the game goes on without it.
-  // A clock may have been set since, also back.
-  if (Math.abs(Date.now() - Number(sessionStorage.getItem(LAST))) < PAUSE) return false;
+export function beginAnew(script?: string): boolean {
+  if (isPlayerBusy() || !files.areKept()) return false;
+  if (script) sessionStorage.setItem(script, 'lost');
+  // Not once more for each that needs the same one. A clock may have been set since, also back.
+  if (Math.abs(Date.now() - Number(recall(LAST))) < PAUSE) return false;
   sessionStorage.setItem(LAST, `${Date.now()}`);
   location.reload();
   return true;
+}
+
+/** What the browser's tab keeps by this name. Where it may keep nothing, the game would begin anew for ever: it just has. */
+function recall(name: string): string | null {
+  try {
+    return sessionStorage.getItem(name);
+  } catch {
+    return `${Date.now()}`;
+  }
+}
+
+/** A new start would take a message from the player, a purchase, an advert's reward, or a round of a small game. */
+function isPlayerBusy(): boolean {
+  return navigation.isAway() || document.querySelector('input, textarea') !== null;
 }

@@ -42,6 +42,33 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   expect((await player.saved()).toFind).toHaveLength(2);
 });
 
+test('what a filter keeps away has the game begin anew only once, also for a player who comes back an hour later', async () => {
+  const { phone } = await startPlaying({ level: 25 });
+  await phone.page.context().route(/MediationController.*\.js$/, (route) => route.abort('blockedbyclient'));
+  await phone.restart();
+  await phone.page.waitForEvent('domcontentloaded');
+  const begin = vi.fn();
+  phone.page.on('domcontentloaded', begin);
+  await phone.see('grid_letter_');
+  await phone.hurry(20_000);
+  await phone.putAside({ hours: 1 });
+  await phone.hurry(10_000);
+  expect(begin).not.toHaveBeenCalled();
+});
+
+test('a round that was paid for goes on where the question before its end can’t be loaded', async () => {
+  const { phone } = await startPlaying({ level: 12, height: 640 });
+  await phone.page.context().route(/ExitConfirmPopUp.*\.js$/, (route) => route.abort('connectionrefused'));
+  await phone.openTab(`${phone.page.url()}#minigames`);
+  await phone.see('game_Letter');
+  await phone.tap('game_Letter Rush');
+  await phone.see('roundIntro');
+  await phone.tap('roundIntro');
+  await phone.tap('backButton');
+  await phone.hurry(10_000);
+  expect(await phone.read()).toMatch(/Time\s+00:[45]/);
+});
+
 test('whoever comes back to a game that wasn’t renewed asks for none of its files again, but for the page', async () => {
   const { phone } = await startPlaying({ level: 25 });
   const fetch = vi.spyOn(phone.server, 'fetch');

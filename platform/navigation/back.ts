@@ -39,6 +39,11 @@ export function cover(leave: () => void): Stop {
   };
 }
 
+/** The player is in what runs in the game's place, or in something of the app's own. */
+export function isAway(): boolean {
+  return apps.peek().length > 1 || covers.length > 0;
+}
+
 /** Every way back leads here. Answers whether the game had a use for it. */
 export function back(): boolean {
   const cover = covers.at(-1);

@@ -1,6 +1,6 @@
 /* What is on the screen: pages on a stack; dialogs, sheets and overlays above them; and the way back. */
 export { type Dialog, insertOverlay, isCovered, showDialog, showSheet } from './above.ts';
-export { back, cover, leavePage, onBack } from './back.ts';
+export { back, cover, isAway, leavePage, onBack } from './back.ts';
 export type { Handle, OpenPage, Page } from './Layer.ts';
 export { explain, isExplaining, isPausing } from './moments.ts';
 export {
