@@ -67,6 +67,10 @@ test('a dock that the network has kept back comes with the next look at the page
   navigation.addViews({ Dock });
   navigation.push({ name: '/HomeScreen', view: 'GameScreen', transition: 'none' });
   await expect.poll(() => failure.mock.calls.length).toBe(1);
+  // It would come over the dialog, which is still on its way out.
+  navigation.showDialog({ view: 'GameScreen' }).close();
+  await frames(2);
+  expect(Dock).toHaveBeenCalledOnce();
   navigation.push({ name: '/GameScreen', view: 'GameScreen', transition: 'none' });
   navigation.pop();
   await expect.element(page.getByRole('navigation')).toBeVisible();

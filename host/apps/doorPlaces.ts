@@ -57,16 +57,15 @@ class DoorPlaces extends Owner {
 
   /** They come to the screen when they are first shown, below all that opens later, and stay there, unseen in between. */
   private insertOnce(view: 'Dock' | 'LandingDoors', props: { doors: readonly OpenDoor[]; isShown: Signal<boolean> }) {
-    let isThere = false;
+    let overlay: navigation.Handle | undefined;
     this.effect(() => {
-      if (!props.isShown.value || isThere || navigation.isCovered.value) return;
-      isThere = true;
-      // An application may have been opened meanwhile.
-      const overlay = navigation.insertOverlay(view, props, { isOfGame: true });
-      // Without a network it goes again. The player's next look at the page brings it.
-      overlay.closed.then(() => {
-        isThere = false;
-      });
+      if (!props.isShown.value) {
+        // Without a network it has gone again. The player's next look at the page brings it.
+        if (!overlay?.isOpen) overlay = undefined;
+      } else if (!overlay && !navigation.isCovered.value) {
+        // An application may have been opened meanwhile.
+        overlay = navigation.insertOverlay(view, props, { isOfGame: true });
+      }
     });
   }
 }
