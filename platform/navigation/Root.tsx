@@ -50,14 +50,14 @@ const PAUSE = 5000;
 /** In seconds. Some networks never answer, and the player sees nothing but that something is loading. */
 const PATIENCE = 20;
 
-/** Acts when nothing that a view may have to wait for has come from the network for so long: a slow one is still on its way. */
+/** Acts whenever the network has brought nothing for so long that a view may wait for: a slow one is still on its way. */
 function onSilence(act: () => void): Stop {
   const start = performance.now();
   let silence = 0;
   // A phone hears nothing while it sleeps. Those seconds are left out.
   const stop = every(1000, () => {
     silence += 1;
-    if (silence === PATIENCE) act();
+    if (silence % PATIENCE === 0) act();
   });
   const observer = new PerformanceObserver((list) => {
     const isSign = ({ name, startTime, transferSize }: PerformanceResourceTiming) =>

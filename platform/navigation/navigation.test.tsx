@@ -341,8 +341,9 @@ test('what the player needs and the browser waits for in vain is told of', async
   const missing = vi.fn();
   navigation.setViews({ Late: () => new Promise(() => {}) }, undefined, missing);
   navigation.showDialog({ view: 'Late', isNeeded: true });
-  await time.advance(20_000);
-  expect(missing.mock.calls).toEqual([[true]]);
+  // A new start may not have been possible at first.
+  await time.advance(40_000);
+  expect(missing.mock.calls).toEqual([[true], [true]]);
 });
 
 test.each([
