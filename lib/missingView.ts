@@ -1,6 +1,5 @@
-import { ask } from '../platform/ask.ts';
 import { wait } from '../platform/clock.ts';
-import { beginAnew } from '../platform/lostScripts.ts';
+import { beginAnew, readPage } from '../platform/lostScripts.ts';
 import * as CustomToasterController from './widgets/CustomToasterController.ts';
 
 /** In milliseconds. The player wants to hear at once why nothing comes. */
@@ -16,13 +15,6 @@ export async function tellOfMissingView(isStuck = false): Promise<void> {
   else if (!page || !isStuck || !beginAnew()) {
     CustomToasterController.showToaster("Something can't be loaded. Check your internet connection!");
   }
-}
-
-/** The game's page, as the server has it now. */
-async function readPage(): Promise<string | undefined> {
-  const page = await (await ask(location.pathname, { cache: 'no-store' }))?.text();
-  // A café's login page is no game.
-  return page?.includes('id="splash"') ? page : undefined;
 }
 
 /** The server's page begins with another script than this one did. Each has its own name. */

@@ -1,4 +1,4 @@
-import { isReachable } from './ask.ts';
+import { ask } from './ask.ts';
 import * as files from './files.ts';
 import * as navigation from './navigation/index.ts';
 
@@ -13,12 +13,19 @@ export function watch(): void {
 async function askAgain(reason: string): Promise<void> {
   const [script] = /\S+\.js$/.exec(reason) ?? [];
   // What even a new page didn't get is kept away by something else, and the game goes on without it.
-  if (!script || recall(script) || !(await isReachable(location.href))) return;
+  if (!script || recall(script) || !(await readPage())) return;
   try {
     await import(/* @vite-ignore */ script);
   } catch {
     beginAnew(script);
   }
+}
+
+/** The game's page, as the server has it now. */
+export async function readPage(): Promise<string | undefined> {
+  const page = await (await ask(location.pathname, { cache: 'no-store' }))?.text();
+  // A café's login page is no game.
+  return page?.includes('id="splash"') ? page : undefined;
 }
 
 /** In milliseconds. */

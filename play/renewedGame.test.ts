@@ -56,6 +56,16 @@ test('what a filter keeps away has the game begin anew only once, also for a pla
   expect(begin).not.toHaveBeenCalled();
 });
 
+test('in a café whose login page answers for all files, the game stays', async () => {
+  const { phone } = await startPlaying({ level: 25 });
+  const begin = vi.fn();
+  phone.page.on('domcontentloaded', begin);
+  await phone.see('settingsButton');
+  await phone.page.context().route('**', (route) => route.fulfill({ contentType: 'text/html', body: 'Welcome!' }));
+  await phone.hurry(10_000);
+  expect(begin).not.toHaveBeenCalled();
+});
+
 test('a round that was paid for goes on where the question before its end can’t be loaded', async () => {
   const { phone } = await startPlaying({ level: 12, height: 640 });
   await phone.page.context().route(/ExitConfirmPopUp.*\.js$/, (route) => route.abort('connectionrefused'));
