@@ -12,7 +12,7 @@ const PATIENCE = 3000;
 export async function tellOfMissingView(isStuck = false): Promise<void> {
   const page = await Promise.race([readPage(), wait(PATIENCE)]);
   if (page && isOutdated(page)) location.reload();
-  else if (!page || !isStuck || !beginAnew()) {
+  else if (!page || !isStuck || !(await beginAnew().catch(() => false))) {
     CustomToasterController.showToaster("Something can't be loaded. Check your internet connection!");
   }
 }

@@ -13,7 +13,7 @@ export function watch(): void {
 async function askAgain(reason: string): Promise<void> {
   const [script] = /\S+\.js$/.exec(reason) ?? [];
   // What even a new page didn't get is kept away by something else, and the game goes on without it.
-  if (!script || recall(script) || !(await readPage())) return;
+  if (!script || sessionStorage.getItem(script) || !(await readPage())) return;
   try {
     await import(/* @vite-ignore */ script);
   } catch {
@@ -33,24 +33,18 @@ const PAUSE = 600_000;
 /** Under this name, the browser's tab keeps when it has last begun anew. */
 const LAST = 'begunAnew';
 
-/** Loads the page again, for a script that this one won't get any more. Answers whether it does. */
-export function beginAnew(script?: string): boolean {
+/**
+ * Loads the page again, for a script that this one won't get any more. Answers whether it does. Where the browser may keep
+ * nothing, it fails: the game would begin anew for ever.
+ */
+export async function beginAnew(script?: string): Promise<boolean> {
   if (isPlayerBusy() || !files.areKept()) return false;
   if (script) sessionStorage.setItem(script, 'lost');
   // Not once more for each that needs the same one. A clock may have been set since, also back.
-  if (Math.abs(Date.now() - Number(recall(LAST))) < PAUSE) return false;
+  if (Math.abs(Date.now() - Number(sessionStorage.getItem(LAST))) < PAUSE) return false;
   sessionStorage.setItem(LAST, `${Date.now()}`);
   location.reload();
   return true;
-}
-
-/** What the browser's tab keeps by this name. Where it may keep nothing, the game would begin anew for ever: it just has. */
-function recall(name: string): string | null {
-  try {
-    return sessionStorage.getItem(name);
-  } catch {
-    return `${Date.now()}`;
-  }
 }
 
 /** A new start would take a message from the player, a purchase, an advert's reward, or a round of a small game. */
