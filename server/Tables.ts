@@ -20,7 +20,10 @@ export interface Table<Row> {
   unname(id: string): void;
   /** Those whose ids begin so, in the order of their ids: by ids like "club/player", it finds the players of a club. */
   all(prefix?: string): Row[];
-  /** The same, one after the other: all that somebody has may be more than there is memory. Each may be changed or deleted in its turn. */
+  /**
+   * The same, one after the other: all that somebody has may be more than there is memory. Each may be changed or deleted in
+   * its turn.
+   */
   each(prefix: string): Generator<Row>;
   /** Those that say so of themselves, of the kinds in `FOUND_BY`: nobody's question reads what is about others. */
   having(key: string & keyof Row, value: string): Row[];

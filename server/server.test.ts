@@ -388,6 +388,18 @@ test.for([0, 60_000])(
     await play('laptop', 7);
     await play('desktop');
     expect([await play('laptop'), await play('phone'), await play('tablet')]).toEqual([357, 362, 368]);
+
+    // A guest logs in between two starts. What they bring along hasn't been lost.
+    const guest = await joinAs(server, 'guest');
+    await call(server, 'game/sg', { ...guest, tr: 'guest', lrts: ++lrts, ls: 0, ci: 100 });
+    const logIn = ({ pi: refId, gi }: typeof ada) => call(server, 'user/login2', { refId, gi, lt: '3', appleid: '88' });
+    await logIn(ada);
+    const fifth = copy();
+    await play('phone', 700);
+    start(fifth);
+    await logIn(guest);
+    start();
+    expect(await play('phone')).toBe(368 + 700 + 100);
   },
 );
 

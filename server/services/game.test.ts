@@ -26,25 +26,3 @@ test.each([
   const { d } = await call(server, 'game/sg', { ...me, tr: 'new', lrts: 2, ls: 0, dcd });
   expect(JSON.parse(d.g).dcs).toBe(streak);
 });
-
-test('what a guest brings along between two starts from an older copy stays when the lost coins come back', async () => {
-  const server = new GameServer({ keys });
-  const login = { lt: '3', appleid: '88' };
-  const ada = await join(server, 'ada');
-  await call(server, 'user/login2', { refId: ada.pi, gi: ada.gi, ...login });
-  const games = server.table<object>('games');
-  const play = (who: object, data: object) => call(server, 'game/sg', { ...who, tr: 'phone', ...data });
-  const startAnew = (run: string) => Object.assign(server, { run });
-
-  const { ls } = (await play(ada, { lrts: 1, ls: 0 })).d;
-  const [copy = {}] = games.all();
-  const { ls: lost } = (await play(ada, { lrts: 2, ls, ci: 700 })).d;
-  games.set(ada.sid, copy);
-  startAnew('second');
-  const guest = await join(server, 'guest');
-  await play(guest, { lrts: 1, ls: 0, ci: 100 });
-  await call(server, 'user/login2', { refId: guest.pi, gi: guest.gi, ...login });
-  startAnew('third');
-  const { d } = await play(ada, { lrts: 3, ls: lost, hw: '900:0:0:0' });
-  expect(JSON.parse(d.g).ca).toBe(200 + 700 + 100);
-});
