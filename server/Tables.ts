@@ -69,6 +69,12 @@ const CUT = `
     WHERE name = 'members' AND octet_length(row) > 10000;
   PRAGMA main.user_version = 1;`;
 
+/** The same for the names of steps in which they have paid for a club or taken hints. */
+const CUT_STEPS = `
+  UPDATE rows SET row = json_replace(row, '$.price.step', 'paid') WHERE name = 'clubs' AND octet_length(row) > 10000;
+  UPDATE rows SET row = json_replace(row, '$.claim', 'taken') WHERE name = 'gifts' AND octet_length(row) > 10000;
+  PRAGMA main.user_version = 3;`;
+
 /** Above every character that an id can have. */
 const LAST = '\u{10FFFF}';
 
@@ -124,6 +130,7 @@ export class Tables {
         this.forget();
       }
     }
+    if (this.version() < 3) this.database.exec(CUT_STEPS);
     this.database.exec(INDEXES.join(''));
     this.tracked = new TrackedRows(this.database, trackedDays);
     this.statements = {
@@ -156,7 +163,7 @@ export class Tables {
    */
   private layApart(): void {
     // Another server on the same folder may just have done it.
-    if (this.version() === 2) return;
+    if (this.version() >= 2) return;
     this.database.exec(`ALTER TABLE rows RENAME TO old; ${ROWS}`);
     const first = 'FROM old ORDER BY name, id LIMIT 5';
     const copy = this.database.prepare(

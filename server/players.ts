@@ -2,7 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { NO_ACCOUNT } from '../wire/refusals.ts';
 import type { Data } from '../wire/signing.ts';
 import { type GameServer, Refusal } from './index.ts';
-import { shortTextOf } from './values.ts';
+import { textOf } from './values.ts';
 
 /** An account. Times are unix seconds. */
 export interface Player {
@@ -32,7 +32,7 @@ const details = ['name', 'email', 'gender', 'chosenName', 'chosenEmail'] as cons
 
 /** The player with this id, who must prove it by the hash from the last login. */
 export function playerOf(server: GameServer, id: unknown, hash: unknown): Player {
-  const player = server.table<Player>('players').get(`${id}`);
+  const player = playerBy(server, textOf(id));
   if (!player) throw new Refusal({ e: NO_ACCOUNT });
   if (!player.hash || player.hash !== hash) throw new Refusal();
   if (player.isUnused) {
@@ -123,8 +123,8 @@ export const playerBy = (server: GameServer, id = '') => server.table<Player>('p
 
 /** Takes over what a game says about its player. What it leaves empty stays. */
 export function updatePlayer(server: GameServer, player: Player, data: Data): void {
-  for (const name of details) if (data[name]) player.details[name] = shortTextOf(data[name]);
-  player.deviceId ||= shortTextOf(data.deviceId);
+  for (const name of details) if (data[name]) player.details[name] = textOf(data[name]);
+  player.deviceId ||= textOf(data.deviceId);
   player.isPayer ||= data.isPayer === '1';
   player.lastUpdate = server.second();
   keepPlayer(server, player);

@@ -114,11 +114,11 @@ test('nobody waits while all leaves that has happened on busy days, and of quiet
     Array.from({ length: 30_000 }, (_, i) => `ada:${i}::::::::${day(i % 10)}:::`),
     day(9),
   );
-  const left = [1, 2].map(() => {
-    tracked.add([], day(20));
+  const left = [0, 0, 1].map((second) => {
+    tracked.add([], day(20) + second);
     return tracked.of('ada').length;
   });
-  expect(left).toEqual([10_000, 0]);
+  expect(left).toEqual([10_000, 10_000, 0]);
 });
 
 test('in the records of older servers, players find what is theirs, and nobody reads endless texts of others', async () => {
@@ -132,7 +132,8 @@ test('in the records of older servers, players find what is theirs, and nobody r
   // More than move at once.
   for (let i = 0; i < 50; i++) add('claims', `ada/${i}`, { round: i });
   add('claims', `eve/${endless}`, { round: 0 });
-  add('clubs', '7', { id: '7', name: 'Owls', badge: endless, country: endless });
+  add('clubs', '7', { id: '7', name: 'Owls', badge: endless, country: endless, price: { coins: 5, step: endless } });
+  add('gifts', '7/ada/9', { from: 'ada', claim: endless });
   add('members', '7/ada', { name: endless, picture: endless, rank: 1, reports: { [endless]: 3 } });
   add('messages', '7/1', { from: 'ada', text: endless });
   add('players', 'ada', { syncId: '5', details: { name: endless } });
@@ -141,8 +142,9 @@ test('in the records of older servers, players find what is theirs, and nobody r
   const table = (name: string) => tables.table<{ id: number; playerId: string }>(name);
   expect(table('tickets').having('playerId', 'ada')).toEqual([0, 2].map((id) => ({ id, playerId: 'ada' })));
   expect(table('claims').all()).toHaveLength(50);
-  expect(['clubs', 'members', 'messages', 'players'].map((name) => table(name).all())).toEqual([
-    [{ id: '7', name: 'Owls', badge: '1', country: '' }],
+  expect(['clubs', 'gifts', 'members', 'messages', 'players'].map((name) => table(name).all())).toEqual([
+    [{ id: '7', name: 'Owls', badge: '1', country: '', price: { coins: 5, step: 'paid' } }],
+    [{ from: 'ada', claim: 'taken' }],
     [{ name: 'A player', picture: '', rank: 1, reports: {} }],
     [],
     [{ syncId: '5', details: {} }],
@@ -219,13 +221,14 @@ test('what is unsigned, changed on the way or no request at all is refused', asy
     { msg: 'x', ts: '5' },
     { data: `{"d":{"tr":${'['.repeat(5000)}${']'.repeat(5000)}},"c":"track","a":"sync"}` },
     call({ hTs: { toString: 1 } }),
+    call({ ...data, hTs: '9'.repeat(400) }),
     call({ tr: 'x'.repeat(600_000) }),
     { data: `{"d":{"tr":[${'{},'.repeat(20_000)}0]},"c":"track","a":"sync"}` },
     { ...Object.fromEntries(Array.from({ length: 20 }, (_, i) => [i, ''])), ...call(data) },
     call(data),
   ];
   const answers = await Promise.all(forms.map((form) => post(server, form)));
-  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 400, 400, 400, 400, 400, 200]);
+  expect(answers.map(({ status }) => status)).toEqual([400, 403, 403, 400, 400, 400, 403, 400, 400, 400, 200]);
 });
 
 test('a member of the network is whoever has the code, and nobody else gets their token', async () => {
@@ -323,6 +326,8 @@ test('odd values cost nobody anything, and nobody plays under a foreign number',
   for (const campaigns of [undefined, '{}', '{"n":{"27":null}}']) {
     expect((await call(server, 'dtis/sign', { ...eve, campaigns })).s).toBe(true);
   }
+
+  expect((await call(server, 'team/ct', { refId: [eve.pi], hash: eve.gi, name: 'Ghosts' })).s).toBe(false);
 
   const eventId = `${eventsAt('tournament', server.second())[0].id}`;
   const enter = (who: object, userId: string) =>

@@ -7,12 +7,10 @@ export function intOf(value: unknown): number {
   return /^-?\d{1,15}$/.test(`${value}`) ? Number(value) : 0;
 }
 
-export function textOf(value: unknown): string {
-  return typeof value === 'string' ? value : '';
+/** Others may have to read it, so it ends after `most` letters. Names, addresses and ids are whole in 200. */
+export function textOf(value: unknown, most = 200): string {
+  return typeof value === 'string' ? value.slice(0, most) : '';
 }
-
-/** A name, an address or an id. Honest ones are whole in it. */
-export const shortTextOf = (value: unknown) => textOf(value).slice(0, 200);
 
 /** For ids like "game/quest/round". With a slash of its own it would lie among the rows of another, which are read with them. */
 export const partOfId = (text: string) => text.replaceAll('/', ' ');
@@ -63,7 +61,7 @@ export function listOf(json: unknown): unknown[] {
 
 /** What others read, and no more of it. Games put stars in the place of such characters, too: some hold their messages together. */
 export function plainTextOf(value: unknown, most: number): string {
-  const plain = plainText(textOf(value).slice(0, most), '*');
+  const plain = plainText(textOf(value, most), '*');
   // Of one mark, three may have come.
   return plain.slice(0, most);
 }

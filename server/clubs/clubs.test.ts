@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { GIFTS_PER_REQUEST, MOST_MEMBERS } from '../../wire/clubs.ts';
+import type { Data } from '../../wire/signing.ts';
 import { GameServer } from '../index.ts';
 import type { Player } from '../players.ts';
+import { chat, push_notif, team } from '../services/index.ts';
 import { issueToken } from '../social.ts';
 import { call, join, keys } from '../testing/callServer.ts';
 import { forget } from './membership.ts';
@@ -33,6 +35,7 @@ async function start() {
     const chat = (action: string, data = {}) => call(server, `chat/${action}`, { pi, gi, clubId, ...data });
     return {
       id: `${pi}`,
+      ask: (name: string, data: Data) => call(server, name, { pi, gi, ...common, ...data }),
       team,
       chat,
       push: (action: string, data = {}) => call(server, `push_notif/${action}`, { pi, gi, ...data }),
@@ -85,6 +88,24 @@ test('what a member says of themselves and their club is short for all others, h
   const own = members.find(({ id }) => id === eve.id);
   const apps = server.table('pushTokens').all(`${eve.id}/`);
   expect([own?.reports, own?.written, apps].map((all = []) => Object.keys(all).length)).toEqual([20, 20, 50]);
+});
+
+test('whatever a member sends, and in whichever call, little of it is kept where others read it', async () => {
+  const { server, meet } = await start();
+  const [eve, bo] = [await meet('Eve'), await meet('Bo')];
+  const clubId = await eve.found('Long Talks');
+  await bo.enter(clubId);
+  await eve.write(`sys:gift:ask:team/normal_hint/${eve.id}/${START + HOUR}/1`);
+  await bo.write(`sys:gift:give:team/normal_hint/${bo.id}/${START + HOUR}/${eve.id}`);
+  const keys = 'badgeUrl country desc device name picId search step text trackingId userName'.split(' ');
+  const data = { clubId, teamId: clubId, number: 1, chatReport: 1, network: 1, joinType: 1, syncId: bo.id };
+  const texts = Object.fromEntries(keys.map((key) => [key, 'x'.repeat(20_000)]));
+  for (const [service, actions] of Object.entries({ chat, push_notif, team })) {
+    // From behind, as who leaves the club by one of them comes back by the next.
+    for (const action of Object.keys(actions).reverse()) await eve.ask(`${service}/${action}`, { ...data, ...texts });
+  }
+  const rows = ['clubs', 'gifts', 'members', 'messages', 'plans', 'pushes'].flatMap((name) => server.table(name).all());
+  expect(rows.filter((row) => JSON.stringify(row).length > 2000)).toEqual([]);
 });
 
 test('two players found a club, find each other in it, and read what the other writes once', async () => {

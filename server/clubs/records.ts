@@ -81,6 +81,8 @@ export function addWeekly(one: Weekly, other: Weekly, week: number): Weekly {
 }
 
 export const clubsOf = (server: GameServer) => server.table<Club>('clubs');
+/** Read one after the other: nobody would find a club any more once there are too many to be read at once. */
+export const allClubs = (server: GameServer): Club[] => [...clubsOf(server).each('')];
 /** By "club/member". */
 const membersTable = (server: GameServer) => server.table<Member>('members');
 /** The club of each player. */

@@ -9,6 +9,7 @@ import type { Club } from '../clubs/records.ts';
 import { GameServer } from '../index.ts';
 import { type Player, playerBy } from '../players.ts';
 import { settingsFor } from '../settings.ts';
+import { issueToken } from '../social.ts';
 import { Tables } from '../Tables.ts';
 import { call, join, keys, origin } from '../testing/callServer.ts';
 import center from './center.json';
@@ -319,6 +320,7 @@ test('who was a guest and has asked for a copy there, too, gets one for both', a
   const { server, meet, wait } = start();
   const [ada, guest] = [await meet('Ada'), await meet('Guest')];
   for (const one of [ada, guest]) await one.ask('user/login2', { lt: '3', appleid: '88' });
+  await ada.ask('game/sg', { sid: ada.sid, lrts: 1, ls: 0 });
   const asked: { uuid: string; ticketId: number }[] = [];
   for (const one of [ada, guest]) {
     const { id: ticketId } = JSON.parse((await one.support('SupportMailV1', { msg: 'Request Personal Data' })).d.fd);
@@ -332,23 +334,29 @@ test('who was a guest and has asked for a copy there, too, gets one for both', a
   }
   expect(heard[0]).toContain('/copies/');
   expect(heard[1]).toBe(heard[0]);
-  expect(asked.filter(({ uuid }) => server.papers.read(`copies/${uuid}.json`))).toHaveLength(1);
+  const copies = asked.flatMap(({ uuid }) => server.papers.read(`copies/${uuid}.json`) ?? []);
+  // Both have one game.
+  expect(copies.map((copy) => JSON.parse(copy)['Your game'].length)).toEqual([1]);
 });
 
-test('whoever has read a tracking id in a screenshot gets, changes and deletes nothing of its player', async () => {
+test('whoever has read the ids of a player somewhere gets, changes and deletes nothing of theirs', async () => {
   const { server, meet, wait } = start();
   const ada = await meet('Ada');
   await ada.startGame();
   await ada.ask('game/sg', { sid: ada.sid, lrts: 1, ls: 0 });
   const [row = ''] = server.tables.tracked.of('Ada');
+  server.table('networkMembers').set('77', { name: 'Countess' });
+  await ada.ask('user/login2', { lt: '1', fbid: '77', fbAccessToken: issueToken(server, '77') });
+  const copyOf = ({ pi }: typeof ada) => writeCopy(server, playerBy(server, `${pi}`) as Player);
+  const adas = copyOf(ada);
   for (const id of ['Ada', 'Ada:session']) {
     wait(1);
     const eve = await meet('Eve', id);
     await eve.startGame();
-    const player = playerBy(server, `${eve.pi}`) as Player;
-    expect(writeCopy(server, player)).not.toContain(row);
-    erase(server, [player]);
-    expect(server.tables.tracked.of('Ada')).toEqual([row]);
+    await eve.ask('user/login2', { lt: '3', appleid: '77' });
+    for (const known of [row, 'Countess']) expect(copyOf(eve)).not.toContain(known);
+    erase(server, [playerBy(server, `${eve.pi}`) as Player]);
+    expect(copyOf(ada)).toBe(adas);
   }
   // Somebody else may log in on the same phone: what happens then is theirs.
   const bo = await meet('Bo');

@@ -63,7 +63,7 @@ const SAID = new RegExp(`(${HEADING})\\n(?:>.*\\n?)*\\n?(?:${ANSWER}\\s*)?`, 'gm
 const MOST_A_DAY = 50;
 const DAY = 86_400;
 
-const messageOf = (text: unknown) => textOf(text).slice(0, LONGEST_MESSAGE);
+const messageOf = (text: unknown) => textOf(text, LONGEST_MESSAGE);
 
 /** Counts what the player tells us today. */
 function count(server: GameServer, playerId: string): void {
@@ -138,7 +138,7 @@ What you write at the end of this file reaches the player as your answer, word f
 }
 
 /** Nobody can write a line of the file that isn't marked as theirs. */
-const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').trim().slice(0, 200);
+const line = (text: unknown) => textOf(text).replace(/\s+/g, ' ').trim();
 
 /** With the time, as whoever runs the servers reads what players write. */
 function quote(server: GameServer, text: string, which = ''): string {
@@ -188,7 +188,7 @@ function writeDown(server: GameServer, ticket: Ticket, text: string, data: Data,
   ticket.said = quote(server, picture ? `${text}\n(with the picture ${file})` : text, which);
   ask(server, ticket, ticket.said);
   // The last things that have happened in the game, for whoever looks for a fault.
-  server.papers.write(`tickets/${id}-events.txt`, textOf(data.t).replaceAll('^', '\n'));
+  server.papers.write(`tickets/${id}-events.txt`, `${data.t ?? ''}`.replaceAll('^', '\n'));
   ticket.heard = '';
 }
 

@@ -54,7 +54,7 @@ export function read(data: Data, server: GameServer) {
 /** Each device sends its messages one after the other: the last one of each is known when it comes again. */
 export function write(data: Data, server: GameServer) {
   const { club, me } = find(data, server);
-  const [device, text] = [textOf(data.device).slice(0, 100), textOf(data.text).slice(0, 1000)];
+  const [device, text] = [textOf(data.device, 100), textOf(data.text, 1000)];
   const number = intOf(data.number);
   if (number <= (me.written?.[device] ?? 0)) return {};
   const writer = { ...me, written: note(me.written, device, number) };

@@ -1,5 +1,5 @@
 import type { Data } from '../../wire/signing.ts';
-import { clubsOf, isOpen, membersOf } from '../clubs/records.ts';
+import { allClubs, clubsOf, isOpen, membersOf } from '../clubs/records.ts';
 import { settle } from '../clubs/residents.ts';
 import { type GameServer, Refusal } from '../index.ts';
 import { intOf, textOf } from '../values.ts';
@@ -11,8 +11,7 @@ const LISTED = 50;
 export function ggm({ numMatches }: Data, server: GameServer) {
   settle(server);
   const count = Math.min(intOf(numMatches), LISTED);
-  const shuffled = clubsOf(server)
-    .all()
+  const shuffled = allClubs(server)
     .map((club) => ({ club, place: Math.random() + (club.minScore > 1 ? 0.7 : 0) }))
     .sort((a, b) => a.place - b.place);
   const found: object[] = [];

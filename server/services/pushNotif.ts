@@ -23,7 +23,7 @@ export function sendPushNotif({ pi, gi, syncId, notifType }: Data, server: GameS
   const me = club && memberOf(server, club, qvId);
   if (!me) throw new Refusal();
   if (notifType === 'gift_receive_notif') return {};
-  const named = new Set(textOf(syncId).split(':'));
+  const named = new Set(`${syncId}`.split(':'));
   for (const { id } of membersOf(server, club)) {
     if (id === qvId || !named.has(id)) continue;
     push(server, id, { about: 'chat', from: [qvId], name: me.name, picture: me.picture, text: '' });

@@ -8,7 +8,7 @@ import { textOf } from '../values.ts';
 
 /** A first question: the bot may know help. */
 export function SupportChatV1(data: Data, server: GameServer, more: More) {
-  const question = textOf(data.msg).slice(0, LONGEST_MESSAGE);
+  const question = textOf(data.msg, LONGEST_MESSAGE);
   if (isWish(question)) return SupportMailV1(data, server, more);
   playerOf(server, data.pi, data.gi);
   const { intent, suggestion } = suggest(question);

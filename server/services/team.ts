@@ -7,6 +7,7 @@ import { lead, leave } from '../clubs/membership.ts';
 import { tellOfClub, tellOfPlayer } from '../clubs/messages.ts';
 import { clubProfile, searchNameOf, write } from '../clubs/profiles.ts';
 import {
+  allClubs,
   type Club,
   clubOf,
   clubsOf,
@@ -178,8 +179,7 @@ export function set(data: Data, server: GameServer) {
     const name = soughtNameOf(club);
     return [name === wanted, name.startsWith(wanted), name.includes(wanted)].indexOf(true);
   };
-  const found = clubsOf(server)
-    .all()
+  const found = allClubs(server)
     .filter((club) => placeOf(club) !== -1)
     .sort((a, b) => placeOf(a) - placeOf(b))
     .slice(0, FOUND)
@@ -220,7 +220,7 @@ function learn(server: GameServer, club: Club, me: Member, data: Data, known: Pa
   const told = known.find(({ id }) => id === me.id);
   const isOfWeek = told?.weekNumber === week;
   const score = inWeek(me.score, week);
-  const device = textOf(data.trackingId).slice(0, 100);
+  const device = textOf(data.trackingId, 100);
   const report = intOf(data.chatReport);
   if (report > (me.reports[device] ?? 0)) {
     me.reports = note(me.reports, device, report);
@@ -257,8 +257,9 @@ export function mine({ pi, gi }: Data, server: GameServer) {
 export function pay({ clubId, gi, pi, step }: Data, server: GameServer): Record<string, string> {
   const { qvId } = playerOf(server, pi, gi);
   const club = clubsOf(server).get(textOf(clubId));
-  if (club?.creatorId !== qvId || !club.price || (club.price.step && club.price.step !== step)) return {};
-  club.price.step = textOf(step);
+  const paidIn = textOf(step);
+  if (club?.creatorId !== qvId || !club.price || (club.price.step && club.price.step !== paidIn)) return {};
+  club.price.step = paidIn;
   keepClub(server, club);
   return { coins: `${club.price.coins}` };
 }

@@ -18,7 +18,7 @@ import {
   writePlayer,
 } from '../players.ts';
 import { isTokenOf } from '../social.ts';
-import { partOfId, shortTextOf } from '../values.ts';
+import { partOfId, textOf } from '../values.ts';
 
 /** Tells the server's time, which every reply carries. */
 export function ping() {
@@ -58,7 +58,7 @@ export function login2(data: Data, server: GameServer) {
 function welcome(data: Data, server: GameServer): Player {
   const deletion = data.refId ? deletionOf(server, data.gi) : undefined;
   if (deletion) throw new Refusal({ e: NO_ACCOUNT, deletion: deletion.id });
-  const [trackingId, deviceId] = [partOfId(shortTextOf(data.trackingRefId)), shortTextOf(data.deviceId)];
+  const [trackingId, deviceId] = [partOfId(textOf(data.trackingRefId)), textOf(data.deviceId)];
   // A game that never got its answer asks again, and isn't to get a second account.
   const known = playerOfGame(server, trackingId, deviceId);
   if (known) return known;
@@ -70,7 +70,7 @@ function welcome(data: Data, server: GameServer): Player {
 /** Names the player as a social network does. Apple's answer carries no proof. */
 function loginOf({ lt, fbid, fbAccessToken, appleid }: Data, server: GameServer): string | undefined {
   if (lt === '1' && isTokenOf(server, fbid, fbAccessToken)) return `facebook ${fbid}`;
-  if (lt === '3' && appleid) return `apple ${shortTextOf(appleid)}`;
+  if (lt === '3' && appleid) return `apple ${textOf(appleid)}`;
 }
 
 export function updateChosen2(data: Data, server: GameServer) {
