@@ -12,10 +12,12 @@ const DAYS = `WITH RECURSIVE days(day) AS (
   SELECT (SELECT min(day) FROM tracked.events WHERE day > days.day) FROM days WHERE day IS NOT NULL)`;
 /** In characters. Games upload no row of more than 554. */
 const LONGEST = 600;
-/** With each call, which brings far fewer. Others would wait for seconds while all that has happened on a day leaves. */
+/** In a second, which brings far fewer. Others would wait while all that has happened on a day leaves at once. */
 const MOST_EXPIRED = 20_000;
 /** What years of play leave. What is more, somebody has made up. */
 const MOST = 200_000;
+/** What a whole day of play leaves. What is more, somebody has made up, too: it only leaves with its day. */
+const MOST_A_DAY = 10_000;
 /**
  * A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. An id with a colon
  * of its own would find what others have done.
@@ -28,6 +30,7 @@ const OWN = `instr(?1, ':') = 0 AND day IN (SELECT day FROM days) AND row >= ?1 
  */
 export class TrackedRows {
   private readonly statements;
+  private expiredAt = 0;
 
   constructor(
     database: Database.Database,
@@ -45,7 +48,9 @@ export class TrackedRows {
       of: database.prepare(
         `${DAYS} SELECT row FROM tracked.events WHERE ${OWN} AND octet_length(row) <= ${LONGEST} LIMIT ${MOST}`,
       ),
-      remove: database.prepare(`${DAYS} DELETE FROM tracked.events WHERE ${OWN}`),
+      remove: database.prepare(`
+        ${DAYS} DELETE FROM tracked.events WHERE (day, row) IN
+          (SELECT day, row FROM tracked.events WHERE ${OWN} LIMIT ${MOST_A_DAY * days})`),
     };
   }
 
@@ -53,7 +58,8 @@ export class TrackedRows {
   add(rows: string[], now: number): void {
     const today = Math.floor(now / DAY);
     const oldest = today - this.days + 1;
-    this.statements.expire.run(oldest);
+    if (now !== this.expiredAt) this.statements.expire.run(oldest);
+    this.expiredAt = now;
     for (const row of rows) {
       // By a clock that is years ahead, it would stay for years.
       const day = Math.min(Math.floor(intOf(row.split(':')[SECOND]) / DAY), today);
