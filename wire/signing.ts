@@ -13,7 +13,7 @@ export function sign<T extends Data>(data: T, keys: Keys, second: number): T {
 }
 
 export function isSigned(data: Data, keys: Keys): boolean {
-  return /^\d+$/.test(`${data.hTs}`) && data.hInfo === hash(data, keys, Number(data.hTs));
+  return /^\d{1,15}$/.test(`${data.hTs}`) && data.hInfo === hash(data, keys, Number(data.hTs));
 }
 
 /** The text whose hash proves the data: every pair, sorted by key as the servers sort them. */

@@ -59,8 +59,8 @@ function* placesOf(server: GameServer, player: Player): Generator<Place> {
   yield ['Your devices with quests', 'questDevices', `${qvId}/`];
 }
 
-/** Logins are kept as "facebook 1234". */
-const memberIdOf = (login: string) => login.split(' ')[1] ?? '';
+/** Logins are kept as "facebook 1234". What somebody calls their Apple id may be another one's number there. */
+const memberIdOf = (login: string) => login.match(/^facebook (.+)/)?.[1] ?? '';
 
 /** A guest's quests stay behind when they log in, and the maker's games on a device share some. */
 function* questPlaces(server: GameServer, player: Player): Generator<Place> {
@@ -83,8 +83,13 @@ function clubPlaces(server: GameServer, id: string): Place[] {
 }
 
 function* rowsOf(server: GameServer, accounts: Player[]): Generator<[about: string, row: unknown]> {
+  const told = new Set<string>();
   for (const player of accounts) {
     for (const [about, name, id] of placesOf(server, player)) {
+      const place = `${name}/${id}`;
+      // All accounts of somebody lead to one game.
+      if (told.has(place)) continue;
+      told.add(place);
       const table = server.table<unknown>(name);
       for (const row of id.endsWith('/') ? table.each(id) : [table.get(id)]) yield [about, row];
     }
@@ -99,12 +104,14 @@ function* rowsOf(server: GameServer, accounts: Player[]): Generator<[about: stri
 /** In characters and rows: years of play. What is more, somebody has made up, and it may not fit into memory. */
 const LONGEST = 30_000_000;
 const MOST = 200_000;
+/** Nobody honest has been as many guests. */
+const MOST_ACCOUNTS = 500;
 
 /** As a text that people and programs can read. What would let others in as this player isn't in it. */
 export function writeCopy(server: GameServer, player: Player): string {
   const copy: Record<string, unknown[]> = {};
   let [length, count] = [0, 0];
-  for (const [about, row] of rowsOf(server, accountsOf(server, player))) {
+  for (const [about, row] of rowsOf(server, accountsOf(server, player).slice(0, MOST_ACCOUNTS))) {
     if (!row) continue;
     length += JSON.stringify(row).length;
     if (length > LONGEST || ++count > MOST) break;
