@@ -6,7 +6,6 @@ import * as channels from './platform/channels.ts';
 import * as files from './platform/files.ts';
 import * as frame from './platform/frame.ts';
 import { loadLate } from './platform/LateFeature.ts';
-import * as lostScripts from './platform/lostScripts.ts';
 import * as tabs from './platform/tabs.ts';
 import { fontsReady } from './platform/text.ts';
 
@@ -14,7 +13,6 @@ import { fontsReady } from './platform/text.ts';
 const RESTING = '#resting';
 
 async function start(): Promise<void> {
-  lostScripts.watch();
   const settings = loadLate(readSettings);
   const fonts = fontsReady();
   const isResting = location.hash === RESTING;

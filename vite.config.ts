@@ -6,6 +6,7 @@ import { compressed } from './tools/compressed.ts';
 import { isBetween, isFirst, isFirstPopup, isForRegulars, isLater, isNext, isSoon } from './tools/firstDownload.ts';
 import { gameScript } from './tools/gameScript.ts';
 import { namespaces } from './tools/namespaces.ts';
+import { patientImports } from './tools/patientImports.ts';
 import { pictures } from './tools/pictures/plugin.ts';
 
 const isTest = Boolean(process.env.VITEST);
@@ -24,6 +25,7 @@ export default defineConfig({
     assets(),
     pictures(),
     gameScript(),
+    patientImports(),
     compressed(),
   ],
   oxc: { jsx: { runtime: 'automatic', importSource: 'preact' } },

@@ -1,34 +1,41 @@
-import { expect, test, vi } from 'vitest';
+import { expect, inject, onTestFinished, test, vi } from 'vitest';
+import { Phone } from './Phone.ts';
+import { savedOn } from './Player.ts';
 import { startPlaying } from './startPlaying.ts';
 
-test('a screen that can’t be loaded says so, and comes once the network is back, or the game that was renewed meanwhile', async () => {
+const storeScreen = /\/between.*\.js$/;
+
+test('a screen that can’t be loaded says so, and comes once the network is back', async () => {
   const { phone, player } = await startPlaying();
   await player.findWords(1);
   const context = phone.page.context();
-  const storeScreen = /\/between.*\.js$/;
-  await context.route(storeScreen, (route) => route.abort('connectionrefused'));
+  const ways = new Set<string>();
+  await context.route(storeScreen, (route, request) => {
+    ways.add(request.resourceType());
+    return route.abort('connectionrefused');
+  });
   await phone.restart();
   await context.route(/\/$/, (route) => route.abort('connectionrefused'));
   await phone.see('grid_letter_');
   await phone.tap('storeButton');
   await phone.see('toast');
   expect(await phone.read()).toContain('Check your internet connection!');
+  // Older browsers would keep to it that there is no such script.
+  expect([...ways]).toEqual(['fetch']);
 
-  // Older browsers keep to it that there is no such script, until the page is another one.
-  await context.unroute(/\/$/);
-  const isAnew = phone.page.waitForEvent('domcontentloaded');
-  await phone.tap('storeButton');
-  const begin = vi.fn();
-  await isAnew;
-  phone.page.on('domcontentloaded', begin);
-  await phone.see('grid_letter_');
-  // Not once more for each of those that need this one.
-  await phone.hurry(10_000);
-  expect(begin).not.toHaveBeenCalled();
-
-  // The servers have other files now, and the page names them.
   await context.unrouteAll();
+  await phone.tap('storeButton');
+  await phone.see('treasure_700');
+});
+
+test('in a game that was renewed meanwhile, a screen that is gone brings the new game', async () => {
+  const { phone, player } = await startPlaying();
+  await player.findWords(1);
+  const context = phone.page.context();
   await context.route(storeScreen, (route) => route.fulfill({ status: 410 }));
+  await phone.restart();
+  await phone.see('grid_letter_');
+  // The page names other files now.
   await context.route(/\/$/, async (route, request) => {
     const response = await route.fetch();
     const page = await response.text();
@@ -42,18 +49,29 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   expect((await player.saved()).toFind).toHaveLength(2);
 });
 
-test('what a filter keeps away has the game begin anew only once, also for a player who comes back an hour later', async () => {
+test('what a filter keeps away doesn’t have the game begin anew', async () => {
   const { phone } = await startPlaying({ level: 25 });
   await phone.page.context().route(/MediationController.*\.js$/, (route) => route.abort('blockedbyclient'));
   await phone.restart();
-  await phone.page.waitForEvent('domcontentloaded');
   const begin = vi.fn();
   phone.page.on('domcontentloaded', begin);
   await phone.see('grid_letter_');
   await phone.hurry(20_000);
-  await phone.putAside({ hours: 1 });
-  await phone.hurry(10_000);
   expect(begin).not.toHaveBeenCalled();
+});
+
+test('where the browser waits in vain for a screen, the game begins anew', async () => {
+  // Files that come tell the game that there is a network, and the browser dates them by real time.
+  const phone = await Phone.open({ built: inject('built'), files: savedOn(30, Date.now()) });
+  onTestFinished(() => phone.close());
+  for (const key of ['backButton', 'settingsButton']) {
+    await phone.see(key);
+    await phone.tap(key);
+  }
+  await phone.see('Help Center');
+  await phone.page.context().route(/HelpCenterHome.*\.js$/, () => {});
+  await phone.tap('Help Center');
+  await phone.page.waitForEvent('domcontentloaded', { timeout: 60_000 });
 });
 
 test('in a café whose login page answers for all files, the game stays', async () => {
