@@ -1,3 +1,5 @@
+import { wait } from './clock.ts';
+
 /** How a text is set: size in pixels, weight as in CSS. */
 interface Font {
   size: number;
@@ -17,10 +19,13 @@ const widths = new Map<string, number>();
 let canvas: CanvasRenderingContext2D | null | undefined;
 let measure: Measure = drawnWidth;
 
-/** Resolves once texts can be measured as they will be drawn. Some browsers load no fonts: then it is in another one. */
+/** In milliseconds. Some networks never answer. */
+const PATIENCE = 10_000;
+
+/** Resolves once texts can be measured as they will be drawn. Where no fonts come in time, that is in another one at first. */
 export async function fontsReady(): Promise<void> {
-  await Promise.allSettled(FACES.map((face) => document.fonts.load(face)));
-  widths.clear();
+  const loading = Promise.allSettled(FACES.map((face) => document.fonts.load(face)));
+  await Promise.race([loading.then(() => widths.clear()), wait(PATIENCE)]);
 }
 
 /** The width of a text on one line. */
