@@ -96,6 +96,7 @@ export * as FtueV2Logic from '../features/tutorials/FtueV2Logic.ts';
 export * as gifts from '../features/tutorials/gifts.ts';
 export * as ProfileFtueLogic from '../features/tutorials/ProfileFtueLogic.ts';
 export * as PuzzleSteps from '../features/tutorials/PuzzleSteps.ts';
+export * as stepTouches from '../features/tutorials/stepTouches.ts';
 export * as UXNudgesController from '../features/tutorials/UXNudgesController/index.ts';
 export * as GameSyncSpecific from '../GameSyncSpecific/index.ts';
 export * as CustomRouteObserver from '../game/CustomRouteObserver.ts';

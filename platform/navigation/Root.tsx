@@ -92,7 +92,7 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
       if (!layer.isOpen) return;
       // Otherwise something unseen would lie above the game for good, or in its place.
       const old = layer.replaced.at(-1);
-      if (old) replace(old.page);
+      if (old) replace({ ...old.page, mayEnter: undefined });
       else giveUp(app, layer);
       if (kind !== 'overlay') onMissing(isStuck);
       reportError(error);

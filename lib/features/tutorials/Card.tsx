@@ -4,6 +4,7 @@ import { CustomButton } from '../../widgets/CustomButton.tsx';
 import { CloseButton } from '../../widgets/popups/PopupComponents.tsx';
 import css from './Card.module.css';
 import * as FtueController from './FtueController.ts';
+import * as stepTouches from './stepTouches.ts';
 
 interface Props {
   /** Stressed between two bars. */
@@ -27,7 +28,7 @@ export function Card({ text, class: name = '', style, tail, hasButton, mayClose 
       style={{ ...style, '--tail': `${tail}px` }}
       data-key="ftueCard"
       role="alert"
-      onPointerDown={FtueController.touchCard}
+      onPointerDown={stepTouches.touchCard}
     >
       {tail !== undefined && (
         <svg class={css.tail} viewBox="0 0 130 70" aria-hidden="true">
@@ -58,4 +59,4 @@ export function Card({ text, class: name = '', style, tail, hasButton, mayClose 
   );
 }
 
-const close = () => FtueController.close('close');
+const close = () => stepTouches.close('close');

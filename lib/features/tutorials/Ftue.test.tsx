@@ -8,6 +8,7 @@ import * as GameController from '../../game/GameController/index.ts';
 import { pageOf } from '../../game/screens.ts';
 import { pets } from '../../testing/content.ts';
 import { showInGame } from '../../testing/showInGame.tsx';
+import * as GameScreen from '../puzzle/gameScreen/GameScreen.ts';
 import * as FtueController from './FtueController.ts';
 
 async function open(level: number) {
@@ -65,6 +66,22 @@ test('the light stays on its word when the window changes', async () => {
   await page.viewport(360, 780);
   await frames(3);
   expect(light()).toEqual(before);
+});
+
+test('a control that has moved is lit again by a touch on the dark, and one that has gone holds nobody', async () => {
+  const time = await open(4);
+  await time.advance(600);
+  await frames();
+  find('nh').style.translate = '0 -60px';
+  await tap(find('nh'));
+  await frames();
+  expect(middleOf(find('ftuePane'))).toEqual(middleOf(find('nh')));
+  GameController.puzzleData.showNormalHintButton = false;
+  GameController.currentLevelToShow.value = 3;
+  GameScreen.refreshGameScreen();
+  await time.advance(1500);
+  await tap(find('rotate'));
+  expect(FtueController.showFtueOnScreen.value).toBe(false);
 });
 
 test('the explained hint is the one button in reach', async () => {

@@ -11,8 +11,8 @@ import { LitControl } from './LitControl.tsx';
 /** The tutorial's step, if there is one on this screen. It is drawn after all that it darkens. */
 export function Ftue({ board }: { board?: Board }) {
   const { page } = navigation.useRoute();
-  // When the window's size changes, everything is measured anew: once all that is lit stands in its new place.
-  const size = `${Positioning.width} ${Positioning.height}`;
+  // When the window's size changes, or its notch, everything is measured anew: once all that is lit stands in its new place.
+  const size = `${Positioning.width} ${Positioning.height} ${Positioning.paddingNotch}`;
   const [settled, settle] = useState(size);
   useEffect(() => settle(size), [size]);
   const step = FtueController.getStepOnScreen();

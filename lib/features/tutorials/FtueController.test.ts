@@ -83,14 +83,14 @@ test('a step comes again until it is played, and never over something else', asy
 });
 
 test('a touch beside a step closes it, unless it came before the step could be seen', async () => {
-  const { FtueController, shown, time } = await play(3);
+  const { FtueController, shown, stepTouches, time } = await play(3);
   const touch = { clientX: 180, clientY: 400 } as PointerEvent;
   FtueController.ftueToBeShown.value = 'DC_REDIRECT_FROM_PUZZLE';
   FtueController.triggerFtue('/GameScreen');
-  FtueController.touchShade(touch);
+  stepTouches.touchShade(touch);
   expect(shown()).toBe('DC_REDIRECT_FROM_PUZZLE');
   await time.advance(1000);
-  FtueController.touchShade(touch);
+  stepTouches.touchShade(touch);
   expect(shown()).toBe(false);
 });
 

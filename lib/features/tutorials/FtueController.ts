@@ -1,6 +1,5 @@
 import { batch, computed, signal } from '@preact/signals';
 import { now } from '../../../platform/clock.ts';
-import * as frame from '../../../platform/frame.ts';
 import * as CustomRouteObserver from '../../game/CustomRouteObserver.ts';
 import * as GameController from '../../game/GameController/index.ts';
 import type { Screen } from '../../game/screens.ts';
@@ -22,9 +21,7 @@ export const showFtueOnScreen = signal(false);
 /** The step that is due, or "NONE". */
 export const ftueToBeShown = signal<StepName | 'NONE'>('NONE');
 /** When it came, by the game's time. */
-let shownAt = 0;
-/** In milliseconds, until it can be seen: as long as its shade comes in. */
-const COMING = 490;
+export let shownAt = 0;
 /** The control that the step on screen is about. */
 export const ftueIconKey = computed(() => getStepOnScreen()?.target?.());
 
@@ -100,32 +97,4 @@ export function hideFtue(isSkipped: boolean, { omitTracking = false } = {}): voi
   GameController.setLastGameActionTime();
   AutoSurfacingController.checkAndAutoSurface({ forceSurfaceBetweenPuzzle: true });
   if (screen === '/DailyChallengeScreen') DailyChallengeController.checkAndShowPopupsBetweenPuzzle();
-}
-
-// What the player does with the step's own view.
-
-export function touchCard(touch: PointerEvent): void {
-  trackTouch('card_tap', touch);
-}
-
-export function touchShade(touch: PointerEvent): void {
-  trackTouch('overlay_tap', touch);
-  // The step comes by itself, maybe just before a finger that was on its way to a letter.
-  const isSeen = now() - shownAt > COMING;
-  if (isSeen && getStepOnScreen()?.card?.mayClose) close('outside_close');
-}
-
-export function close(way: 'close' | 'outside_close'): void {
-  track(way);
-  hideFtue(false, { omitTracking: true });
-}
-
-function trackTouch(what: string, { clientX, clientY }: PointerEvent): void {
-  const { x, y } = frame.pointAt(clientX, clientY);
-  track(what, String(Math.trunc(x)), String(Math.trunc(y)));
-}
-
-function track(action: string, genus?: string, species?: string): void {
-  const step = getStepOnScreen();
-  if (step) TrackUtil.sendDialogTracking(step.tracking, action, genus, species);
 }

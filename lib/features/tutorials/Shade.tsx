@@ -1,9 +1,9 @@
 import { useLayoutEffect } from 'preact/hooks';
 import * as navigation from '../../../platform/navigation/index.ts';
 import { cutOut } from '../../../platform/painting/shapes.ts';
-import * as FtueController from './FtueController.ts';
 import { outlineOf, type Pane, styleOf } from './panes.ts';
 import css from './Shade.module.css';
+import * as stepTouches from './stepTouches.ts';
 
 interface Props {
   panes: readonly Pane[];
@@ -23,7 +23,7 @@ export function Shade({ panes, depth, beat }: Props) {
         style={{ opacity: depth }}
         data-key="ftueShade"
         ref={cutOut(() => panes.map(outlineOf))}
-        onPointerDown={FtueController.touchShade}
+        onPointerDown={stepTouches.touchShade}
       />
       {panes.map((pane, i) => (
         <div key={i} class={lightOf(pane)} data-key="ftuePane" style={{ ...styleOf(pane), '--beat': `${beat}ms` }} />

@@ -1,3 +1,4 @@
+import { signal } from '@preact/signals';
 import type { Size } from '../../../platform/measure.ts';
 import type { Point } from '../../../platform/motion/tweens.ts';
 import { lane, roundedBox, type Shape, shapeIn } from '../../../platform/painting/shapes.ts';
@@ -18,7 +19,13 @@ export interface Pane extends Size {
 /** For a round button, a word, a panel, a button whose picture leaves its box, and anything with an outline of its own. */
 export type Outline = 'circle' | 'pill' | 'box' | 'largeBox' | (() => Shape);
 
+/** Another number has all panes measured anew. */
+export const measurings = signal(0);
+
 export function paneOf(key: ViewKey, outline: Outline): Pane {
+  measurings.value;
+  // Another view may have the key by now.
+  key.element.value;
   const { width, height } = Util.getSizes(key);
   const pane = { center: Util.getMidPositions(key), width, height, radius: height / 2 };
   if (outline === 'pill') return { ...pane, width: width + Positioning.getValueInPixel(60) };
@@ -31,6 +38,7 @@ export function paneOf(key: ViewKey, outline: Outline): Pane {
 
 /** The middles of a word's first letter and its last one. */
 export function endsOf(letters: Letters, cells: readonly number[]): [first: Point, last: Point] {
+  measurings.value;
   const centers = letters.centersOf(cells);
   return [centers[0], centers[centers.length - 1]];
 }
