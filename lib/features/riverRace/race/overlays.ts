@@ -47,9 +47,10 @@ function play(view: navigation.ViewName, options: SeasonBestOptions = {}): void 
   });
   open.set(view, overlay);
   trackFrameAnimation('view');
-  // The player must not be held on the screen by something that can't be loaded.
+  // The player must not be held on the screen by something that can't be loaded, or that they didn't wait for.
   const { closeCallback = RiverRaceChangeNotifiers.playPlayerCardScaleAnimation } = options;
-  navigation.preload(view).catch(closeCallback);
+  overlay.closed.then(() => isLeaving.peek() || closeCallback());
+  navigation.preload(view).catch(props.remove);
 }
 
 export function trackFrameAnimation(action: string): void {

@@ -196,6 +196,17 @@ test.each([
   expect([backOpacity(), buttonOpacity(), buttonScale()]).toEqual([1, 1, 1]);
 });
 
+test('whoever goes back while the celebration of a new frame is loaded is not held by the race', async () => {
+  const game = await start({ score: 30, areResultsThere: true });
+  game.navigation.setViews({ FrameCollectionOverlay: () => new Promise(() => {}) });
+  const screen = open(game);
+  await game.time.advance(12_000);
+  game.navigation.back();
+  await game.time.advance(5000);
+  screen.continueOrCollect();
+  expect(page(game)).not.toBe('/RiverRaceScreen');
+});
+
 test.each(['/LandingPageRevamp', '/GameScreen'] as const)(
   'Back leads to %s, where the player came from',
   async (name) => {
