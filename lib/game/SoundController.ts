@@ -1,6 +1,6 @@
 import { signal } from '@preact/signals';
 import { assetUrl } from '../../platform/assets.ts';
-import { after, wait } from '../../platform/clock.ts';
+import { wait } from '../../platform/clock.ts';
 import { getLocalImage } from '../../platform/localImage.ts';
 import { AnimationController } from '../../platform/motion/AnimationController.ts';
 import * as sound from '../../platform/sound.ts';
@@ -69,7 +69,7 @@ export function prepare(names: string[]): Promise<void> {
 }
 
 interface FadeOut {
-  delay: number;
+  start: Promise<unknown>;
   duration: number;
 }
 
@@ -82,7 +82,7 @@ export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> 
     if (!effect) return;
     effect.volume = otherSoundsLevel.peek();
     await effect.play();
-    if (fadeOut) after(fadeOut.delay, () => fade(effect, fadeOut.duration));
+    fadeOut?.start.then(() => fade(effect, fadeOut.duration));
     await effect.ended;
   } catch (error) {
     // A browser lets nothing sound before the first touch.

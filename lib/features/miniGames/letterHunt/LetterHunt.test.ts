@@ -97,6 +97,20 @@ test.each(['revealObject', 'unlockAll'] as const)(
   },
 );
 
+test('whoever paints an object and leaves hears no more of it', async () => {
+  const { open, sounds, time } = await play();
+  const hunt = await open(lettersOf(0));
+  await time.advance(6000);
+  const load = vi.spyOn(sounds, 'loadEffect');
+  hunt.revealObject(0);
+  await time.advance(100);
+  const effect = await load.mock.results[0]?.value;
+  expect(effect.volume).toBe(1);
+  hunt.closeLetterHuntScene();
+  await time.advance(0);
+  expect(effect.volume).toBe(0);
+});
+
 test('letters are kept as soon as the app has handed them over, and fly in one by one', async () => {
   const { controller, files, open, saved, sounds, time } = await play();
   const screen = await open(lettersOf(1), [{ wordIndex: 0, letterIndex: 2 }]);

@@ -109,8 +109,10 @@ function reset(): void {
   forget();
 }
 
+/** Whoever leaves the hunt hears no more of it. */
 export function playSound(file: LetterHuntConfig.Asset): void {
-  if (shouldPlaySounds) SoundController.playSound(LetterHuntConfig.getLetterHuntAssetPath(file));
+  if (!shouldPlaySounds || !screen) return;
+  SoundController.playSound(LetterHuntConfig.getLetterHuntAssetPath(file), { start: screen.closed, duration: 0 });
 }
 
 /** Each second while the player is in the game. */
