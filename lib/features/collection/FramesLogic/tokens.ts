@@ -2,17 +2,14 @@ import { change, state } from './state.ts';
 
 /* What a race on the river pays for its frames. */
 
-/** The wheels that earn tokens, and how many there are then: a race ends with the last of them. */
+/** The wheels that earn tokens: a race ends with the last of them. */
 export const tokenCheckpoints = [25, 50, 75];
-const tokenValuesAtCheckpoints = [10, 20, 30];
+/** How many tokens a player has who has come to a checkpoint, counted from 0. */
+export const tokensAt = (checkpoint: number) => 10 * (checkpoint + 1);
 
 export function updateTokensCollectedUsingWheels(wheels: number): void {
   const reached = tokenCheckpoints.findLastIndex((checkpoint) => checkpoint <= wheels);
-  change({ tokensInCurrentRiverRace: tokenValuesAtCheckpoints[reached] ?? 0 });
-}
-
-export function resetCurrentRiverRaceTokens(): void {
-  change({ tokensInCurrentRiverRace: 0 });
+  change({ tokensInCurrentRiverRace: tokensAt(reached) });
 }
 
 export function addToCurrentSeasonTokens(tokens: number): void {

@@ -78,7 +78,7 @@ function expireCurrentEvent(): void {
   forgetRace();
   forgetRank();
   forgetToasts();
-  FramesLogic.resetCurrentRiverRaceTokens();
+  FramesLogic.updateTokensCollectedUsingWheels(0);
   riverRaceEventObj.resetLeaderboardData();
   isExpiringEvent = false;
   GameController.saveData();

@@ -33,7 +33,7 @@ export function FrameTokenHolder({ animations }: { animations: RiverRaceAnimatio
       {FramesLogic.tokenCheckpoints.map((wheels, i) => (
         <div class={`${css.token} ${i <= last.value ? css.passed : ''}`} key={wheels}>
           <img src={QVThemes.url('frame_token.png')} alt="" />
-          {wheels}
+          {FramesLogic.tokensAt(i)}
         </div>
       ))}
     </>
