@@ -302,7 +302,7 @@ test('players get a copy of all that is known of them, and of nobody else, where
   expect((await ada.privacy('createDataDeletionRequest', { hash: playerHash('1', settings) })).s).toBe(false);
 });
 
-test('an account has the newest questions of all guests that its player was, and no endless list', async () => {
+test('an account has its own questions and the newest of all guests that its player was, and no endless list', async () => {
   const { server, meet } = start();
   const table = server.table<tickets.Ticket>('tickets');
   const players = await Promise.all([1, 2, 3, 4, 5, 6, 7].map((i) => meet(`Ada ${i}`)));
@@ -313,7 +313,7 @@ test('an account has the newest questions of all guests that its player was, and
     asked.push(id);
     await ask('user/login2', { lt: '3', appleid: '88' });
   }
-  expect(tickets.ticketsOf(server, `${players[0]?.pi}`).map(({ id }) => id)).toEqual(asked.slice(-5));
+  expect(tickets.ticketsOf(server, `${players[0]?.pi}`).map(({ id }) => id)).toEqual([asked[0], ...asked.slice(-5)]);
 });
 
 test('who was a guest and has asked for a copy there, too, gets one for both', async () => {

@@ -293,12 +293,13 @@ export function takeAnswer(server: GameServer, ticket: Ticket): void {
  */
 const MOST_JOINED = 500;
 
-/** A guest has logged in to an account of their own: their questions come along. What both have asked long ago stays there. */
-export function joinTickets(server: GameServer, guestId: string, accountId: string): void {
+/** A guest has logged in to an account of their own: their questions come along, except what guests have asked long ago. */
+export function joinTickets(server: GameServer, guestId: string, { qvId: accountId, syncId }: Player): void {
   const all = [accountId, guestId].flatMap((id) => ticketsOf(server, id)).sort((a, b) => b.id - a.id);
   let count = 0;
   for (const ticket of all) {
-    const playerId = count < MOST_JOINED ? accountId : guestId;
+    const isOwn = ticket.requesterId === intOf(syncId);
+    const playerId = isOwn || count < MOST_JOINED ? accountId : guestId;
     if (ticket.playerId !== playerId) keep(server, { ...ticket, playerId });
     count += 1 + ticket.notes.length;
   }

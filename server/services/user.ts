@@ -38,7 +38,7 @@ export function login2(data: Data, server: GameServer) {
   if (older && player.logins.length === 0) {
     joinGames(server, player, older);
     joinMemberships(server, player.qvId, older.qvId);
-    joinTickets(server, player.qvId, older.qvId);
+    joinTickets(server, player.qvId, older);
     joinRequests(server, player.qvId, older.qvId);
   }
   keepPlayer(server, player);
