@@ -243,16 +243,21 @@ test('a second device goes on where the first one is, and both share the wallet'
   expect(walletOf(again).ca).toBe(175);
 });
 
-test('whatever a game tells of itself, the servers keep and other devices read', async () => {
+test('whatever a game tells of itself, other devices take over and the servers keep', async () => {
   const game = await play();
-  await settle(game);
   const { getGameSyncConfig } = await import('../../GameSyncConfig.ts');
-  const { ServerGame } = await import('../../GameSyncSpecific/ServerGame.ts');
-  const told = getGameSyncConfig().completeGameData({});
+  const tell = () => getGameSyncConfig().completeGameData({});
+  // Nothing of it is as a new game has it, but for the day of the next gift and the days on the bar.
+  const told = {
+    ...{ pc: 40, ws: 99, bbl: 7, blc: 3, bw: '["GEAR"]', mpp: '{"fw":{"FIG":"1"}}', ip: true, na: true },
+    ...{ so: false, mu: false, un: 'Ada', pic: 'profile_image_3.png', ndt: tell().ndt, ndr: 3 },
+    ...{ dcq: '12:1500', ldc: '20260209', dcdp: 0 },
+  };
+  game.GameSyncSpecific.handleGameSyncResponse(true, { g: JSON.stringify(told) });
+  expect(tell()).toEqual(told);
+  await settle(game);
   const [kept] = game.server.table<{ progress: Section }>('games').all();
-  const read = ServerGame.write(ServerGame.read(kept?.progress ?? {}));
-  // The last challenge and the days on the bar follow from the quotes.
-  expect(Object.keys(told).filter((key) => read[key] === undefined)).toEqual(['ldc', 'dcdp']);
+  expect(kept?.progress).toMatchObject(told);
 });
 
 test('who is unknown to new servers keeps all that they have, once, on all their devices', async () => {
