@@ -69,6 +69,8 @@ export default defineConfig({
           exclude: away,
           retry,
           ...patience,
+          // A failing test waits so long three times: whoever has broken it hears of it within a minute.
+          expect: { poll: { timeout: 20_000 } },
           browser: {
             enabled: true,
             headless: true,
