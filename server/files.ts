@@ -15,6 +15,9 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** How the build's compressed copies end, by their encodings. The first are smaller, and browsers take them only by https. */
+const copies = { br: '.br', gzip: '.gz' };
+
 /**
  * A file of the folder as the request wants it, or nothing when the folder has no such file. It is read at once: a game
  * in a test waits for its own time alone, not for the disk.
@@ -35,13 +38,14 @@ export function fileResponse(folder: string, path: string, asked: Headers, query
       'cache-control': isKept ? 'max-age=31536000, immutable' : 'no-cache',
       'last-modified': modified,
       'accept-ranges': 'bytes',
+      vary: 'accept-encoding',
     });
     const range = asked.get('range');
     if (range) return partOf(readFileSync(file), range, headers);
-    // The build has compressed its texts.
-    const isCompressed = takesGzip(asked) && existsSync(`${file}.gz`);
-    if (isCompressed) headers.set('content-encoding', 'gzip');
-    return new Response(readFileSync(isCompressed ? `${file}.gz` : file), { headers });
+    const isFit = ([encoding, ending]: [string, string]) => takes(encoding, asked) && existsSync(file + ending);
+    const [encoding, ending = ''] = Object.entries(copies).find(isFit) ?? [];
+    if (encoding) headers.set('content-encoding', encoding);
+    return new Response(readFileSync(file + ending), { headers });
   } catch {
     return undefined;
   }
@@ -78,13 +82,13 @@ function partOf(bytes: Buffer<ArrayBuffer>, range: string, headers: Headers): Re
 export function compress(answer: Response, asked: Headers): Response {
   const headers = new Headers(answer.headers);
   const isText = /^(text\/|application\/json)/.test(headers.get('content-type') ?? '');
-  if (!answer.body || answer.status !== 200 || !isText || headers.has('content-encoding') || !takesGzip(asked)) {
+  if (!answer.body || answer.status !== 200 || !isText || headers.has('content-encoding') || !takes('gzip', asked)) {
     return answer;
   }
   headers.set('content-encoding', 'gzip');
   return new Response(answer.body.pipeThrough(new CompressionStream('gzip')), { headers });
 }
 
-function takesGzip(asked: Headers): boolean {
-  return /\bgzip\b/.test(asked.get('accept-encoding') ?? '');
+function takes(encoding: string, asked: Headers): boolean {
+  return (asked.get('accept-encoding') ?? '').split(/[ ,;]+/).includes(encoding);
 }

@@ -471,6 +471,7 @@ test('music comes in parts, and texts come compressed to browsers that can read 
   await writeFile(join(folder, 'tune.mp3'), '0123456789');
   await writeFile(join(folder, 'words.txt'), 'whole');
   await writeFile(join(folder, 'words.txt.gz'), 'small');
+  await writeFile(join(folder, 'words.txt.br'), 'smaller');
   const server = new GameServer({ app: folder, keys });
   const get = async (path: string, headers: HeadersInit = {}) => {
     const response = await server.fetch(new Request(`${origin}/${path}`, { headers }));
@@ -482,6 +483,7 @@ test('music comes in parts, and texts come compressed to browsers that can read 
   expect(await get('tune.mp3', { range: 'bytes=10-' })).toEqual([416, 'bytes */10', '']);
   expect(await get('words.txt')).toEqual([200, null, 'whole']);
   expect(await get('words.txt', { 'accept-encoding': 'gzip, deflate' })).toEqual([200, null, 'small']);
+  expect(await get('words.txt', { 'accept-encoding': 'gzip, deflate, br' })).toEqual([200, null, 'smaller']);
   await rm(folder, { recursive: true });
 });
 

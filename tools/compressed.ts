@@ -1,10 +1,10 @@
 import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
+import { brotliCompress, gzip } from 'node:zlib';
 import type { Plugin } from 'vite';
 
-/** Puts a compressed copy beside each text of the built game. Servers hand it out in the text's place. */
+/** Puts compressed copies beside the texts of the built game. Servers hand one out in the text's place. */
 export function compressed(): Plugin {
   return {
     name: 'compressed',
@@ -18,7 +18,10 @@ export function compressed(): Plugin {
         await Promise.all(
           texts.map(async (file) => {
             const path = join(dir, file);
-            await writeFile(`${path}.gz`, await promisify(gzip)(await readFile(path), { level: 9 }));
+            const text = await readFile(path);
+            await writeFile(`${path}.gz`, await promisify(gzip)(text, { level: 9 }));
+            // An eighth smaller, but slow to make: only for what players wait for.
+            if (/\.(css|js)$/.test(file)) await writeFile(`${path}.br`, await promisify(brotliCompress)(text));
           }),
         );
       },

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync } from 'node:zlib';
 import type { build, Rolldown } from 'vite';
 
 export type Built = Awaited<ReturnType<typeof build>>;
 
 /** The most script that anybody waits for, in kB. */
-export const MOST_SCRIPT = 130;
+export const MOST_SCRIPT = 120;
 
 const ROOT = join(import.meta.dirname, '..');
 const inRoot = (file: string) => join(ROOT, file);
@@ -70,9 +70,9 @@ export const isBetween = (file: string) => stepsBetween.includes(file);
 export const isSoon = (file: string) => stepsSoon.includes(file);
 export const isLater = (file: string) => stepsLater.includes(file);
 
-/** How much script a build has a new player wait for, or one who comes back, gzipped, in kB. */
+/** How much script a build has a new player wait for, or one who comes back, compressed as by https, in kB. */
 export function sizeOfFirstScript(built: Built, { isBack = false } = {}): number {
-  return firstChunks(built, isBack).reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1000;
+  return firstChunks(built, isBack).reduce((sum, { code }) => sum + brotliCompressSync(code).length, 0) / 1000;
 }
 
 /** Throws when that is too much, and says what takes the most room in it. */

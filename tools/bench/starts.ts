@@ -46,7 +46,7 @@ export async function starts(built: Built): Promise<Row[]> {
   await regular.close();
   await rm(profile, { recursive: true, maxRetries: 5 });
   return [
-    ['Script that a new player waits for, gzipped', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
+    ['Script that a new player waits for, compressed', sizeOfFirstScript(built), 'kB', MOST_SCRIPT],
     ['  one who comes back', sizeOfFirstScript(built, { isBack: true }), 'kB', MOST_SCRIPT],
     ["Until a puzzle can be touched, without the bar's own second", percentile(times, 0.5) - BAR, 'ms', 500],
     ['  on the first start of all, with the servers beside it', first - BAR, 'ms', 2000],
