@@ -7,6 +7,7 @@ import { PATIENCE } from '../platform/waitPatiently.ts';
 import * as GameSync from './core/GameSync/index.ts';
 import * as AppleController from './core/identity/AppleController.ts';
 import * as FacebookController from './core/identity/FacebookController.ts';
+import * as Profanity from './core/Profanity.ts';
 import * as steps from './core/steps.ts';
 import * as Util from './core/Util/index.ts';
 import * as GameAds from './features/adverts/GameAds/index.ts';
@@ -226,7 +227,7 @@ export async function startLate(): Promise<void> {
 
 /** What players don't see, and the game needs. */
 export async function startFeatures(): Promise<void> {
-  steps.run(delayedSetup, AppleController.init);
+  steps.run(delayedSetup, AppleController.init, Profanity.readProfanityList);
   if (Util.isAndroid()) steps.run(FacebookController.init);
   const startSync = () => GameSync.init(getGameSyncConfig());
   await steps.runInTurn(

@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
 const NAMESPACE = /^import \* as (\w+) from/gm;
-const TAKEN = /\bconst \{([^{}=]+)\} = (\w+);/g;
+const TAKEN = /\bconst \{([^{}=]+)\} =\s+(\w+);/g;
 
 /**
  * Reads `const { puzzleData } = GameController` as `const puzzleData = GameController.puzzleData`. Otherwise a module

@@ -5,7 +5,6 @@ import * as QVDownloadManager from '../core/downloads/QVDownloadManager.ts';
 import * as ExperimentManager from '../core/experiments/ExperimentManager.ts';
 import * as QVRuntime from '../core/experiments/QVRuntime.ts';
 import * as Log from '../core/Log.ts';
-import * as Profanity from '../core/Profanity.ts';
 import * as Util from '../core/Util/index.ts';
 import * as GameController from './GameController/index.ts';
 import * as LLPCountryData from './model/LLPCountryData.ts';
@@ -82,7 +81,6 @@ async function loadFirstPuzzles(): Promise<void> {
 
 /** Loads what the first puzzle does without. */
 export function loadAllContent(): void {
-  Profanity.readProfanityList();
   loadUntil(() => wordLists.peek().size > 0, loadDictionary);
   loadUntil(() => isContentLoaded, loadMainPuzzleContent);
 }

@@ -9,6 +9,7 @@ export * from './native.ts';
 export * from './online.ts';
 export * from './player.ts';
 export * from './style.ts';
+export * from './texts.ts';
 export * from './time.ts';
 export * from './toasts.ts';
 export * from './values.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { getColorForHexCode } from './style.ts';
-import { isValidEmail, safeDouble, safeInt } from './values.ts';
+import { isValidEmail } from './texts.ts';
+import { safeDouble, safeInt } from './values.ts';
 
 test('numbers are read from whatever holds them', () => {
   const values = [3.9, -3.9, '42', '4.2', '', true, null, Number.NaN];

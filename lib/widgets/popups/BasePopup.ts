@@ -6,7 +6,7 @@ import * as Util from '../../core/Util/index.ts';
 import * as SoundController from '../../game/SoundController.ts';
 import * as TrackUtil from '../../game/TrackUtil/index.ts';
 import { above } from '../above.ts';
-import { popupNames } from './popupNames.ts';
+import type { popupNames } from './popupNames.ts';
 
 export type POPUPS = keyof typeof popupNames;
 
@@ -117,12 +117,6 @@ export const openPopups = computed(() => shown.value.map(({ settings }) => setti
 
 export function getIsAnyPopupOpen(): boolean {
   return openPopups.value.length > 0;
-}
-
-/** The popup on top, as the rows call it. */
-export function getCurrentPopupTracking(): string {
-  const top = openPopups.peek().at(-1);
-  return top ? popupNames[top] : '';
 }
 
 export function show(settings: Settings): Popup {

@@ -1,3 +1,5 @@
+import { openPopups } from './BasePopup.ts';
+
 /** Every popup, and what the rows call it. Some have no name there. */
 export const popupNames = {
   BONUS_WORD_POPUP: 'bonus_word_popup',
@@ -25,3 +27,9 @@ export const popupNames = {
   WATCH_TO_EARN_POPUP: 'w2e_popup',
   WELCOME_BACK_REWARD_POPUP: '',
 } as const;
+
+/** The popup on top, as the rows call it. */
+export function getCurrentPopupTracking(): string {
+  const top = openPopups.peek().at(-1);
+  return top ? popupNames[top] : '';
+}

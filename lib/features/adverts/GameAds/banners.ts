@@ -5,6 +5,7 @@ import * as CustomRouteObserver from '../../../game/CustomRouteObserver.ts';
 import type { Screen } from '../../../game/screens.ts';
 import * as TrackUtil from '../../../game/TrackUtil/index.ts';
 import * as BasePopup from '../../../widgets/popups/BasePopup.ts';
+import { getCurrentPopupTracking } from '../../../widgets/popups/popupNames.ts';
 import * as GameScreen from '../../puzzle/gameScreen/GameScreen.ts';
 import * as RateUsController from '../../settings/rateUs/RateUsController.ts';
 import * as FtueController from '../../tutorials/FtueController.ts';
@@ -40,7 +41,7 @@ function isBelowPopup(): boolean {
 /** Where banners are on this screen now, as rows name it. */
 export function getBannerPlace(screen: Screen | ''): string {
   const name = TrackUtil.getScreenNameForTracking(screen);
-  return isBelowPopup() ? `${name}-${BasePopup.getCurrentPopupTracking()}` : name;
+  return isBelowPopup() ? `${name}-${getCurrentPopupTracking()}` : name;
 }
 
 /** Something has changed that banners depend on. With a delay, the screen is still coming in. */
