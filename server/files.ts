@@ -38,12 +38,13 @@ export function fileResponse(folder: string, path: string, asked: Headers, query
       'cache-control': isKept ? 'max-age=31536000, immutable' : 'no-cache',
       'last-modified': modified,
       'accept-ranges': 'bytes',
-      vary: 'accept-encoding',
     });
+    const forms = Object.entries(copies).filter(([, ending]) => existsSync(file + ending));
+    // Not on pictures and music: a browser that an update teaches another encoding would ask for all of them again.
+    if (forms.length > 0) headers.set('vary', 'accept-encoding');
     const range = asked.get('range');
     if (range) return partOf(readFileSync(file), range, headers);
-    const isFit = ([encoding, ending]: [string, string]) => takes(encoding, asked) && existsSync(file + ending);
-    const [encoding, ending = ''] = Object.entries(copies).find(isFit) ?? [];
+    const [encoding, ending = ''] = forms.find(([name]) => takes(name, asked)) ?? [];
     if (encoding) headers.set('content-encoding', encoding);
     return new Response(readFileSync(file + ending), { headers });
   } catch {

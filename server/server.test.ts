@@ -484,6 +484,8 @@ test('music comes in parts, and texts come compressed to browsers that can read 
   expect(await get('words.txt')).toEqual([200, null, 'whole']);
   expect(await get('words.txt', { 'accept-encoding': 'gzip, deflate' })).toEqual([200, null, 'small']);
   expect(await get('words.txt', { 'accept-encoding': 'gzip, deflate, br' })).toEqual([200, null, 'smaller']);
+  const varies = async (path: string) => (await server.fetch(new Request(`${origin}/${path}`))).headers.has('vary');
+  expect([await varies('words.txt'), await varies('tune.mp3')]).toEqual([true, false]);
   await rm(folder, { recursive: true });
 });
 
