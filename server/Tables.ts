@@ -130,7 +130,11 @@ export class Tables {
         this.forget();
       }
     }
-    if (this.version() < 3) this.database.exec(CUT_STEPS);
+    if (this.version() < 3) {
+      this.database.exec(CUT_STEPS);
+      // As much would stay on the disk as was cut.
+      this.forget();
+    }
     this.database.exec(INDEXES.join(''));
     this.tracked = new TrackedRows(this.database, trackedDays);
     this.statements = {
