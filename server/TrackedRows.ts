@@ -16,8 +16,6 @@ const LONGEST = 600;
 const MOST_EXPIRED = 20_000;
 /** What years of play leave. What is more, somebody has made up. */
 const MOST = 200_000;
-/** What a whole day of play leaves. What is more, somebody has made up, too: it only leaves with its day. */
-const MOST_A_DAY = 10_000;
 /**
  * A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. An id with a colon
  * of its own would find what others have done.
@@ -50,7 +48,7 @@ export class TrackedRows {
       ),
       remove: database.prepare(`
         ${DAYS} DELETE FROM tracked.events WHERE (day, row) IN
-          (SELECT day, row FROM tracked.events WHERE ${OWN} LIMIT ${MOST_A_DAY * days})`),
+          (SELECT day, row FROM tracked.events WHERE ${OWN} LIMIT ${MOST})`),
     };
   }
 
@@ -72,7 +70,8 @@ export class TrackedRows {
     return this.statements.of.all(trackingId).map((found) => (found as { row: string }).row);
   }
 
-  remove(trackingId: string): void {
-    this.statements.remove.run(trackingId);
+  /** Answers whether all have gone: while millions do, others would wait. */
+  remove(trackingId: string): boolean {
+    return this.statements.remove.run(trackingId).changes < MOST;
   }
 }

@@ -21,6 +21,8 @@ interface DataRequest {
   proof?: string;
   /** Those of their accounts that have still to go. */
   left?: string[];
+  /** Tracking ids of which rows have still to go: somebody may have made up millions. */
+  tracked?: string[];
 }
 
 const MINUTE = 60;
@@ -151,14 +153,14 @@ function remove(server: GameServer, request: DataRequest): void {
     const left = accountsOf(server, player).map(({ qvId }) => qvId);
     Object.assign(request, { playerId: '', proof: proofOf(player.hash), left });
   }
-  const { left = [] } = request;
+  const { left = [], tracked = [] } = request;
   const accounts = left.splice(0, MOST_AT_ONCE).flatMap((id) => playerBy(server, id) ?? []);
   for (const { id } of accounts.flatMap(({ qvId }) => requestsOf(server, qvId))) {
     server.papers.remove(fileOf(id));
     tableOf(server).delete(id);
   }
-  erase(server, accounts);
-  move(server, request, left.length > 0 ? 'processing' : 'success');
+  request.tracked = [...tracked.filter((id) => !server.tables.tracked.remove(id)), ...erase(server, accounts)];
+  move(server, request, left.length + request.tracked.length > 0 ? 'processing' : 'success');
 }
 
 /** Whether this is the game of the player who is gone. */

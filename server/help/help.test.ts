@@ -449,6 +449,22 @@ test('whoever was many guests before is gone at once all the same, and what is l
   expect([server.table('players').all(), server.papers.read('feedback.txt')]).toEqual([[], '']);
 });
 
+test('of somebody in whose name strangers have told of endless things, all goes, though not at once', async () => {
+  const { server, meet, wait } = start();
+  const [ada, bo] = [await meet('Ada'), await meet('Bo')];
+  await ada.privacy('createDataDeletionRequest');
+  wait(7 * DAY);
+  const rows = Array.from({ length: 200_001 }, (_, i) => `Ada:${i}::::::::${server.second()}:::`);
+  server.tables.tracked.add(rows, server.second());
+  const left: number[] = [];
+  for (let minute = 0; minute < 2; minute++) {
+    await bo.startGame();
+    left.push(server.tables.tracked.of('Ada').length);
+    wait(60);
+  }
+  expect(left).toEqual([1, 0]);
+});
+
 test('nothing stays or is kept anew of a player who is gone, although their game still tells of itself', async () => {
   const folder = await mkdtemp(`${tmpdir()}/server-`);
   const { server, meet, wait } = start(folder);

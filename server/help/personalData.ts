@@ -121,10 +121,13 @@ export function writeCopy(server: GameServer, player: Player): string {
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }
 
-export function erase(server: GameServer, accounts: Player[]): void {
+/** Answers the tracking ids of which some rows are left. */
+export function erase(server: GameServer, accounts: Player[]): string[] {
+  const left: string[] = [];
   removeFeedback(server, accounts);
   for (const account of accounts) {
-    if (isOwnGame(server, account)) server.tables.tracked.remove(account.trackingId);
+    const { trackingId } = account;
+    if (isOwnGame(server, account) && !server.tables.tracked.remove(trackingId)) left.push(trackingId);
     for (const login of account.logins) removeMember(server, memberIdOf(login));
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
     forget(server, account.qvId);
@@ -133,4 +136,5 @@ export function erase(server: GameServer, accounts: Player[]): void {
       else server.table(name).delete(id);
     }
   }
+  return left;
 }
