@@ -68,13 +68,11 @@ export function prepare(names: string[]): Promise<void> {
   return sound.prepare(names.map(getSoundAsset));
 }
 
-interface FadeOut {
-  start: Promise<unknown>;
-  duration: number;
-}
+/** In ms. What is cut off at once clicks. */
+const FADING = 250;
 
-/** Plays an effect; one too many at once is left out. */
-export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> {
+/** Plays an effect, which fades when its `end` has come; one too many at once is left out. */
+export async function playSound(name: string, end?: Promise<unknown>): Promise<void> {
   if (!GameController.shouldPlaySounds.peek() || isGameInBackGround.peek() || playing >= MOST_AT_ONCE) return;
   playing++;
   try {
@@ -82,7 +80,7 @@ export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> 
     if (!effect) return;
     effect.volume = otherSoundsLevel.peek();
     await effect.play();
-    fadeOut?.start.then(() => fade(effect, fadeOut.duration));
+    end?.then(() => fade(effect));
     await effect.ended;
   } catch (error) {
     // A browser lets nothing sound before the first touch.
@@ -92,8 +90,8 @@ export async function playSound(name: string, fadeOut?: FadeOut): Promise<void> 
   }
 }
 
-function fade(effect: sound.Effect, duration: number): void {
-  const controller = new AnimationController(duration, { value: 1 });
+function fade(effect: sound.Effect): void {
+  const controller = new AnimationController(FADING, { value: 1 });
   const volume = effect.volume;
   controller.onValue((value) => {
     effect.volume = volume * value;

@@ -27,7 +27,11 @@ export function processRouteMessages(json: string): string {
 
 /** One lies above the other. */
 let running: readonly navigation.Handle[] = [];
-const findOpen = () => running.findLast(({ isOpen }) => isOpen);
+
+/** The uppermost. */
+export function runningApp(): navigation.Handle | undefined {
+  return running.findLast(({ isOpen }) => isOpen);
+}
 
 /** Runs a page in place of the game until `closeApp`. It ends what else runs there, unless it only comes above that. */
 export function runApp(page: navigation.Page, { isAbove = false } = {}): navigation.Handle {
@@ -46,7 +50,7 @@ export function runApp(page: navigation.Page, { isAbove = false } = {}): navigat
 
 /** Nothing of the game is to be seen. */
 export function isAppRunning(): boolean {
-  return findOpen() !== undefined;
+  return runningApp() !== undefined;
 }
 
 /** Leaves a feature: what was there before shows again, and from the first screen the app around the game takes over. */
@@ -56,7 +60,7 @@ export function closeApp(): void {
 
 /** The same from any of its pages. */
 export function endApp(): void {
-  const app = findOpen();
+  const app = runningApp();
   if (Config.isFlutterGame.peek() && app) app.close();
   else makeNativeCall('SystemNavigator.pop');
 }

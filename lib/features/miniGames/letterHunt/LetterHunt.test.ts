@@ -97,18 +97,20 @@ test.each(['revealObject', 'unlockAll'] as const)(
   },
 );
 
-test('whoever paints an object and leaves hears no more of it', async () => {
-  const { open, sounds, time } = await play();
-  const hunt = await open(lettersOf(0));
-  await time.advance(6000);
+test('whoever leaves the hunt hears no more of it, however the app has opened it', async () => {
+  const { apps, controller, navigation, sounds, tell, time } = await play();
   const load = vi.spyOn(sounds, 'loadEffect');
-  hunt.revealObject(0);
-  await time.advance(100);
-  const effect = await load.mock.results[0]?.value;
-  expect(effect.volume).toBe(1);
-  hunt.closeLetterHuntScene();
-  await time.advance(0);
-  expect(effect.volume).toBe(0);
+  for (const open of [() => tell('open', { info: '{}' }), () => apps.handleRouting('letterhunt')]) {
+    open();
+    load.mockClear();
+    controller.playSound('object_reveal.mp3');
+    await time.advance(100);
+    const effect = await load.mock.results[0]?.value;
+    expect(effect.volume).toBe(1);
+    navigation.back();
+    await time.advance(300);
+    expect(effect.volume).toBe(0);
+  }
 });
 
 test('letters are kept as soon as the app has handed them over, and fly in one by one', async () => {

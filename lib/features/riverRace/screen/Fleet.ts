@@ -62,7 +62,7 @@ export class Fleet extends Owner {
     this.way.value = { from, to: wheels };
     const [waves] = this.waves;
     waves.play('Player_Long_Waves');
-    SoundController.playSound('boat_sail_sound.mp3', { start: wait(this.sailing.duration - 160), duration: 250 });
+    SoundController.playSound('boat_sail_sound.mp3', wait(this.sailing.duration - 160));
     await this.sailing.forward();
     this.calming.forward(0).then(() => {
       waves.play(WAVES);
