@@ -254,10 +254,11 @@ test('whatever a game tells of itself, other devices take over and the servers k
     ...{ dcq: '12:1500', ldc: '20260209', dcdp: 0 },
   };
   game.GameSyncSpecific.handleGameSyncResponse(true, { g: JSON.stringify(told) });
-  expect(tell()).toEqual(told);
+  const places = 'ARCHITECTURE.md says where "state shared between devices" is entered';
+  expect(tell(), places).toEqual(told);
   await settle(game);
   const [kept] = game.server.table<{ progress: Section }>('games').all();
-  expect(kept?.progress).toMatchObject(told);
+  expect(kept?.progress, places).toMatchObject(told);
 });
 
 test('who is unknown to new servers keeps all that they have, once, on all their devices', async () => {
