@@ -4,7 +4,7 @@ import { change, state } from './state.ts';
 
 /** The wheels that earn tokens: a race ends with the last of them. */
 export const tokenCheckpoints = [25, 50, 75];
-/** How many tokens a player has who has come to a checkpoint, counted from 0. */
+/** How many tokens a player has who has come to a checkpoint, counted from 0; none before the first, at −1. */
 export const tokensAt = (checkpoint: number) => 10 * (checkpoint + 1);
 
 export function updateTokensCollectedUsingWheels(wheels: number): void {
