@@ -111,8 +111,8 @@ function reset(): void {
 
 /** Whoever leaves the hunt hears no more of it. */
 export function playSound(file: LetterHuntConfig.Asset): void {
-  if (shouldPlaySounds)
-    SoundController.playSound(LetterHuntConfig.getLetterHuntAssetPath(file), Util.runningApp()?.closed);
+  if (!shouldPlaySounds) return;
+  SoundController.playSound(LetterHuntConfig.getLetterHuntAssetPath(file), Util.runningApp()?.closed);
 }
 
 /** Each second while the player is in the game. */
