@@ -28,6 +28,20 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   await phone.see('treasure_700');
 });
 
+test('where the outro can’t be loaded, the next puzzle comes in its place, and its tutorial lights the hint', async () => {
+  const { phone, player } = await startPlaying({ level: 3 });
+  await phone.page.context().route(/\/soon.*\.js$/, (route) => route.abort('connectionrefused'));
+  await phone.restart();
+  await phone.see('grid_letter_');
+  await player.findWords();
+  // With all frames: the solved puzzle is still there while the next one comes in.
+  await phone.wait(4000);
+  expect(await phone.read()).toContain('Use the HINT');
+  await phone.tap('ftuePane');
+  await phone.wait(500);
+  expect(await phone.read()).not.toContain('Use the HINT');
+});
+
 test('in a game that was renewed meanwhile, a screen that is gone brings the new game', async () => {
   const { phone, player } = await startPlaying();
   await player.findWords(1);

@@ -92,6 +92,7 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
       if (!layer.isOpen) return;
       // Otherwise something unseen would lie above the game for good, or in its place.
       const old = layer.replaced.at(-1);
+      // What it waited for at the game's start is long over. It would take touches before it can be seen.
       if (old) replace({ ...old.page, mayEnter: undefined });
       else giveUp(app, layer);
       if (kind !== 'overlay') onMissing(isStuck);
