@@ -38,3 +38,19 @@ test.each(['android', 'ios'] as const)(
     expect(phone.errors).toEqual([]);
   },
 );
+
+test('an iPhone’s app, whose files come without a type, starts too', async () => {
+  const phone = await Phone.open({ built: inject('built'), isStill: true, platform: 'ios', script: smallApp });
+  onTestFinished(() => phone.close());
+  await phone.page.context().addInitScript(() => {
+    const { fetch } = window;
+    window.fetch = async (...request) => {
+      const { body, status } = await fetch(...request);
+      return new Response(body, { status });
+    };
+  });
+  await phone.restart();
+  await new Player(phone).begin();
+  await phone.see('grid_letter_');
+  expect(phone.errors).toEqual([]);
+});

@@ -2,9 +2,12 @@ import type { Plugin } from 'vite';
 
 /** In Vite's helper, which has the browser ask for all that a script needs: here it turns to the next file. */
 const NEXT = 'const link = document.createElement("link");';
-/** A café's login page is no script. */
+/**
+ * Neither an error's page nor a café's login page is a script. What else has come is one: on an iPhone, an app's files have
+ * no type that the page could read.
+ */
 const FETCH = `if (!isCss) return fetch(dep).then((answer) => {
-  if (answer.headers.get('content-type')?.includes('html')) throw new Error('No script at ' + dep);
+  if (!answer.ok || answer.headers.get('content-type')?.includes('html')) throw new Error('No script at ' + dep);
   return answer.blob();
 });`;
 
