@@ -12,7 +12,8 @@ test('a screen that can’t be loaded says so, and comes once the network is bac
   const ways = new Set<string>();
   await context.route(storeScreen, (route, request) => {
     ways.add(request.resourceType());
-    return route.abort('connectionrefused');
+    // Behind a web server, that is what comes while the game's own begin anew.
+    return route.fulfill({ status: 503 });
   });
   await phone.restart();
   await context.route(/\/$/, (route) => route.abort('connectionrefused'));

@@ -2,14 +2,16 @@ import type { Plugin } from 'vite';
 
 /** In Vite's helper, which has the browser ask for all that a script needs: here it turns to the next file. */
 const NEXT = 'const link = document.createElement("link");';
-/**
- * Neither an error's page nor a café's login page is a script. What else has come is one: on an iPhone, an app's files have
- * no type that the page could read.
- */
-const FETCH = `if (!isCss) return fetch(dep).then((answer) => {
-  if (!answer.ok || answer.headers.get('content-type')?.includes('html')) throw new Error('No script at ' + dep);
-  return answer.blob();
-});`;
+
+/** Runs in the page. Resolves when the browser has the whole script. */
+async function fetchScript(address: URL): Promise<void> {
+  const answer = await fetch(address);
+  // An error's page is no script, nor is a café's login page. What else has come is one: on an iPhone, an app's files have no
+  // type that the page could read.
+  const isPage = answer.headers.get('content-type')?.includes('html');
+  if (!answer.ok || isPage) throw new Error(`No script at ${address}`);
+  await answer.blob();
+}
 
 /**
  * Has the game import a script only once the browser has all of it. Up to Chromium 143 at least, a page that was refused a
@@ -32,7 +34,7 @@ export function patientImports(): Plugin {
       filter: { id: /preload-helper/ },
       handler(code) {
         if (!code.includes(NEXT)) throw new Error('Vite asks for scripts in another way now.');
-        return code.replace(NEXT, `${FETCH}\n${NEXT}`);
+        return `const fetchScript = ${fetchScript};${code.replace(NEXT, `if (!isCss) return fetchScript(dep); ${NEXT}`)}`;
       },
     },
   };
