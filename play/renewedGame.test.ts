@@ -89,6 +89,19 @@ test('where the browser waits in vain for a screen, the game begins anew', async
   await phone.page.waitForEvent('domcontentloaded', { timeout: 60_000 });
 });
 
+test('a script that the network never answers for is asked for again', async () => {
+  const { phone } = await startPlaying({ level: 25 });
+  const context = phone.page.context();
+  const ask = vi.fn();
+  await context.route(/\/views-.*\.js$/, ask, { times: 1 });
+  await phone.restart();
+  while (ask.mock.calls.length === 0) await context.clock.fastForward(500);
+  await context.clock.fastForward(60_000);
+  await phone.see('grid_letter_');
+  await phone.tap('backButton');
+  await phone.see('settingsButton');
+});
+
 test('in a café whose login page answers for all files, the game stays', async () => {
   const { phone } = await startPlaying({ level: 25 });
   const begin = vi.fn();

@@ -5,7 +5,11 @@ const NEXT = 'const link = document.createElement("link");';
 
 /** Runs in the page. Resolves when the browser has the whole script. */
 async function fetchScript(address: URL): Promise<void> {
-  const answer = await fetch(address);
+  const patience = new AbortController();
+  // Some networks never answer. Whoever waits for the script asks again, or tells the player.
+  const alarm = setTimeout(() => patience.abort(), 60_000);
+  const answer = await fetch(address, { signal: patience.signal });
+  clearTimeout(alarm);
   // An error's page is no script, nor is a café's login page. What else has come is one: on an iPhone, an app's files have no
   // type that the page could read.
   const isPage = answer.headers.get('content-type')?.includes('html');
