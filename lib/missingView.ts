@@ -7,7 +7,7 @@ const PATIENCE = 3000;
 
 /**
  * The player has opened something that can't be loaded. Only a new start helps in a game that was renewed meanwhile, and
- * where the browser `isStuck`: as long as it waits for a file, it doesn't ask for it again.
+ * where the browser `isStuck`: it doesn't ask for a file again.
  */
 export async function tellOfMissingView(isStuck = false): Promise<void> {
   const page = await Promise.race([readPage(), wait(PATIENCE)]);

@@ -38,6 +38,14 @@ function Running({ app, next, waiting }: { app: App; next?: App; waiting: Compon
   );
 }
 
+/**
+ * The browser had the script, and yet an `import` of it failed: it keeps no files, and asked the network for it again. Older
+ * ones never do so another time.
+ */
+function isRefused(error: unknown): boolean {
+  return `${error}`.includes('dynamically imported');
+}
+
 interface ShownProps {
   app: App;
   layer: Layer;
@@ -100,14 +108,14 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
     };
     if (page.isNeeded) {
       let stop = onSilence(() => onMissing(true));
-      load(page.view).ready.catch(() => {
-        onMissing();
+      load(page.view).ready.catch((error) => {
+        onMissing(isRefused(error));
         stop();
         stop = after(PAUSE, () => setTries(tries + 1));
       });
       return () => stop();
     }
-    load(page.view).ready.catch((error) => leave(error));
+    load(page.view).ready.catch((error) => leave(error, isRefused(error)));
     if (isLate) return onSilence(() => leave(new Error(`${page.view} takes too long`), true));
   }, [View, tries]);
   const [isBroken] = useErrorBoundary((error) => {

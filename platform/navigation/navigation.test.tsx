@@ -16,6 +16,7 @@ declare module './views.ts' {
     Late: unknown;
     Lost: unknown;
     Missing: unknown;
+    Refused: unknown;
     Screen: unknown;
   }
 }
@@ -297,9 +298,13 @@ test('what holds the player until they have answered does so only once it is the
   expect(lost?.isOpen).toBe(false);
 });
 
+/** What Chromium says. */
+const REFUSED = 'Failed to fetch dynamically imported module: http://localhost/code/screen.js';
+
 test.each([
   { view: 'Missing', after: 0, fault: 'No view is called Missing', isStuck: false },
   { view: 'Late', after: 20_000, fault: 'Late takes too long', isStuck: true },
+  { view: 'Refused', after: 0, fault: REFUSED, isStuck: true },
 ] as const)(
   'a page that is $view leaves the player where they were, and they hear of it',
   async ({ view, after, fault, isStuck }) => {
@@ -307,7 +312,8 @@ test.each([
     const fail = vi.fn();
     vi.stubGlobal('reportError', fail);
     const Late = () => new Promise<object>(() => {});
-    navigation.setViews({ Screen: async () => ({ Screen }), Late }, undefined, missing);
+    const Refused = () => Promise.reject(new Error(REFUSED));
+    navigation.setViews({ Screen: async () => ({ Screen }), Late, Refused }, undefined, missing);
     navigation.push(page('a'));
     await time.advance(150);
     navigation.replaceAll({ view });

@@ -15,7 +15,7 @@ interface Loading {
 
 let imports: Imports = {};
 let loadOthers = async (): Promise<Imports> => ({});
-/** Something was opened that can't be loaded, or `isStuck`: the browser would wait for its file for good. */
+/** Something was opened that can't be loaded, or `isStuck`: only another page would get its file. */
 export let onMissing = (_isStuck?: boolean): unknown => undefined;
 const views = new Map<ViewName, Loading>();
 
