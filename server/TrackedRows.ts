@@ -16,11 +16,14 @@ const LONGEST = 600;
 const MOST_EXPIRED = 20_000;
 /** What years of play leave. What is more, somebody has made up. */
 const MOST = 200_000;
+/** Between these are all rows: to SQLite, every text comes before bytes. */
+const ALL = ['', Buffer.alloc(0)];
+
 /**
- * A row begins with the id under which its game tracks, and a colon. The semicolon is what follows that. An id with a colon
- * of its own would find what others have done.
+ * Between which two texts a player's rows are: each begins with the id under which its game tracks, and a colon. The
+ * semicolon is what follows that. An id with a colon of its own would find what others have done.
  */
-const OWN = `instr(?1, ':') = 0 AND day IN (SELECT day FROM days) AND row >= ?1 || ':' AND row < ?1 || ';'`;
+const placeOf = (trackingId: string) => (trackingId.includes(':') ? ['', ''] : [`${trackingId}:`, `${trackingId};`]);
 
 /**
  * What games tell of themselves, for whoever counts it. It soon comes to far more than all else that the servers know, so
@@ -40,15 +43,14 @@ export class TrackedRows {
       DELETE FROM main.rows WHERE name = 'events';`);
     this.statements = {
       add: database.prepare('INSERT OR IGNORE INTO tracked.events VALUES (?, ?)'),
-      expire: database.prepare(`
-        DELETE FROM tracked.events WHERE (day, row) IN
-          (SELECT day, row FROM tracked.events WHERE day < ? ORDER BY day, row LIMIT ${MOST_EXPIRED})`),
-      of: database.prepare(
-        `${DAYS} SELECT row FROM tracked.events WHERE ${OWN} AND octet_length(row) <= ${LONGEST} LIMIT ${MOST}`,
-      ),
+      days: database.prepare(`${DAYS} SELECT day FROM days WHERE day IS NOT NULL`),
+      of: database.prepare(`
+        ${DAYS} SELECT row FROM tracked.events
+          WHERE day IN (SELECT day FROM days) AND row >= ? AND row < ? AND octet_length(row) <= ${LONGEST} LIMIT ${MOST}`),
+      // Up to the row that is one too many. By a list of rows, SQLite would read all that the day has.
       remove: database.prepare(`
-        ${DAYS} DELETE FROM tracked.events WHERE (day, row) IN
-          (SELECT day, row FROM tracked.events WHERE ${OWN} LIMIT ${MOST})`),
+        DELETE FROM tracked.events WHERE day = ?1 AND row >= ?2 AND row < coalesce(
+          (SELECT row FROM tracked.events WHERE day = ?1 AND row >= ?2 AND row < ?3 ORDER BY row LIMIT 1 OFFSET ?4), ?3)`),
     };
   }
 
@@ -56,7 +58,7 @@ export class TrackedRows {
   add(rows: string[], now: number): void {
     const today = Math.floor(now / DAY);
     const oldest = today - this.days + 1;
-    if (now !== this.expiredAt) this.statements.expire.run(oldest);
+    if (now !== this.expiredAt) this.clear(ALL, MOST_EXPIRED, oldest);
     this.expiredAt = now;
     for (const row of rows) {
       // By a clock that is years ahead, it would stay for years.
@@ -67,11 +69,20 @@ export class TrackedRows {
 
   /** The player's, by the id under which their game tracks. */
   of(trackingId: string): string[] {
-    return this.statements.of.all(trackingId).map((found) => (found as { row: string }).row);
+    return this.statements.of.all(...placeOf(trackingId)).map((found) => (found as { row: string }).row);
   }
 
   /** Answers whether all have gone: while millions do, others would wait. */
   remove(trackingId: string): boolean {
-    return this.statements.remove.run(trackingId).changes < MOST;
+    return this.clear(placeOf(trackingId), MOST);
+  }
+
+  private clear(place: (string | Buffer)[], most: number, before = Number.POSITIVE_INFINITY): boolean {
+    let left = most;
+    for (const { day } of this.statements.days.all() as { day: number }[]) {
+      if (day >= before || left === 0) break;
+      left -= this.statements.remove.run(day, ...place, left).changes;
+    }
+    return left > 0;
   }
 }
