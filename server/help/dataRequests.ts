@@ -21,7 +21,7 @@ interface DataRequest {
   proof?: string;
   /** Those of their accounts that have still to go. */
   left?: string[];
-  /** Tracking ids of which rows have still to go: somebody may have made up millions. */
+  /** Tracking ids of which rows have still to go. */
   tracked?: string[];
 }
 
@@ -159,8 +159,11 @@ function remove(server: GameServer, request: DataRequest): void {
     server.papers.remove(fileOf(id));
     tableOf(server).delete(id);
   }
-  request.tracked = [...tracked.filter((id) => !server.tables.tracked.remove(id)), ...erase(server, accounts)];
-  move(server, request, left.length + request.tracked.length > 0 ? 'processing' : 'success');
+  tracked.push(...erase(server, accounts));
+  // Somebody may have made up millions. The others' wait for the next look, too.
+  while (tracked[0] !== undefined && server.tables.tracked.remove(tracked[0])) tracked.shift();
+  request.tracked = tracked;
+  move(server, request, left.length + tracked.length > 0 ? 'processing' : 'success');
 }
 
 /** Whether this is the game of the player who is gone. */

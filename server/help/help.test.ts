@@ -355,7 +355,7 @@ test('whoever has read the ids of a player somewhere gets, changes and deletes n
     await eve.startGame();
     await eve.ask('user/login2', { lt: '3', appleid: '77' });
     for (const known of [row, 'Countess']) expect(copyOf(eve)).not.toContain(known);
-    erase(server, [playerBy(server, `${eve.pi}`) as Player]);
+    for (const own of erase(server, [playerBy(server, `${eve.pi}`) as Player])) server.tables.tracked.remove(own);
     expect(copyOf(ada)).toBe(adas);
   }
   // Somebody else may log in on the same phone: what happens then is theirs.

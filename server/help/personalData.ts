@@ -121,13 +121,12 @@ export function writeCopy(server: GameServer, player: Player): string {
   return JSON.stringify(copy, (key, value) => (/^(hash|xpromoHash|token)$/.test(key) ? undefined : value), 2);
 }
 
-/** Answers the tracking ids of which some rows are left. */
+/** Answers the tracking ids of their games. What these have told may be much, and is left to the caller. */
 export function erase(server: GameServer, accounts: Player[]): string[] {
-  const left: string[] = [];
+  const trackingIds: string[] = [];
   removeFeedback(server, accounts);
   for (const account of accounts) {
-    const { trackingId } = account;
-    if (isOwnGame(server, account) && !server.tables.tracked.remove(trackingId)) left.push(trackingId);
+    if (isOwnGame(server, account)) trackingIds.push(account.trackingId);
     for (const login of account.logins) removeMember(server, memberIdOf(login));
     for (const ticket of ticketsOf(server, account.qvId)) removeTicket(server, ticket);
     forget(server, account.qvId);
@@ -136,5 +135,5 @@ export function erase(server: GameServer, accounts: Player[]): string[] {
       else server.table(name).delete(id);
     }
   }
-  return left;
+  return trackingIds;
 }
