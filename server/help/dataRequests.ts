@@ -134,8 +134,14 @@ const fileOf = (id: string) => `copies/${id}.json`;
 function handOut(server: GameServer, request: DataRequest): void {
   const player = playerBy(server, request.playerId);
   if (!player) return;
+  const accounts = accountsOf(server, player);
+  // What somebody who is gone has told would pass for that of whoever has read their tracking id. It is soon gone, too.
+  const leaving = tableOf(server)
+    .having('status', 'processing')
+    .flatMap(({ tracked = [] }) => tracked);
+  if (accounts.some(({ trackingId }) => leaving.includes(trackingId))) return;
   server.papers.write(fileOf(request.id), writeCopy(server, player));
-  for (const { qvId } of accountsOf(server, player)) {
+  for (const { qvId } of accounts) {
     const asked = requestsOf(server, qvId).filter(({ status, type }) => type === 'data_request' && isOpen(status));
     const ticket = asked.length > 0 && ticketsOf(server, qvId).at(-1);
     if (ticket) answer(server, ticket, 'The copy of your data is ready. You can find it here:', fileOf(request.id));

@@ -449,11 +449,14 @@ test('whoever was many guests before is gone at once all the same, and what is l
   expect([server.table('players').all(), server.papers.read('feedback.txt')]).toEqual([[], '']);
 });
 
-test('of somebody in whose name strangers have told of endless things, all goes, though not at once', async () => {
+test('of somebody in whose name strangers have told of endless things, all goes, though not at once, and nobody reads it', async () => {
   const { server, meet, wait } = start();
   const [ada, bo] = [await meet('Ada'), await meet('Bo')];
   await ada.privacy('createDataDeletionRequest');
-  wait(7 * DAY);
+  wait(7 * DAY - 600);
+  const eve = await meet('Eve', 'Ada');
+  const { uuid } = (await eve.privacy('createDataRetrievalRequest')).d;
+  wait(600);
   const rows = Array.from({ length: 200_001 }, (_, i) => `Ada:${i}::::::::${server.second()}:::`);
   server.tables.tracked.add(rows, server.second());
   const left: number[] = [];
@@ -463,6 +466,9 @@ test('of somebody in whose name strangers have told of endless things, all goes,
     wait(60);
   }
   expect(left).toEqual([1, 0]);
+  await bo.startGame();
+  const copy = server.papers.read(`copies/${uuid}.json`);
+  expect([copy?.includes('"Eve"'), copy?.includes('Ada:')]).toEqual([true, false]);
 });
 
 test('nothing stays or is kept anew of a player who is gone, although their game still tells of itself', async () => {
