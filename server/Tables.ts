@@ -121,19 +121,15 @@ export class Tables {
     this.database = open(pathOf('servers.db'), pathOf('tracked.db'));
     this.database.exec(ROWS);
     if (this.version() === 0) this.database.exec(CUT);
-    if (this.version() < 2) {
+    if (this.version() < 3) {
       // Before, as there may be no room left, and after: all would lie on the disk twice, or fill one that is too small.
       this.forget();
       try {
         this.transact(() => this.layApart());
+        this.database.exec(CUT_STEPS);
       } finally {
         this.forget();
       }
-    }
-    if (this.version() < 3) {
-      this.database.exec(CUT_STEPS);
-      // As much would stay on the disk as was cut.
-      this.forget();
     }
     this.database.exec(INDEXES.join(''));
     this.tracked = new TrackedRows(this.database, trackedDays);
