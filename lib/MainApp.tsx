@@ -4,6 +4,7 @@ import * as frame from '../platform/frame.ts';
 import * as navigation from '../platform/navigation/index.ts';
 import { Root } from '../platform/navigation/Root.tsx';
 import * as Positioning from './core/Positioning.ts';
+import { tellOfMissingView } from './missingView.ts';
 import * as preloads from './preloads.ts';
 import { ScreenLoader } from './widgets/ScreenLoader.tsx';
 import * as theme from './widgets/theme.ts';
@@ -16,12 +17,7 @@ const first = {
 
 /** Draws the game into the phone frame. What comes first is there by the time it is opened. */
 export function draw(): void {
-  const loadViews = () => import('./views.ts');
-  navigation.setViews(
-    first,
-    async () => (await loadViews()).views,
-    async (isStuck) => (await loadViews()).tellOfMissingView(isStuck),
-  );
+  navigation.setViews(first, async () => (await import('./views.ts')).views, tellOfMissingView);
   preloads.load('LoadingScreen', 'GameScreen');
   render(<MainApp />, frame.element());
 }

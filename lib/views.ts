@@ -1,8 +1,5 @@
 import type { ScreenView } from './game/screens.ts';
 
-// It has to be there when nothing more can be loaded.
-export { tellOfMissingView } from './missingView.ts';
-
 type Load = () => Promise<object>;
 
 declare module '../platform/navigation/views.ts' {

@@ -1,3 +1,4 @@
+import type { Request, Route } from 'playwright-core';
 import { expect, inject, onTestFinished, test, vi } from 'vitest';
 import { Phone } from './Phone.ts';
 import { savedOn } from './Player.ts';
@@ -87,6 +88,23 @@ test('where the browser waits in vain for a screen, the game begins anew', async
   await phone.page.context().route(/HelpCenterHome.*\.js$/, () => {});
   await phone.tap('Help Center');
   await phone.page.waitForEvent('domcontentloaded', { timeout: 60_000 });
+});
+
+test('where the list of all screens is refused to an import, the game begins anew', async () => {
+  const { phone } = await startPlaying({ level: 25 });
+  const refuse = (route: Route, request: Request) => {
+    return request.resourceType() === 'script' ? route.abort('connectionreset') : route.continue();
+  };
+  await phone.page.context().route(/\/views-.*\.js$/, refuse);
+  await phone.restart();
+  await phone.see('grid_letter_');
+  const begin = vi.fn();
+  phone.page.on('domcontentloaded', begin);
+  const goBack = async () => {
+    await phone.tap('backButton');
+    await phone.hurry(1000);
+  };
+  await phone.waitUntil('the game begins anew', async () => begin.mock.calls.length > 0, goBack);
 });
 
 test('a script that the network never answers for is asked for again', async () => {
