@@ -114,7 +114,7 @@ test('a script that the network never answers for is asked for again', async () 
   await context.route(/\/views-.*\.js$/, ask, { times: 1 });
   await phone.restart();
   while (ask.mock.calls.length === 0) await context.clock.fastForward(500);
-  await context.clock.fastForward(60_000);
+  await context.clock.fastForward(120_000);
   await phone.see('grid_letter_');
   await phone.tap('backButton');
   await phone.see('settingsButton');

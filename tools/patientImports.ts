@@ -6,8 +6,9 @@ const NEXT = 'const link = document.createElement("link");';
 /** Runs in the page. Resolves when the browser has the whole script. */
 async function fetchScript(address: URL): Promise<void> {
   const patience = new AbortController();
-  // Some networks never answer. Whoever waits for the script asks again, or tells the player.
-  const alarm = setTimeout(() => patience.abort(), 60_000);
+  // Some networks never answer. Whoever waits for the script asks again, or tells the player. On a slow one, other files may
+  // take more than a minute before it is this one's turn.
+  const alarm = setTimeout(() => patience.abort(), 120_000);
   const answer = await fetch(address, { signal: patience.signal });
   clearTimeout(alarm);
   // An error's page is no script, nor is a café's login page. What else has come is one: on an iPhone, an app's files have no
