@@ -15,7 +15,7 @@ const PAUSE = 600_000;
 const LAST = 'begunAnew';
 
 /**
- * Loads the page again, for a script that this one waits for in vain. Answers whether it does. Where the browser may keep
+ * Loads the page again, for a script that this one won't get any more. Answers whether it does. Where the browser may keep
  * nothing, it fails: the game would begin anew for ever.
  */
 export async function beginAnew(): Promise<boolean> {

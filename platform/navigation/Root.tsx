@@ -38,14 +38,6 @@ function Running({ app, next, waiting }: { app: App; next?: App; waiting: Compon
   );
 }
 
-/**
- * The browser had the script, and yet an `import` of it failed: it keeps no files, and asked the network for it again. Older
- * ones never do so another time.
- */
-function isRefused(error: unknown): boolean {
-  return `${error}`.includes('dynamically imported');
-}
-
 interface ShownProps {
   app: App;
   layer: Layer;
@@ -100,7 +92,7 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
       if (!layer.isOpen) return;
       // Otherwise something unseen would lie above the game for good, or in its place.
       const old = layer.replaced.at(-1);
-      // What it waited for at the game's start is long over. It would take touches before it can be seen.
+      // It comes in like any other: what it waited for at the game's start is long over.
       if (old) replace({ ...old.page, mayEnter: undefined });
       else giveUp(app, layer);
       if (kind !== 'overlay') onMissing(isStuck);
@@ -158,6 +150,14 @@ function Shown({ app, layer, isBlurred, waiting }: ShownProps) {
 /** The game has only begun, and its start shows by itself how far it has come. */
 function isOpening(app: App, { kind, page, below }: Layer): boolean {
   return page.mayEnter !== undefined || (app === apps.peek()[0] && kind === 'page' && !below);
+}
+
+/**
+ * The browser had the script, and yet an `import` of it failed: it keeps no files, and asked the network for it again. Older
+ * ones never do so another time.
+ */
+function isRefused(error: unknown): boolean {
+  return `${error}`.includes('dynamically imported');
 }
 
 /** In milliseconds. A game that breaks at each start isn't to begin anew more often. */
